@@ -1,0 +1,194 @@
+#include "engine/interface/input.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/interface/placement.h"
+#include "engine/scene/client.h"
+
+// A finger that moves less than this taps; more, and it moves the list.
+static constexpr float dragDistance = 24;
+
+void Input::touch(Touch::Phase phase, Vec2 position, int finger) {
+    events_.push_back({Event::Touched, {finger, position, {}, phase}, {}, {}, 0});
+}
+void Input::press(Key key) { events_.push_back({Event::Pressed, {}, key, {}, 0}); }
+void Input::type(std::string_view text) { events_.push_back({Event::Typed, {}, {}, std::string(text), 0}); }
+void Input::wheel(Vec2 position, float distance) {
+    events_.push_back({Event::Wheel, {0, position, {}, Touch::Moved}, {}, {}, distance});
+}
+
+bool Input::wentDown(Key key) const { return std::find(keys_.begin(), keys_.end(), key) != keys_.end(); }
+
+void Input::forgetFrame() {
+    keys_.clear();
+    std::erase_if(touches_, [](auto& t) { return t.phase == Touch::Ended || t.phase == Touch::Cancelled; });
+    for (auto& t : touches_) {
+        t.phase = Touch::Stationary;
+        t.movement = {};
+    }
+}
+
+// ---- finding what is touched
+
+static bool touchable(const SceneObject& o) { return o.get<Touchable>(); }
+
+// True: something took or stopped the touch. `open` is false where a group above is switched off for touches.
+static bool search(const SceneObject& o, const Box& box, const Matrix& m, Vec2 p, bool open,
+                   std::vector<std::pair<SceneObject*, bool>>& found, bool all) {
+    if (auto* group = o.get<CanvasGroup>()) {
+        if (!group->blocksInput) return false;
+        open = open && group->interactable;
+    }
+    const Vec2 local = m.from(p);
+    const bool inside = local.x >= 0 && local.y >= 0 && local.x <= box.w && local.y <= box.h;
+    if (o.clips && !inside) return false;
+    const auto children = placeChildren(o, {box.w, box.h});
+    for (auto i = children.rbegin(); i != children.rend(); ++i)
+        if (search(*i->object, i->box, m.into(i->box, *i->object), p, open, found, all) && !all) return true;
+    if (!inside) return false;
+    auto* picture = o.get<Picture>();
+    const bool takes = touchable(o);
+    if (!takes && !(picture && picture->touchable)) return false;
+    found.emplace_back(const_cast<SceneObject*>(&o), takes && open);
+    return true;
+}
+
+SceneObject* touchedAt(const SceneObject& root, Vec2 position) {
+    std::vector<std::pair<SceneObject*, bool>> found;
+    const auto place = placeOf(root);
+    search(root, place.box, place.matrix, position, true, found, false);
+    return found.empty() || !found[0].second ? nullptr : found[0].first;
+}
+
+std::vector<SceneObject*> allTouchedAt(const SceneObject& root, Vec2 position) {
+    std::vector<std::pair<SceneObject*, bool>> found;
+    const auto place = placeOf(root);
+    search(root, place.box, place.matrix, position, true, found, true);
+    std::vector<SceneObject*> list;
+    for (auto& f : found) list.push_back(f.first);
+    return list;
+}
+
+template <class F>
+static void eachTouchable(SceneObject* o, F what) {
+    const Ref<SceneObject> alive = o;
+    for (std::size_t i = 0; alive && i < o->components().size(); ++i) {
+        auto* c = o->components()[i].get();
+        if (c->alive() && c->on && c->type().is(typeOf<Touchable>()))
+            if (auto* t = static_cast<Touchable*>(c); t->interactable) what(*t);
+    }
+}
+
+static Vec2 partOf(const SceneObject& o, Vec2 screen) {
+    const auto place = placeOf(o);
+    const Vec2 p = place.matrix.from(screen);
+    return {place.box.w > 0 ? p.x / place.box.w : 0, place.box.h > 0 ? p.y / place.box.h : 0};
+}
+
+// ---- one finger on the widgets
+
+void Input::begin(SceneObject& root, const Touch& touch) {
+    auto* o = touchedAt(root, touch.position);
+    held_ = o;
+    area_ = nullptr;
+    for (auto* p = o; p && !area_; p = p->parent()) area_ = p->get<ScrollArea>();
+    if (focus_ && (!o || o->get<TextField>() != focus_)) focusOn(nullptr);
+    start_ = last_ = touch.position;
+    lastAt_ = client().realNow();
+    moving_ = false;
+    speed_ = 0;
+    if (area_) area_->grabbed();
+    if (o) eachTouchable(o, [&](Touchable& t) { t.pressed(partOf(*o, touch.position)); });
+}
+
+void Input::move(const Touch& touch) {
+    bool takes = false;
+    if (held_ && !moving_) eachTouchable(held_, [&](Touchable& t) { takes |= t.takesDrags(); });
+    if (takes) {
+        eachTouchable(held_, [&](Touchable& t) { t.dragged(partOf(*held_, touch.position)); });
+    } else if (area_) {
+        const auto along = [&](Vec2 v) { return area_->sideways ? -v.x : v.y; };
+        if (!moving_ && std::abs(along(touch.position - start_)) > dragDistance) {
+            moving_ = true;
+            if (held_) eachTouchable(held_, [](Touchable& t) { t.released(); });
+            held_ = nullptr;
+        }
+        if (moving_) {
+            const float way = along(touch.position - last_);
+            const double time = client().realNow() - lastAt_;
+            if (time > 0) speed_ = static_cast<float>(way / time);
+            area_->moveBy(way);
+        }
+    }
+    last_ = touch.position;
+    lastAt_ = client().realNow();
+}
+
+void Input::end(const Touch& touch) {
+    const Ref<SceneObject> o = std::exchange(held_, nullptr);
+    if (moving_ && area_ && client().realNow() - lastAt_ < 0.1) area_->flicked(speed_);
+    moving_ = false;
+    if (!o) return;
+    const Vec2 part = partOf(*o, touch.position);
+    const bool inside = part.x >= 0 && part.y >= 0 && part.x <= 1 && part.y <= 1;
+    eachTouchable(o, [](Touchable& t) { t.released(); });
+    if (o && inside && touch.phase == Touch::Ended && o->activeInScene())
+        eachTouchable(o, [&](Touchable& t) { t.tapped(part); });
+}
+
+void Input::focusOn(TextField* field) {
+    if (field == focus_) return;
+    const Ref<TextField> before = std::exchange(focus_, field);
+    if (before) before->focus(false);
+    if (focus_) focus_->focus(true);
+}
+
+void Input::key(Key key) {
+    keys_.push_back(key);
+    if (!focus_) return;
+    if (key == Key::Erase) focus_->erase();
+    if (key == Key::Enter) focus_->submit();
+}
+
+void Input::deliver(SceneObject& root) {
+    if (focus_ && !focus_->activeAndOn()) focusOn(nullptr);
+    for (auto& e : std::exchange(events_, {})) {
+        switch (e.kind) {
+            case Event::Pressed: key(e.key); break;
+            case Event::Typed:
+                if (focus_) focus_->type(e.text);
+                break;
+            case Event::Wheel: {
+                auto* o = touchedAt(root, e.touch.position);
+                ScrollArea* area = nullptr;
+                for (; o && !area; o = o->parent()) area = o->get<ScrollArea>();
+                if (area) area->moveBy(e.distance);
+                break;
+            }
+            case Event::Touched: {
+                auto known = std::find_if(touches_.begin(), touches_.end(),
+                                          [&](auto& t) { return t.finger == e.touch.finger; });
+                if (e.touch.phase == Touch::Began) {
+                    if (known != touches_.end()) touches_.erase(known);
+                    touches_.push_back(e.touch);
+                } else if (known == touches_.end()) {
+                    break;  // a finger that never went down
+                } else {
+                    e.touch.movement = known->movement + (e.touch.position - known->position);
+                    if (known->phase == Touch::Began && e.touch.phase == Touch::Moved) {
+                        known->position = e.touch.position;  // still the frame in which it went down
+                        known->movement = e.touch.movement;
+                    } else {
+                        *known = e.touch;
+                    }
+                }
+                if (e.touch.finger != 0) break;
+                if (e.touch.phase == Touch::Began) begin(root, e.touch);
+                else if (e.touch.phase == Touch::Moved) move(e.touch);
+                else end(e.touch);
+                break;
+            }
+        }
+    }
+}

@@ -1,0 +1,160 @@
+#include "engine/scene/client.h"
+
+#include <algorithm>
+#include <exception>
+
+#include "engine/device/device.h"
+#include "engine/interface/input.h"
+#include "engine/sound/sound.h"
+#include "engine/storage/settings.h"
+#include "engine/web/web.h"
+
+static thread_local Client* current = nullptr;
+
+Client& client() { return *current; }
+
+Client::Client() {
+    current = this;
+    root.name = "root";
+    root.rect = {{0, 0}, {0, 0}, {0, 0}, {}, {1080, 1920}};
+    input = std::make_unique<Input>();
+}
+
+Client::~Client() {
+    background.finish();
+    routines.clear();
+    tasks::freeDropped();
+    root.endAll();
+    web.reset();
+    root.children_.clear();
+    current = nullptr;
+}
+
+std::chrono::system_clock::time_point Client::utc() const {
+    return startedAt + std::chrono::duration_cast<std::chrono::system_clock::duration>(
+                           std::chrono::duration<double>(realNow_ + timeSlack));
+}
+
+void Client::frame(double length) {
+    realDelta_ = static_cast<float>(length);
+    delta_ = realDelta_ * timeScale;
+    realNow_ += length;
+    now_ += length * timeScale;
+
+    for (std::size_t i = 0; i < incoming.size(); ++i) incoming[i]();
+    background.poll(handSet);
+    if (sceneWork && !sceneWork()) sceneWork = nullptr;
+    input->deliver(root);
+
+    for (auto& c : std::exchange(starting_, {})) {
+        if (!c || c->started_ || !c->enabled_) continue;  // one that was switched off meanwhile is listed anew when on
+        c->started_ = true;
+        static_cast<Script*>(c.get())->started();
+    }
+    bool gone = false;
+    for (std::size_t i = 0; i < framed_.size(); ++i) {
+        Component* c = framed_[i];
+        if (!c || !c->enabled_)
+            gone = true;
+        else if (c->on && c->started_)
+            static_cast<Script*>(c)->eachFrame();
+    }
+    if (gone) std::erase_if(framed_, [](auto& c) { return !c || !c->enabled_; });
+
+    schedule.run(now_);
+    routines.step();
+    tweens.run(now_, realNow_);
+    input->forgetFrame();
+    if (someoneDied_) buryTheDead();
+}
+
+void Client::buryTheDead() {
+    someoneDied_ = false;
+    // Destructors may run game code that destroys more, so lists are taken out before they are freed.
+    std::vector<std::unique_ptr<SceneObject>> dead;
+    std::vector<std::unique_ptr<Component>> deadComponents;
+    const auto take = [](auto& from, auto& to) {
+        auto gone = std::stable_partition(from.begin(), from.end(), [](auto& x) { return x->alive(); });
+        std::move(gone, from.end(), std::back_inserter(to));
+        from.erase(gone, from.end());
+    };
+    std::vector<SceneObject*> open{&root};
+    while (!open.empty()) {
+        auto* o = open.back();
+        open.pop_back();
+        take(o->children_, dead);
+        take(o->components_, deadComponents);
+        for (auto& c : o->children_) open.push_back(c.get());
+    }
+    for (auto& [type, list] : byType_) std::erase_if(list, [](auto& c) { return !c; });
+}
+
+SceneObject& Client::prepareScene(std::string name) {
+    auto& holder = root.addChild(std::move(name));
+    holder.rect = Rect::fill();
+    holder.setActive(false);
+    return holder;
+}
+
+void Client::enterScene(SceneObject& prepared) {
+    if (scene_) scene_->destroy();
+    scene_ = &prepared;
+    prepared.setActive(true);
+}
+
+SceneObject* Client::findByTag(std::string_view tag) const {
+    std::vector<const SceneObject*> open{&root};
+    while (!open.empty()) {
+        auto* o = open.back();
+        open.pop_back();
+        if (o->alive() && o->tag == tag) return const_cast<SceneObject*>(o);
+        for (auto& c : o->children()) open.push_back(c.get());
+    }
+    return nullptr;
+}
+
+Component* Client::find(const Type& type) {
+    auto list = byType_.find(&type);
+    if (list == byType_.end()) return nullptr;
+    for (auto& c : list->second)
+        if (c) return c;
+    return nullptr;
+}
+
+void Client::everyScript(const std::function<void(Script&)>& what) {
+    std::vector<Ref<Component>> all;
+    root.gather(all);
+    for (auto& c : all)
+        if (c && c->enabled_)
+            if (auto* script = dynamic_cast<Script*>(c.get())) what(*script);
+}
+
+void Client::pause(bool away) {
+    everyScript([&](Script& s) { s.paused(away); });
+}
+
+void Client::quit() {
+    if (std::exchange(ended, true)) return;
+    everyScript([](Script& s) { s.quits(); });
+}
+
+int Client::randomInt(int from, int below) {
+    return below <= from ? from : std::uniform_int_distribution<int>(from, below - 1)(random);
+}
+float Client::randomFloat(float from, float to) { return std::uniform_real_distribution<float>(from, to)(random); }
+
+void Client::log(std::string line) {
+    if (onLine) onLine(line);
+    lines.push_back(std::move(line));
+    if (lines.size() > 1000) lines.pop_front();
+}
+
+void Client::logFailure(std::string_view what) {
+    try {
+        throw;
+    } catch (const std::exception& e) {
+        log(std::string(what) + " with an error: " + e.what());
+    } catch (...) {
+        log(std::string(what) + " with an error");
+    }
+}

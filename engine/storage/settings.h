@@ -1,0 +1,27 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <variant>
+
+struct sqlite3;
+
+// The saved preferences of one person on one device: a text, a whole number or a float under each key. Every write is
+// on the disk before it returns, whole or not at all; only the owner can read the file.
+class Settings {
+public:
+    using Value = std::variant<std::string, std::int32_t, float>;
+
+    // `durable` off: for tests, which need no disk to be waited for.
+    explicit Settings(const std::string& file, bool durable = true);
+    ~Settings();
+
+    std::optional<Value> get(const std::string& key) const;
+    void set(const std::string& key, const Value&);
+    void remove(const std::string& key);
+    void clear();
+
+private:
+    sqlite3* base_ = nullptr;
+};
