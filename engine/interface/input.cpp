@@ -31,7 +31,11 @@ void Input::forgetFrame() {
 
 // ---- finding what is touched
 
-static bool touchable(const SceneObject& o) { return o.get<Touchable>(); }
+// A picture belongs to the button or list that it lies in.
+static SceneObject* taker(SceneObject* o) {
+    while (o && !o->get<Touchable>()) o = o->parent();
+    return o;
+}
 
 // True: something took or stopped the touch. `open` is false where a group above is switched off for touches.
 static bool search(const SceneObject& o, const Box& box, const Matrix& m, Vec2 p, bool open,
@@ -48,9 +52,8 @@ static bool search(const SceneObject& o, const Box& box, const Matrix& m, Vec2 p
         if (search(*i->object, i->box, m.into(i->box, *i->object), p, open, found, all) && !all) return true;
     if (!inside) return false;
     auto* picture = o.get<Picture>();
-    const bool takes = touchable(o);
-    if (!takes && !(picture && picture->touchable)) return false;
-    found.emplace_back(const_cast<SceneObject*>(&o), takes && open);
+    if (!o.get<Touchable>() && !(picture && picture->touchable)) return false;
+    found.emplace_back(const_cast<SceneObject*>(&o), open);
     return true;
 }
 
@@ -58,7 +61,7 @@ SceneObject* touchedAt(const SceneObject& root, Vec2 position) {
     std::vector<std::pair<SceneObject*, bool>> found;
     const auto place = placeOf(root);
     search(root, place.box, place.matrix, position, true, found, false);
-    return found.empty() || !found[0].second ? nullptr : found[0].first;
+    return found.empty() || !found[0].second ? nullptr : taker(found[0].first);
 }
 
 std::vector<SceneObject*> allTouchedAt(const SceneObject& root, Vec2 position) {

@@ -348,11 +348,16 @@ void Builder::fill(SceneObject& o, pugi::xml_node node, const Given& outer) {
     } else {
         problem(o, std::string("no class or template ") + node.name());
     }
+    const std::string* like = mine.find("like");
+    if (like) {
+        if (auto t = all.templates.find(*like); t != all.templates.end()) use(t->second);
+        else problem(o, "no template " + *like);
+    }
     addComponents(o, node.attribute("with").value());
     for (auto& [key, value] : mine)
         if (key == "name" || std::find(taken.begin(), taken.end(), key) == taken.end()) set(o, key, value);
 
-    auto* inner = type ? nullptr : o.find("content");  // what stands inside a template goes into its child "content"
+    auto* inner = type && !like ? nullptr : o.find("content");  // what stands inside a template goes into its child "content"
     fillChildren(inner ? *inner : o, node, outer);
     link(o, mine, type);
 }
