@@ -1,0 +1,6 @@
+#include "client/platform/FacebookManager.h"
+
+SCRIPT(FacebookManager, Script)
+
+void FacebookManager::ShareOnFacebook(const std::string&, const std::string&) { NOT_BUILT(); }
+void FacebookManager::InviteFriends(const std::string&, const std::string&) { NOT_BUILT(); }
