@@ -1,0 +1,47 @@
+#pragma once
+#include "client/rooms/ControllerType.h"
+#include "engine/engine.h"
+
+class OV_RoomInfo;
+enum class GameType : int;
+enum class EnvironmentType : int;
+
+// Lets the app fill the tables of one kind by itself, as "config.json" in its data folder says. For a person it only
+// keeps the room service connected.
+class AIGameController : public Script {
+public:
+    static AIGameController* instance() { return sceneSingleton<AIGameController>(); }
+
+    void GetNextCredentials(std::string& nextUsername, std::string& nextPassword, std::string& nextDeviceID);
+    bool AIShouldQuit();  // enough people sit at the bot's table
+
+    ControllerType controllerType = ControllerType::Player;
+    int numPlayersToCheckIn = 2;   // joins while the players of its rooms, modulo 5, are fewer
+    int numPlayersToCheckOut = 3;  // leaves a room of more
+    double bundle_code = 0;
+    bool use_multiple_account = false;  // another one for each table
+    std::string strUsername, strPassword;
+    std::vector<std::string> usernames, passwords, device_ids;
+    int curUserIndex = 0;
+    GameType gameType;
+    EnvironmentType environmentType;
+    bool bHasDisconnected = false;  // the room service was down at the last count
+
+    void RoomInfoUpdated(bool);
+    void SetupRoomInfos();
+    Routine JoinRoomBehaviour();
+    void PlayerReconnectToPhoton();
+    Routine ReconnectBehaviour();
+    void ResetJoinRoom();
+    Routine ParseConfig();
+
+    void created() override;
+    void enabled() override;
+    void disabled() override;
+
+private:
+    std::vector<std::shared_ptr<OV_RoomInfo>> itemsList;
+    std::shared_ptr<OV_RoomInfo> roomInfo;
+    bool bJoiningRoom = false;
+    int reconnectCount = 0;
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/engine.h"
+#include "online/rooms/RoomClient.h"
+
+// Connects the lobby to the room service.
+class MenuPhotonNetworkManager : public Script, public RoomListener {
+public:
+    static MenuPhotonNetworkManager* instance() { return sceneSingleton<MenuPhotonNetworkManager>(); }
+
+    void Connect();
+    void Disconnect();
+    void onConnected() override;
+};

@@ -1,0 +1,199 @@
+#pragma once
+#include <chrono>
+#include <deque>
+
+#include "engine/engine.h"
+#include "online/rooms/RoomClient.h"
+
+class FontSelector;
+struct PokerHandComparer;
+struct WebRequest;
+
+// Runs a table on this client, from before its room is joined until the player has left; the base of every game's
+// table manager. It lies on one networked object with the lobby's PhotonRoomInfoManager, which adds and removes it.
+//
+// One client of the room, its master, runs the table for all: it grants seats, starts rounds, passes the turn and
+// cleans up after leavers. Whatever is virtual here is a hook of the games.
+class PhotonNetworkManager : public Script, public RoomListener {
+public:
+    static PhotonNetworkManager* instance() { return sceneSingleton<PhotonNetworkManager>(); }
+
+    void created() override;
+    void eachFrame() override;
+    void paused(bool away) override;
+    void destroyed() override;
+
+    virtual void Awaked() {}
+    virtual void Started() {}  // the table has been prepared
+
+    // ---- the connection
+    void Connect();
+    void Disconnect();
+    void CreateNewGame(const std::string& roomName, int maxPlayer);
+    void LoadDiceGame();
+    void LoadBuGyeeGame();
+    void LoadKoeMeeGame();
+    void LoadTamrelGame();
+    void LoadShanKoeMeeGame();
+    void LoadBlackjackGame();
+    void LoadTexasPokerGame();
+    void LoadSlotGame();
+    void LoadRouletteGame();
+    void onMessageBoxOKClicked(int returnedCode);
+    void AssignTotalBetText(FontSelector* txtBet);
+    static void LogPlayerProperties(const std::string& message);
+
+    void onConnectFailed(const std::string& why) override;
+    void onDisconnected(const std::string& why) override;
+    void onJoinedLobby() override;
+    void onCreatedRoom() override;
+    void onJoinedRoom() override;
+    void onCreateFailed() override;
+    void onJoinFailed() override;
+    void onRandomJoinFailed() override;
+    void onPlayerJoined(const Player& player) override;
+    void onPlayerLeft(const Player& player) override;
+    void onPlayerProperties(const Player& player, const Properties& changed) override;
+
+    // ---- seats: asked for every second until the master grants one
+    void SendRequestAssignAvater();
+    void RespondAvaterAssignRequests();
+    void ResetAssigningAvater();
+    virtual void AssignAvater();  // sits down
+    void SyncSlots();
+    int GetAvailableRoomSlotIndex();  // takes the first free seat; -1 when there is none
+    void RemovePlayerFromSlot(int index);
+    void ShowWaitingNextRound();
+    virtual Player GetPhotonPlayerFromSlot(int slotIndex);
+    virtual int GetNextSlotIndex(const Player& curDealer);
+    virtual int GetNextSlotIndexFromIndex(int curSlotIndex);
+    std::vector<Player> GetSortedPlayerList();  // by seat; those without one come first
+    std::vector<Player> GetSeatedPlayers();     // by seat, without the others
+    Player GetFirstPlayer();
+    Player GetPhotonPlayerFromUserID(const std::string& userID);
+    Player GetOtherPlayer(const Player& myPlayer);
+    Player GetDealerPlayer();  // the master while there is no dealer
+
+    // ---- rounds
+    void PrepareGame();  // once the room is joined
+    Routine CheckPlayers();
+    void PrepareRound();
+    virtual void StartRound();
+    virtual void GoToNextPlayerTurn();
+    virtual void StartPlayerTimer();
+    virtual void StopTimer();
+    void ResetIdleTime() { idleElapsedTime = 0; }  // whatever counts as activity; 20 s without any end a round
+    void SendResetIdleTime();
+    void SendGameRoundFinishedRPC();
+    virtual Routine RoundEndBehavior();
+    virtual Routine RoundEndBehaviorEarly();
+    void RestartGameRound();
+    virtual bool CanPlayNextRound() { return true; }
+    virtual void AssignDealerFirstTime(bool bFirstPlayer);
+    int GetNumPlayers();
+    int GetNumActivePlayers();
+    void MakeAllPlayersActive(bool status);
+    virtual int GetHighestScores();
+    std::vector<Player> CalculateWinners(int highest_scores);
+    std::vector<Player> GetWinnerList();
+    virtual void ResetRoomProperties(bool bResetSlots);
+    virtual void ResetRoundProperties();
+    virtual void ResetPlayerProperties(const Player& player);
+    void ResetPlayerRoundProperties(const Player& player = {});  // of the local player, whoever is named
+    virtual void ResetPlaceholderCards();
+    void HideRoundBoxes();
+    void CheckIn(const Player& player);
+    void SkipPlayer(const Player& player);
+
+    // ---- coming and going
+    void CheckPlayersDelay();  // back to waiting, after the table has emptied
+    Routine RestartGame();
+    Routine ExitToMenu();
+    void KickPlayer(const Player& playerToKick, NetObjectView* view);
+    void CloseRoomAndKickPlayers();
+    Routine QuitRoom();  // without the money for the bank
+    // "none" only gives up the seat; with any other key everything but that key goes.
+    virtual void ClearPlayerProperties(const Player& player, const std::string& excludedKey);
+    void ChangeMasterClient(const std::string& previousMasterClientID);
+    Player GetNextMasterclientPlayer(const Player& curMasterClient);
+    void CheckRoomClose();
+    Routine MakeRoomAvailable();
+
+    // ---- money: who has won what
+    int AddWinningMoney(const std::vector<PokerHandComparer>& winnerList);  // best first; the master shares the pot
+    int AddWinningMoney(const Player& player, const Player& dealer);        // Blackjack
+    void AddWinningMoneyShanKoeMee(const Player& player, const Player& dealer);
+    void SendCreditsUpdateRPC(const Player& player, std::int64_t amount, bool bIsCoins);
+    Routine SendSyncPlayerCreditsRPC(Player player);
+    void SendDivideWinningMoneyMessage(const Player& curWinningPlayer);
+    void RefundRemainingMoney(const std::string& player_id);  // what lies in the pot goes to the local player
+    void callbackRefreshPlayerInfo(const WebRequest& request);
+    void AddRoundDebtForPlayer(const Player& curPlayer, std::int64_t debt);  // of the local player, whoever is named
+    void UpdateRoundDebtForPlayer(const Player& curPlayer, std::int64_t debt);
+    void ResetMoneyPaid();
+    Routine RefreshCreditsBehaviours(std::int64_t value, bool bAll);
+
+    // ---- money: the table's bank, and the chips that show it moving
+    void SetTotalBankMoney();
+    void UpdateBankMoney();
+    Routine UpdateBankMoneyWithDelay(float delay);
+    void AddBankMoney(std::int64_t entryFees);  // written by the dealer's client, at most every half second
+    Routine ResetCanAddMoney();
+    virtual void AddChips(Vec3 origPos, std::int64_t amount, bool bBanker);
+    virtual void AddChipsFromPlayer(const Player& player, std::int64_t amount, bool bBanker);
+    virtual void RemoveChips(Vec3 posTo, std::int64_t amount, bool bFinished);  // -1: all of them
+
+    // ---- points. An empty id stands for the local player.
+    void AddTournamentScores(std::int64_t scoresToAdd, const std::string& player_id);
+    void ReduceTournamentScores(std::int64_t scoresToReduce, const std::string& player_id);
+    void AddPoints(std::int64_t pointsToAdd, std::int32_t rankPointsToAdd, const std::string& player_id);
+
+    // ---- remote calls
+    virtual void RequestAssignAvaterRPC(std::string userID);
+    virtual void AssignAvaterRPC(std::string userID);
+    virtual void AvaterAssignedRPC(std::string userID);
+    virtual void RemoveAvaterFromSlotRPC(int slot_index);
+    void PrepareRoundRPC();
+    virtual void ResetIdleTimeRPC();
+    virtual void StartTimerRPC(Player player);
+    void StopTimerRPC(Player player);
+    virtual void GameRoundFinishedRPC();
+    virtual void RestartGameRoundRPC();
+    virtual void PlayerCheckedInRPC(Player player);
+    virtual void SkipPlayerRPC(Player player);
+    virtual void CheckRPC(Player curPlayer);
+    virtual void ShowPlayersCardPointsRPC(Player curDealer, std::vector<std::string> earlyWinnerIDs);
+    void ShowConnectedBoxRPC(std::string name);
+    void ShowDisconnectedBoxRPC(std::string name);
+    virtual void KickPlayerRPC(Player playertoKick, NetObjectView* view);
+    void CloseRoomRPC();
+    virtual void ShowChangedMasterClientRPC(Player newMasterClient);
+    virtual void RefreshCreditsRPC(std::int64_t value, bool bAll);
+    void CreditsUpdateRPC(std::int64_t amount, bool bCoins);
+    void SyncPlayerCreditsRPC();
+    virtual void ResetMoneyPaidRPC();
+    virtual void DivideWinningMoneyRPC(Player curWinningPlayer);
+    virtual void UpdateBankMoneyRPC();
+    virtual void RefreshBankMoneyRPC();
+    void AddBankMoneyRPC(std::int64_t entryFees);
+    virtual void AddChipsRPC(Vec3 pos, int randomSeed, std::int64_t amount, bool bBanker);
+    virtual void AddChipsFromPlayerRPC(Player player, int randomSeed, std::int64_t amount, bool bBanker);
+    virtual void RemoveChipsRPC(Vec3 pos, std::int64_t amount, bool bFinished);
+    virtual void UpdateScoresRPC(std::int64_t value);
+
+    Own<NetObjectView> view{this};
+    Refs<SceneObject> spawnPoints;                 // by seat
+    Ref<FontSelector> txtTotalBet;                 // the pot or the bank
+    bool bAvaterAssigned = false;                  // the local player has a seat
+    bool bAssigningAvater = false;                 // the master waits for the one it granted a seat
+    std::deque<std::string> avaterAssignRequests;  // user ids, for the master
+    float idleElapsedTime = 0, maxIdleTime = 20;
+    float roomCheckTime = 0;
+    float totalAloneTime = 0;  // of a bot
+    float roomElapsedTime = 0;
+    float cardTime = 0.1f;  // between two dealt cards
+    bool bRoundEndBehaviourStarting = false;
+    std::int64_t tempBankMoney = 0;  // waits to be added to the bank
+    bool bCanAddMoney = true;
+    std::int64_t offlineBankMoney = -1;  // the dealer's bank while a round is settled; -1: not settling
+};

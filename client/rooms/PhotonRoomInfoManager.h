@@ -1,0 +1,41 @@
+#pragma once
+#include <map>
+
+#include "engine/engine.h"
+#include "online/rooms/RoomClient.h"
+
+class FontSelector;
+class PhotonNetworkManager;
+enum class GameType : int;
+enum class EnvironmentType : int;
+
+// Counts the people in the listed rooms, and keeps the table manager while its player is at a table.
+class PhotonRoomInfoManager : public Script {
+public:
+    static PhotonRoomInfoManager* instance() { return sceneSingleton<PhotonRoomInfoManager>(); }
+
+    // Before the room service is asked for a room: the table manager turns its answers into events.
+    void InitialiseCardGameScripts();
+    void RemoveCardGameScripts();
+    void AssignBetText();
+
+    // ---- how many play, as of the last count; "RoomInfoUpdated" tells of a new one every 5 s
+    void ParseAllRoomsInfo();
+    int GetPlayersCount(GameType type, EnvironmentType environmentType);  // with this client's build
+    int GetPlayersCount(GameType type);
+    int GetTotalPlayers() const { return totalPlayers; }
+    int GetTotalRooms() const { return totalRooms; }
+    int totalPlayers = 0, totalRooms = 0;
+
+    void RespondRequestToJoin(const std::string& sender_player_id, const std::string& receiver_player_id, bool status);
+    void RequestToJoinRPC(std::string sender_name, std::string sender_player_id, std::string receiver_player_id);
+    void RespondRequestToJoinRPC(std::string sender_player_id, std::string receiver_player_id, bool status);
+
+    void started() override;
+
+    Ref<FontSelector> txtTotalBet;  // lies on the table, handed to each table manager
+
+private:
+    std::map<std::string, int> dataTable;
+    Ref<PhotonNetworkManager> tableManager;
+};
