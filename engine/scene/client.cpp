@@ -18,6 +18,7 @@ Client::Client() {
     root.name = "root";
     root.rect = {{0, 0}, {0, 0}, {0, 0}, {}, {1080, 1920}};
     input = std::make_unique<Input>();
+    sound = std::make_unique<Sound>();
 }
 
 Client::~Client() {

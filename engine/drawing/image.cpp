@@ -1,0 +1,78 @@
+#include "engine/drawing/image.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/drawing/surface.h"
+
+using Bytes = std::string_view;
+
+static unsigned byteAt(Bytes file, std::size_t i) { return i < file.size() ? static_cast<unsigned char>(file[i]) : 0; }
+static int bigEndian(Bytes file, std::size_t i) { return static_cast<int>(byteAt(file, i) << 8 | byteAt(file, i + 1)); }
+
+// The size that a JPEG file claims, from its frame header.
+static std::pair<int, int> jpegSize(Bytes file) {
+    for (std::size_t i = 2; i + 9 < file.size() && byteAt(file, i) == 0xFF;) {
+        const unsigned marker = byteAt(file, i + 1);
+        const bool frame = marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
+        if (frame) return {bigEndian(file, i + 7), bigEndian(file, i + 5)};
+        i += marker == 0xFF ? 1 : 2 + static_cast<std::size_t>(bigEndian(file, i + 2));
+    }
+    return {};
+}
+
+// A tiny file can claim a picture that fills the whole memory: its size is read before anything is unpacked.
+static bool sensible(std::pair<int, int> size) {
+    constexpr int most = 4096;
+    return size.first > 0 && size.second > 0 && size.first <= most && size.second <= most;
+}
+
+static Surface unpack(Bytes file) {
+    auto* from = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
+    SDL_Surface* picture = nullptr;
+    if (file.starts_with("\x89PNG") && bigEndian(file, 16) == 0 && bigEndian(file, 20) == 0) {
+        if (sensible({bigEndian(file, 18), bigEndian(file, 22)})) picture = IMG_LoadPNG_RW(from);
+    } else if (file.starts_with("\xFF\xD8")) {
+        if (sensible(jpegSize(file))) picture = IMG_LoadJPG_RW(from);
+    } else if (file.starts_with("GIF8")) {
+        const auto little = [&](std::size_t i) { return static_cast<int>(byteAt(file, i) | byteAt(file, i + 1) << 8); };
+        if (sensible({little(6), little(8)})) picture = IMG_LoadGIF_RW(from);
+    }
+    SDL_RWclose(from);
+    return adopt(picture);
+}
+
+Image::Image(int width, int height, std::vector<std::uint32_t> pixels)
+    : width_(width), height_(height), pixels_(std::move(pixels)) {
+    pixels_.resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_));
+}
+
+std::shared_ptr<const Image> Image::decode(Bytes file) {
+    auto picture = file.size() < 24 || file.size() > (16u << 20) ? Surface() : unpack(file);
+    if (!picture) return nullptr;
+    constexpr int widest = 1080;  // of what can be seen at once
+    if (const int longer = std::max(picture->w, picture->h); longer > widest) {
+        auto smaller =
+            makeSurface(std::max(1, picture->w * widest / longer), std::max(1, picture->h * widest / longer));
+        SDL_SoftStretchLinear(picture.get(), nullptr, smaller.get(), nullptr);
+        picture = smaller;
+    }
+    std::vector<std::uint32_t> pixels;
+    pixels.reserve(static_cast<std::size_t>(picture->w) * static_cast<std::size_t>(picture->h));
+    for (int y = 0; y < picture->h; ++y) pixels.insert(pixels.end(), row(*picture, y), row(*picture, y) + picture->w);
+    return std::make_shared<const Image>(picture->w, picture->h, std::move(pixels));
+}
+
+std::string Image::png() const {
+    const Surface view(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(pixels_.data()), width_, height_,
+                                                          32, width_ * 4, SDL_PIXELFORMAT_ARGB8888),
+                       SDL_FreeSurface);
+    std::string file(pixels_.size() * 5 + 4096, '\0');  // more than a PNG of this size can take
+    auto* to = SDL_RWFromMem(file.data(), static_cast<int>(file.size()));
+    const bool good = view && IMG_SavePNG_RW(view.get(), to, 0) == 0;
+    file.resize(good ? static_cast<std::size_t>(SDL_RWtell(to)) : 0);
+    SDL_RWclose(to);
+    return file;
+}

@@ -1,0 +1,87 @@
+#include "engine/sound/sound.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+#include <cstdint>
+#include <cstring>
+#include <fstream>
+#include <iterator>
+#include <map>
+
+#include "engine/storage/folders.h"
+
+static std::string fileOf(const std::string& clip) { return assetPath("sounds/" + clip + ".ogg"); }
+
+// Read from the file, so that times are the same with and without a sound card: the last page of an Ogg stream says how
+// many samples there were, the first how many make a second.
+static double readLength(const std::string& clip) {
+    std::ifstream file(fileOf(clip), std::ios::binary);
+    const std::string bytes{std::istreambuf_iterator<char>(file), {}};
+    const auto first = bytes.find("\1vorbis"), last = bytes.rfind("OggS");
+    constexpr std::size_t rateAt = 12, samplesAt = 6;
+    if (first == bytes.npos || last == bytes.npos || first + rateAt + 4 > bytes.size() ||
+        last + samplesAt + 8 > bytes.size())
+        return 0;
+    std::uint32_t rate = 0;
+    std::uint64_t samples = 0;
+    std::memcpy(&rate, bytes.data() + first + rateAt, sizeof rate);
+    std::memcpy(&samples, bytes.data() + last + samplesAt, sizeof samples);
+    return rate ? static_cast<double>(samples) / rate : 0;
+}
+
+static thread_local std::map<std::string, double> lengths;
+
+double Sound::length(const std::string& clip) {
+    auto [known, isNew] = lengths.try_emplace(clip, 0);
+    if (isNew) known->second = readLength(clip);
+    return known->second;
+}
+
+namespace {
+
+class SoundCard : public Sound {
+public:
+    SoundCard() { Mix_AllocateChannels(24); }
+    ~SoundCard() override {
+        Mix_HaltChannel(-1);
+        Mix_HaltMusic();
+        for (auto& [name, clip] : clips_) Mix_FreeChunk(clip);
+        Mix_FreeMusic(music_);
+        Mix_CloseAudio();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+
+    void play(const std::string& clip, float volume) override {
+        auto [known, isNew] = clips_.try_emplace(clip, nullptr);
+        if (isNew) known->second = Mix_LoadWAV(fileOf(clip).c_str());
+        if (!known->second) return;
+        const int channel = Mix_PlayChannel(-1, known->second, 0);
+        if (channel >= 0) Mix_Volume(channel, loudness(volume));
+    }
+
+    void playMusic(const std::string& clip) override {
+        Mix_HaltMusic();
+        Mix_FreeMusic(music_);
+        music_ = Mix_LoadMUS(fileOf(clip).c_str());
+        if (music_) Mix_PlayMusic(music_, -1);
+    }
+    void pauseMusic(bool on) override { on ? Mix_PauseMusic() : Mix_ResumeMusic(); }
+    void setMusicVolume(float volume) override { Mix_VolumeMusic(loudness(volume)); }
+
+private:
+    static int loudness(float volume) { return static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME); }
+    std::map<std::string, Mix_Chunk*> clips_;
+    Mix_Music* music_ = nullptr;
+};
+
+}  // namespace
+
+std::unique_ptr<Sound> Sound::open() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
+        if (Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0) return std::make_unique<SoundCard>();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    return std::make_unique<Sound>();
+}
