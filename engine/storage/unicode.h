@@ -1,0 +1,7 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+// Between UTF-8 and UTF-16. What is not well formed becomes U+FFFD, so that the result always is.
+std::u16string utf16(std::string_view);
+std::string utf8(std::u16string_view);
