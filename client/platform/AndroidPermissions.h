@@ -33,14 +33,3 @@ struct AndroidPermissions {
     };
     enum NativeAndroidPermissionStatus { PERMISSION_DENIED = -1, PERMISSION_GRANTED };
 };
-
-// One answer of a permission dialog.
-struct AndroidPermissionRequestResult {
-    std::string Permission;
-    int RawStatus = 0;
-    bool NeverAskAgain = false;  // refused for good: the system shows no dialog any more
-
-    AndroidPermissions::NativeAndroidPermissionStatus Status() const {
-        return static_cast<AndroidPermissions::NativeAndroidPermissionStatus>(RawStatus);
-    }
-};

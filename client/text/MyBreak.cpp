@@ -1,5 +1,7 @@
 #include "client/text/MyBreak.h"
 
+#include <utility>
+
 using std::u16string;
 using std::u16string_view;
 

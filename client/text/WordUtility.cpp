@@ -1,9 +1,99 @@
 #include "client/text/WordUtility.h"
 
-#include "engine/engine.h"
+#include <array>
+
+#include "engine/storage/unicode.h"
+
+// In this order: what an earlier word has masked is not found again.
+static constexpr std::u16string_view badWords[] = {
+    u"sa pa",
+    u"lee",
+    u"ball",
+    u"dog",
+    u"ass",
+    u"fuck",
+    u"fck",
+    u"stupid",
+    u"idiot",
+    // the Myanmar ones in Zawgyi
+    u"\u1031\u1001\u103c\u1038",
+    u"\u1031\u103b\u1019\u1090\u102d\u102f\u1038",
+    u"\u1031\u1019\u101b\u102d\u102f\u1038",
+    u"\u101c\u102d\u102f\u1038",
+    u"\u101c\u102e\u1038",
+    u"\u1019\u1004\u1039\u1038\u1031\u1019",
+    u"\u1019\u1031\u1021",
+    u"\u1016\u102c",
+    u"\u1031\u1005\u102c\u1000\u1039",
+    u"\u1005\u1015",
+    u"\u1005\u1015\u1010\u1039",
+    u"\u1005\u1015\u1000\u1039",
+    u"\u1016\u102f\u1010\u1039",
+    u"\u1031\u1006\u102c\u1000\u1039",
+    // and in Unicode
+    u"\u1001\u103d\u1031\u1038",
+    u"\u1019\u103c\u1031\u101b\u102d\u102f\u1038",
+    u"\u1019\u1031\u101b\u102d\u102f\u1038",
+    u"\u101c\u102d\u102f\u1038",
+    u"\u101c\u102e\u1038",
+    u"\u1019\u1004\u103a\u1038\u1019\u1031",
+    u"\u1019\u1021\u1031",
+    u"\u1016\u102c",
+    u"\u1005\u1031\u102c\u1000\u103a",
+    u"\u1005\u1015",
+    u"\u1005\u1015\u1010\u103a",
+    u"\u1005\u1015\u1000\u103a",
+    u"\u1016\u102f\u1010\u103a",
+    u"\u1006\u1031\u102c\u1000\u103a",
+};
 
 std::string WordUtility::ReplaceBadWords(std::string_view data, int& badWordCount) {
     badWordCount = 0;
-    NOT_BUILT(std::string(data));
+    std::u16string text = utf16(data);
+    for (auto word : badWords) {
+        auto at = text.find(word);
+        if (at == text.npos) continue;
+        ++badWordCount;
+        for (; at != text.npos; at = text.find(word, at)) text.replace(at, word.size(), word.size(), u'*');
+    }
+    return badWordCount ? utf8(text) : std::string(data);
 }
-std::string WordUtility::ExpandBadWordToIncludeIntentionalMisspellings(std::string_view) { NOT_BUILT({}); }
+
+std::string WordUtility::ExpandBadWordToIncludeIntentionalMisspellings(std::string_view word) {
+    static constexpr std::array<std::string_view, 26> spellings = {
+        "[a A @]",
+        "[b B I3 l3 i3]",
+        "(?:[c C \\(]|[k K])",
+        "[d D]",
+        "[e E 3]",
+        "(?:[f F]|[ph pH Ph PH])",
+        "[g G 6]",
+        "[h H]",
+        "[i I l ! 1]",
+        "[j J]",
+        "(?:[c C \\(]|[k K])",
+        "[l L 1 ! i]",
+        "[m M]",
+        "[n N]",
+        "[o O 0]",
+        "[p P]",
+        "[q Q 9]",
+        "[r R]",
+        "[s S $ 5]",
+        "[t T 7]",
+        "[u U v V]",
+        "[v V u U]",
+        "[w W vv VV]",
+        "[x X]",
+        "[y Y]",
+        "[z Z 2]",
+    };
+    std::string pattern;
+    for (const char16_t c : utf16(word)) {
+        if (c >= u'a' && c <= u'z')
+            pattern += spellings[c - u'a'];
+        else
+            pattern += "[" + utf8({&c, 1}) + "]";
+    }
+    return pattern;
+}

@@ -1,10 +1,33 @@
 #pragma once
+#include <cstdint>
+#include <functional>
 #include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
 
-// What a phone has beside the game. Each part is an interface with its desktop form, and every answer of it can be
-// injected by a test.
+// The studio's component for phones: methods that are called by their names and answer at once. What it has to tell
+// later it sends to an object of the scene, by name as well.
+struct PlugIn {
+    using Argument = std::variant<std::string, bool, std::int16_t, double, std::vector<std::string>>;
+    using Arguments = std::vector<Argument>;
+    using Answer = std::variant<std::monostate, std::string, bool, std::int32_t, double>;
+    using Call = std::function<Answer(std::string_view method, const Arguments&)>;
+};
+
+// What a phone has beside the game. Everything here stands for the desktop until somebody puts his own in its place:
+// a test, or the build for another platform.
 class Device {
 public:
-    virtual ~Device() = default;
+    Device();
+
     std::string uniqueId;  // of this installation; a guest's only credential
+
+    // The platform's identifier for advertisements, answered whenever it is known. A desktop never answers.
+    std::function<void(std::function<void(std::string id)>)> advertisingId;
+
+    PlugIn::Call plugIn;  // none on a desktop
+
+    // Opens an address outside the game, in the browser or the telephone app.
+    std::function<void(const std::string& address)> open;
 };
