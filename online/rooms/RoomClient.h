@@ -22,30 +22,12 @@ using Player = std::shared_ptr<RoomPlayer>;
 // One that stands in the scene from the start gets its number from its layout (1 to 999); spawned ones get theirs here.
 class NetObjectView : public Component {
 public:
+    NetObjectView();
+    ~NetObjectView() override;
     int number = 0;
     Player owner;  // none: of the scene, so the master's
     ViewId id() const { return {number}; }
     bool isMine() const;
-};
-
-struct RoomOptions {
-    bool visible = true, open = true;
-    int limit = 6;
-    Properties properties;
-    std::vector<std::string> inLobby;  // the properties that the room list shows
-};
-
-struct RoomInfo {  // a line of the lobby's room list
-    std::string name;
-    int players = 0, limit = 0;
-    bool open = true;
-    Properties properties;
-};
-
-struct FriendInfo {
-    std::string userId;
-    bool online = false;
-    std::string room;  // empty: in none
 };
 
 // Hears what happens in the room service. Registered while it lives.
@@ -54,9 +36,9 @@ public:
     RoomListener();
     RoomListener(const RoomListener&) = delete;
     virtual ~RoomListener();
-    virtual void onConnected() {}  // ready to join the lobby or a room
+    virtual void onConnected() {}  // ready to join the lobby or a room; also after each room
     virtual void onConnectFailed(const std::string& /*why*/) {}
-    virtual void onDisconnected(const std::string& /*why*/) {}
+    virtual void onDisconnected(const std::string& /*why*/) {}  // and so out of the room; no reason: it was asked for
     virtual void onJoinedLobby() {}
     virtual void onRoomList() {}
     virtual void onFriendList() {}
@@ -68,6 +50,7 @@ public:
     virtual void onLeftRoom() {}
     virtual void onPlayerJoined(const Player&) {}
     virtual void onPlayerLeft(const Player&) {}  // its record can still be read; the master is the new one already
+    // Both are heard by the writer too, when the service has taken the write.
     virtual void onRoomProperties(const Properties& /*changed*/) {}
     virtual void onPlayerProperties(const Player&, const Properties& /*changed*/) {}
     virtual void onMasterChanged(const Player&) {}
@@ -93,7 +76,7 @@ public:
     ~RoomClient();
 
     // ---- connection. The token is the session's: the service asks the back-end whose it is.
-    std::function<std::unique_ptr<RoomLink>()> newLink;  // set before the first frame
+    std::function<std::unique_ptr<RoomLink>()> newLink;  // how to reach the service
     void connect(const std::string& token, const std::string& gameVersion);
     void disconnect();
     State state() const { return state_; }
@@ -121,6 +104,8 @@ public:
     // The written keys are merged at once here and then everywhere. With `expected`, the service takes the write only
     // while those keys still have these values, and otherwise the old values come back.
     void write(Properties changed, Properties expected = {});
+    bool open() const { return open_; }  // to joiners
+    bool visible() const { return visible_; }
     void setOpen(bool);
     void setVisible(bool);
 
@@ -136,7 +121,8 @@ public:
     void remove(const Player&);              // the master's right
 
     // ---- networked objects
-    // Builds this layout on every client, late joiners included, until its owner destroys it or leaves.
+    // Builds this layout on every client, late joiners included, until its owner destroys it or leaves. The layout's
+    // outermost object has a NetObjectView; what has none cannot be spawned from afar.
     NetObjectView& spawn(const std::string& layout, Vec3 position);
     void destroy(NetObjectView&);
     NetObjectView* view(ViewId) const;
@@ -146,13 +132,13 @@ public:
     void call(NetObjectView&, const Player&, std::string_view method, Values);
     Player caller;  // who sent the call that runs; until the first co_await of a routine
 
-    void poll();  // once a frame
+    void poll();  // reads what has come; every frame begins with it
 
 private:
-    friend class RoomListener;
     State state_ = State::Disconnected;
     std::string name_;
     int limit_ = 0;
+    bool open_ = false, visible_ = false;
     Properties properties_;
     Player me_, master_;
     std::vector<Player> players_;

@@ -1,0 +1,323 @@
+#include "online/rooms/RoomService.h"
+
+#include <algorithm>
+#include <map>
+#include <optional>
+#include <utility>
+
+#include "online/rooms/messages.h"
+#include "online/wire.h"
+
+using namespace room;
+
+namespace {
+
+using Peer = RoomService::Peer;
+
+// What one client may pile up at the expense of the others.
+constexpr std::size_t maxTableBytes = 128 * 1024, maxListedBytes = 4 * 1024, maxThings = 64, maxNameLength = 100,
+                      maxFriends = 500;
+constexpr int viewsOfOne = 1000;  // the numbers of a participant's objects start with his own
+
+struct BrokenRule {
+    std::string why;
+};
+
+struct Line {
+    std::string user, gameVersion;
+    std::string room;  // empty: in none
+    bool inLobby = false;
+};
+
+struct Member {
+    Peer peer;
+    Person person;
+};
+
+struct Room {
+    std::string name, gameVersion;
+    RoomOptions options;
+    std::vector<Member> members;  // in the order in which they came
+    std::vector<Thing> things;
+    PlayerId master;
+    std::int32_t nextId = 1;
+    std::optional<RoomInfo> listed;  // as the lobby knows it
+
+    Member* member(PlayerId id) {
+        auto found = std::find_if(members.begin(), members.end(), [&](auto& m) { return m.person.id == id; });
+        return found == members.end() ? nullptr : &*found;
+    }
+    Member& member(Peer peer) {
+        return *std::find_if(members.begin(), members.end(), [&](auto& m) { return m.peer == peer; });
+    }
+    bool full() const { return members.size() >= static_cast<std::size_t>(options.limit); }
+    bool has(const Properties& expected) const {
+        return std::all_of(expected.begin(), expected.end(), [&](auto& entry) {
+            auto found = options.properties.find(entry.first);
+            return found != options.properties.end() && found->second == entry.second;
+        });
+    }
+    RoomInfo info() const {
+        RoomInfo info{name, static_cast<int>(members.size()), options.limit, options.open, {}};
+        for (auto& key : options.inLobby)
+            if (auto found = options.properties.find(key); found != options.properties.end())
+                info.properties.insert(*found);
+        return info;
+    }
+};
+
+bool standsAs(const Properties& table, const Properties& expected) {
+    return std::all_of(expected.begin(), expected.end(), [&](auto& entry) {
+        auto found = table.find(entry.first);
+        return (found == table.end() ? Value() : found->second) == entry.second;
+    });
+}
+
+}  // namespace
+
+struct RoomService::Inside {
+    std::map<Peer, Line> lines;
+    std::map<std::string, Room> rooms;
+    std::vector<Answer> answers;
+    std::vector<Peer> refused;
+
+    void tell(Peer to, const Event& event) { answers.push_back({to, wire::pack(event)}); }
+    void tellRoom(const Room& room, const Event& event, Peer except = -1) {
+        const auto message = wire::pack(event);
+        for (auto& m : room.members)
+            if (m.peer != except) answers.push_back({m.peer, message});
+    }
+    void tellLobby(const Room& room, const Event& event) {
+        const auto message = wire::pack(event);
+        for (auto& [peer, line] : lines)
+            if (line.inLobby && line.gameVersion == room.gameVersion) answers.push_back({peer, message});
+    }
+    void refuse(Peer peer, const std::string& why) {
+        leave(peer);
+        lines.erase(peer);
+        tell(peer, Refused{why});
+        refused.push_back(peer);
+    }
+
+    // ---- the lobby
+
+    // Tells the lobby what has changed of a room, if anything that it shows has.
+    void list(Room& room) {
+        auto info = room.info();
+        if (!room.options.visible || room.members.empty() || wire::pack(info).size() > maxListedBytes) {
+            if (std::exchange(room.listed, {})) tellLobby(room, Unlisted{room.name});
+            return;
+        }
+        if (room.listed == info) return;
+        room.listed = std::move(info);
+        tellLobby(room, Listed{*room.listed});
+    }
+    void on(Peer peer, Line& line, const WatchLobby&) {
+        line.inLobby = true;
+        Lobby lobby;
+        for (auto& [name, room] : rooms)
+            if (room.listed && room.gameVersion == line.gameVersion) lobby.rooms.push_back(*room.listed);
+        tell(peer, lobby);
+    }
+    void on(Peer peer, Line&, const AskFriends& ask) {
+        if (ask.userIds.size() > maxFriends) throw BrokenRule{"too many friends"};
+        std::map<std::string_view, const Line*> present;
+        for (auto& [other, line] : lines) {
+            auto& known = present[line.user];
+            if (!known || known->room.empty()) known = &line;
+        }
+        Friends answer;
+        for (auto& id : ask.userIds) {
+            auto found = present.find(id);
+            const bool online = found != present.end();
+            answer.friends.push_back({id, online, online ? found->second->room : ""});
+        }
+        tell(peer, answer);
+    }
+
+    // ---- coming and going
+
+    static void mustBeOutside(const Line& line) {
+        if (!line.room.empty()) throw BrokenRule{"in a room already"};
+    }
+    void on(Peer peer, Line& line, Create& create) {
+        mustBeOutside(line);
+        const auto& name = create.name;
+        auto& options = create.options;
+        const bool possible = !name.empty() && name.size() <= maxNameLength && !rooms.contains(name) &&
+                              options.limit > 0 && options.limit <= 255;
+        if (!possible) return tell(peer, NotEntered{create.who.attempt});
+        auto& room = rooms[name];
+        room.name = name;
+        room.gameVersion = line.gameVersion;
+        room.options = std::move(options);
+        enter(peer, line, room, create.who, true);
+    }
+    void on(Peer peer, Line& line, Join& join) {
+        mustBeOutside(line);
+        auto found = rooms.find(join.name);
+        const bool possible = found != rooms.end() && admits(found->second, line);
+        if (!possible) return tell(peer, NotEntered{join.who.attempt});
+        enter(peer, line, found->second, join.who, false);
+    }
+    void on(Peer peer, Line& line, JoinRandom& join) {
+        mustBeOutside(line);
+        for (auto& [name, room] : rooms)
+            if (room.options.visible && room.options.limit == join.limit && room.has(join.expected) &&
+                admits(room, line))
+                return enter(peer, line, room, join.who, false);
+        tell(peer, NotEntered{join.who.attempt});
+    }
+    static bool admits(Room& room, const Line& line) {
+        return room.options.open && !room.full() && room.gameVersion == line.gameVersion;
+    }
+    void enter(Peer peer, Line& line, Room& room, Newcomer& who, bool created) {
+        Person person{{room.nextId++}, line.user, std::move(who.nickName), std::move(who.properties)};
+        tellRoom(room, Came{person});
+        if (room.members.empty()) room.master = person.id;
+        room.members.push_back({peer, person});
+        line.room = room.name;
+        line.inLobby = false;
+        Entered entered{who.attempt, created, room.name, room.options, person.id, room.master, {}, room.things};
+        for (auto& m : room.members) entered.people.push_back(m.person);
+        tell(peer, entered);
+        // Whose line broke may be back before the old line is known to be dead: nobody sits at a table twice.
+        auto earlier = std::find_if(room.members.begin(), room.members.end(),
+                                    [&](auto& m) { return m.person.userId == line.user && m.peer != peer; });
+        if (earlier != room.members.end()) putOut(earlier->peer);
+        list(room);
+    }
+    void on(Peer peer, Line&, const Leave&) { leave(peer); }
+    void on(Peer peer, Line& line, const Remove& remove) {
+        auto* room = roomOf(line);
+        if (!room || room->member(peer).person.id != room->master) return;
+        if (auto* whom = room->member(remove.whom)) putOut(whom->peer);
+    }
+    void putOut(Peer peer) {
+        leave(peer);
+        tell(peer, Removed{});
+    }
+    void leave(Peer peer) {
+        auto line = lines.find(peer);
+        if (line == lines.end()) return;
+        auto* room = roomOf(line->second);
+        if (!room) return;
+        line->second.room.clear();
+        const auto id = room->member(peer).person.id;
+        std::erase_if(room->members, [&](auto& m) { return m.peer == peer; });
+        std::erase_if(room->things, [&](auto& t) { return t.owner == id; });
+        if (room->master == id && !room->members.empty()) room->master = room->members.front().person.id;
+        tellRoom(*room, Left{id, room->master});
+        list(*room);
+        if (room->members.empty()) rooms.erase(room->name);
+    }
+    Room* roomOf(const Line& line) { return line.room.empty() ? nullptr : &rooms.at(line.room); }
+
+    // ---- in a room
+
+    void on(Peer peer, Line& line, Deed& deed) {
+        auto* room = roomOf(line);
+        if (!room) return;  // sent before it knew that it is out
+        auto& sender = room->member(peer);
+        std::visit([&](auto& what) { on(*room, sender, what); }, deed);
+    }
+    void pass(const Room& room, const Member& by, Deed deed, Peer except = -1) {
+        tellRoom(room, Done{by.person.id, std::move(deed)}, except);
+    }
+
+    void on(Room& room, Member& by, Write& write) {
+        if (write.whose == Write::sender) write.whose = by.person.id;
+        auto* whose = room.member(write.whose);
+        const bool ofRoom = write.whose == PlayerId{};
+        if (!whose && !ofRoom) return;
+        auto& table = ofRoom ? room.options.properties : whose->person.properties;
+        if (!standsAs(table, write.expected)) {
+            Denied denied{write.whose, {}};
+            for (auto& [key, value] : write.changed) {
+                auto found = table.find(key);
+                denied.standing[key] = found == table.end() ? Value() : found->second;
+            }
+            return tell(by.peer, denied);
+        }
+        if (wire::pack(table).size() + wire::pack(write.changed).size() > maxTableBytes)
+            throw BrokenRule{"too many properties"};
+        merge(table, write.changed);
+        write.expected.clear();
+        pass(room, by, std::move(write));
+        if (ofRoom) list(room);
+    }
+    void on(Room& room, Member& by, Call& call) {
+        if (call.to == Call::others) return pass(room, by, std::move(call), by.peer);
+        auto* to = room.member(call.to == Call::master ? room.master : call.to);
+        if (to) tell(to->peer, Done{by.person.id, std::move(call)});
+    }
+    void on(Room& room, Member& by, Spawn& spawn) {
+        const auto mine =
+            std::count_if(room.things.begin(), room.things.end(), [&](auto& t) { return t.owner == by.person.id; });
+        if (spawn.view.number / viewsOfOne != by.person.id.number || thing(room, spawn.view) != room.things.end() ||
+            static_cast<std::size_t>(mine) >= maxThings || spawn.layout.size() > maxNameLength)
+            throw BrokenRule{"not an object of its own"};
+        room.things.push_back({by.person.id, spawn});
+        pass(room, by, std::move(spawn), by.peer);
+    }
+    void on(Room& room, Member& by, const Destroy& destroy) {
+        auto found = thing(room, destroy.view);
+        if (found == room.things.end()) return;
+        if (found->owner != by.person.id && room.master != by.person.id) return;
+        room.things.erase(found);
+        pass(room, by, destroy, by.peer);
+    }
+    static std::vector<Thing>::iterator thing(Room& room, ViewId view) {
+        return std::find_if(room.things.begin(), room.things.end(), [&](auto& t) { return t.spawn.view == view; });
+    }
+    void on(Room& room, Member& by, const HandOver& handOver) {
+        if (by.person.id != room.master || !room.member(handOver.to)) return;
+        room.master = handOver.to;
+        pass(room, by, handOver);
+    }
+    void on(Room& room, Member& by, const SetOpen& set) {
+        room.options.open = set.open;
+        pass(room, by, set);
+        list(room);
+    }
+    void on(Room& room, Member& by, const SetVisible& set) {
+        room.options.visible = set.visible;
+        pass(room, by, set);
+        list(room);
+    }
+
+    void on(Peer, Line&, const SignIn&) { throw BrokenRule{"signed in already"}; }
+};
+
+RoomService::RoomService() : inside_(std::make_unique<Inside>()) {}
+RoomService::~RoomService() = default;
+
+std::vector<RoomService::Answer> RoomService::receive(Peer peer, std::string_view message) {
+    auto& in = *inside_;
+    try {
+        auto request = wire::unpack<Request>(message);
+        if (auto line = in.lines.find(peer); line != in.lines.end()) {
+            std::visit([&](auto& what) { in.on(peer, line->second, what); }, request);
+        } else if (auto* signIn = std::get_if<SignIn>(&request)) {
+            auto user = userOf ? userOf(signIn->token) : "";
+            if (user.empty()) throw BrokenRule{"unknown session"};
+            in.lines[peer] = {user, signIn->gameVersion};
+            in.tell(peer, Welcome{user});
+        } else {
+            throw BrokenRule{"not signed in"};
+        }
+    } catch (const BrokenRule& broken) {
+        in.refuse(peer, broken.why);
+    } catch (const wire::BadMessage& bad) {
+        in.refuse(peer, bad.what());
+    }
+    return std::exchange(in.answers, {});
+}
+
+std::vector<RoomService::Answer> RoomService::lost(Peer peer) {
+    inside_->leave(peer);
+    inside_->lines.erase(peer);
+    return std::exchange(inside_->answers, {});
+}
+
+std::vector<RoomService::Peer> RoomService::refused() { return std::exchange(inside_->refused, {}); }
