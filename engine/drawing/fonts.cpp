@@ -1,5 +1,122 @@
 #include "engine/drawing/fonts.h"
 
-#include "engine/interface/widgets.h"
+#include <SDL_ttf.h>
 
-float textHeight(const Label& label, float) { return label.size * 1.5f; }
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <mutex>
+#include <stdexcept>
+#include <unordered_map>
+
+#include "engine/drawing/lines.h"
+#include "engine/interface/widgets.h"
+#include "engine/storage/folders.h"
+
+namespace {
+
+// One for all clients, behind one lock: the font library must not be entered by two threads at once.
+class Fonts {
+public:
+    Fonts() { TTF_Init(); }
+    ~Fonts() {
+        for (auto& [kind, font] : open_) TTF_CloseFont(font);
+        TTF_Quit();
+    }
+
+    template <class Use>
+    auto with(bool bold, int pixels, Use use) {
+        const std::scoped_lock lock(mutex_);
+        auto& font = open_[{bold, pixels}];
+        if (!font) {
+            font = TTF_OpenFont(assetPath(bold ? "fonts/TableTalk-Bold.ttf" : "fonts/TableTalk-Regular.ttf").c_str(),
+                                pixels);
+            if (!font) throw std::runtime_error(TTF_GetError());
+            TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL);
+        }
+        return use(font);
+    }
+
+private:
+    std::mutex mutex_;
+    std::map<std::pair<bool, int>, TTF_Font*> open_;
+};
+
+Fonts& fonts() {
+    static Fonts all;
+    return all;
+}
+
+constexpr int measuredAt = 64;         // pixels; widths grow with the size
+constexpr float smallestRegular = 34;  // smaller letters are drawn bold, or they would not be read
+constexpr std::size_t mostKept = 4000;
+
+}  // namespace
+
+TextStyle styleOf(const Label& label) { return {label.font == "title" || label.size < smallestRegular, label.size}; }
+
+static thread_local std::unordered_map<std::string, float> widths;
+static thread_local std::unordered_map<std::string, std::vector<std::string>> broken;
+
+float textWidth(std::string_view text, const TextStyle& style) {
+    if (text.empty()) return 0;
+    if (widths.size() > mostKept) widths.clear();
+    auto [known, isNew] = widths.try_emplace(std::string(text) + (style.bold ? '\1' : '\0'));
+    if (isNew) {
+        const std::string line(text);
+        known->second = fonts().with(style.bold, measuredAt, [&](TTF_Font* font) {
+            int width = 0;
+            TTF_SizeUTF8(font, line.c_str(), &width, nullptr);
+            return static_cast<float>(width) / measuredAt;
+        });
+    }
+    return known->second * style.size;
+}
+
+const std::vector<std::string>& linesOf(const Label& label, float width) {
+    const auto style = styleOf(label);
+    if (broken.size() > mostKept) broken.clear();
+    const auto key = std::to_string(width) + ' ' + std::to_string(style.size) + (style.bold ? 'b' : 'r') + label.text;
+    auto [known, isNew] = broken.try_emplace(key);
+    if (isNew) known->second = breakLines(label.text, width, [&](std::string_view s) { return textWidth(s, style); });
+    return known->second;
+}
+
+float textHeight(const Label& label, float width) {
+    const std::size_t lines = label.wrap ? linesOf(label, width).size() : 1;
+    return lineHeight(styleOf(label)) * static_cast<float>(lines);
+}
+
+Surface drawLine(const std::string& text, bool bold, int pixels, Colour c) {
+    return fonts().with(bold, pixels, [&](TTF_Font* font) {
+        return adopt(TTF_RenderUTF8_Blended(font, text.c_str(), {c.r, c.g, c.b, c.a}));
+    });
+}
+
+static SDL_Rect inkOf(const SDL_Surface& s) {
+    SDL_Rect ink{s.w, s.h, 0, 0};
+    int right = 0, bottom = 0;
+    for (int y = 0; y < s.h; ++y)
+        for (int x = 0; x < s.w; ++x)
+            if (row(s, y)[x] >> 24 > 60) {
+                ink.x = std::min(ink.x, x);
+                ink.y = std::min(ink.y, y);
+                right = std::max(right, x + 1);
+                bottom = std::max(bottom, y + 1);
+            }
+    ink.w = right - ink.x;
+    ink.h = bottom - ink.y;
+    return ink;
+}
+
+void writeInto(SDL_Surface& on, const std::string& text, Vec2 centre, float height, Colour colour) {
+    constexpr float capital = .66f;  // of the font's size
+    auto line =
+        drawLine(text, true, std::max(6, static_cast<int>(height * static_cast<float>(on.h) / capital)), colour);
+    if (!line) return;
+    auto ink = inkOf(*line);
+    SDL_Rect to{static_cast<int>(std::lround(centre.x * static_cast<float>(on.w) - static_cast<float>(ink.w) / 2)),
+                static_cast<int>(std::lround(centre.y * static_cast<float>(on.h) - static_cast<float>(ink.h) / 2)), 0,
+                0};
+    SDL_BlitSurface(line.get(), &ink, &on, &to);
+}

@@ -1,0 +1,161 @@
+#include "engine/drawing/paint.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+// Loops over pixels, which tests run without the compiler's optimisation.
+#pragma GCC optimize("O2")
+
+bool operator==(const SDL_Rect& a, const SDL_Rect& b) { return a.x == b.x && a.y == b.y && a.w == b.w && a.h == b.h; }
+
+bool Stroke::operator==(const Stroke& o) const {
+    return picture == o.picture && spot == o.spot && size == o.size && colour == o.colour && ::operator==(clip, o.clip);
+}
+
+// Upright, and as large as it was drawn but for a rounding.
+static bool copies(const Stroke& s) {
+    return s.spot.b == 0 && s.spot.c == 0 && s.spot.a > 0 && s.spot.d > 0 && std::abs(s.spot.a - 1) * s.size.x < .8f &&
+           std::abs(s.spot.d - 1) * s.size.y < .8f;
+}
+
+static SDL_Rect whole(const Stroke& s) {
+    if (s.picture && copies(s))
+        return {static_cast<int>(std::lround(s.spot.x)), static_cast<int>(std::lround(s.spot.y)), s.picture->w,
+                s.picture->h};
+    const Vec2 corners[] = {s.spot.at({0, 0}), s.spot.at({s.size.x, 0}), s.spot.at({0, s.size.y}), s.spot.at(s.size)};
+    float left = corners[0].x, right = left, top = corners[0].y, bottom = top;
+    for (auto& p : corners) {
+        left = std::min(left, p.x), right = std::max(right, p.x);
+        top = std::min(top, p.y), bottom = std::max(bottom, p.y);
+    }
+    if (!s.picture) {
+        const int x = static_cast<int>(std::lround(left)), y = static_cast<int>(std::lround(top));
+        return {x, y, static_cast<int>(std::lround(right)) - x, static_cast<int>(std::lround(bottom)) - y};
+    }
+    const int x = static_cast<int>(std::floor(left)) - 1, y = static_cast<int>(std::floor(top)) - 1;
+    return {x, y, static_cast<int>(std::ceil(right)) + 1 - x, static_cast<int>(std::ceil(bottom)) + 1 - y};
+}
+
+SDL_Rect Stroke::bounds() const {
+    const SDL_Rect all = whole(*this);
+    SDL_Rect seen;
+    return SDL_IntersectRect(&all, &clip, &seen) ? seen : SDL_Rect{};
+}
+
+static bool isOpaque(SDL_Surface* s) {
+    SDL_BlendMode mode{};
+    SDL_GetSurfaceBlendMode(s, &mode);
+    return mode == SDL_BLENDMODE_NONE;
+}
+
+bool Stroke::hides(SDL_Rect r) const {
+    if (colour.a < 255 || (picture && (!isOpaque(picture.get()) || !copies(*this)))) return false;
+    const auto b = bounds();
+    return b.x <= r.x && b.y <= r.y && b.x + b.w >= r.x + r.w && b.y + b.h >= r.y + r.h;
+}
+
+void markOpaque(SDL_Surface& s) {
+    for (int y = 0; y < s.h; ++y)
+        for (int x = 0; x < s.w; ++x)
+            if (row(s, y)[x] < 0xFF000000u) return;
+    SDL_SetSurfaceBlendMode(&s, SDL_BLENDMODE_NONE);
+}
+
+static std::uint32_t mix(std::uint32_t below, const float (&rgb)[3], float alpha) {
+    const auto channel = [&](int shift, float over) {
+        const float under = static_cast<float>(below >> shift & 255);
+        return static_cast<std::uint32_t>(under + (over - under) * alpha + .5f) << shift;
+    };
+    return 0xFF000000u | channel(16, rgb[0]) | channel(8, rgb[1]) | channel(0, rgb[2]);
+}
+
+static void paintPlain(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
+    const float rgb[]{static_cast<float>(s.colour.r), static_cast<float>(s.colour.g), static_cast<float>(s.colour.b)};
+    const float alpha = static_cast<float>(s.colour.a) / 255;
+    for (int y = area.y; y < area.y + area.h; ++y)
+        for (auto *p = row(on, y) + area.x, *end = p + area.w; p < end; ++p) *p = mix(*p, rgb, alpha);
+}
+
+// Turned or resized: each pixel takes the mean of the four that it falls between, which also smooths the edges.
+static void paintTurned(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
+    const auto& [a, b, c, d, x0, y0] = s.spot;
+    const float determinant = a * d - b * c;
+    if (std::abs(determinant) < 1e-6f) return;
+    const auto& from = *s.picture;
+    const float stepU = d / determinant, stepV = -b / determinant;
+    const float tint[]{static_cast<float>(s.colour.r) / 255, static_cast<float>(s.colour.g) / 255,
+                       static_cast<float>(s.colour.b) / 255, static_cast<float>(s.colour.a) / 255};
+    for (int y = area.y; y < area.y + area.h; ++y) {
+        const float px = static_cast<float>(area.x) + .5f - x0, py = static_cast<float>(y) + .5f - y0;
+        float u = (d * px - c * py) / determinant - .5f, v = (-b * px + a * py) / determinant - .5f;
+        for (auto *p = row(on, y) + area.x, *end = p + area.w; p < end; ++p, u += stepU, v += stepV) {
+            if (u <= -1 || v <= -1 || u >= static_cast<float>(from.w) || v >= static_cast<float>(from.h)) continue;
+            const float left = std::floor(u), top = std::floor(v), fu = u - left, fv = v - top;
+            const int column = static_cast<int>(left), line = static_cast<int>(top);
+            float rgb[3]{}, alpha = 0;
+            for (int j = 0; j < 2; ++j)
+                for (int i = 0; i < 2; ++i) {
+                    if (column + i < 0 || line + j < 0 || column + i >= from.w || line + j >= from.h) continue;
+                    const std::uint32_t pixel = row(from, line + j)[column + i];
+                    const float weight = (i ? fu : 1 - fu) * (j ? fv : 1 - fv) * static_cast<float>(pixel >> 24);
+                    alpha += weight;
+                    rgb[0] += weight * static_cast<float>(pixel >> 16 & 255);
+                    rgb[1] += weight * static_cast<float>(pixel >> 8 & 255);
+                    rgb[2] += weight * static_cast<float>(pixel & 255);
+                }
+            if (alpha < .5f) continue;
+            for (int i = 0; i < 3; ++i) rgb[i] *= tint[i] / alpha;
+            *p = mix(*p, rgb, alpha / 255 * tint[3]);
+        }
+    }
+}
+
+void paint(SDL_Surface& on, const Stroke& s, SDL_Rect within) {
+    const auto mine = s.bounds();
+    SDL_Rect area;
+    if (!SDL_IntersectRect(&mine, &within, &area)) return;
+    if (!s.picture) return paintPlain(on, s, area);
+    if (!copies(s)) return paintTurned(on, s, area);
+    auto* picture = s.picture.get();
+    const bool opaque = isOpaque(picture);
+    const auto& c = s.colour;
+    SDL_SetSurfaceColorMod(picture, c.r, c.g, c.b);
+    SDL_SetSurfaceAlphaMod(picture, c.a);
+    if (opaque && c.a < 255) SDL_SetSurfaceBlendMode(picture, SDL_BLENDMODE_BLEND);
+    SDL_SetClipRect(&on, &area);
+    auto to = whole(s);
+    SDL_BlitSurface(picture, nullptr, &on, &to);
+    SDL_SetClipRect(&on, nullptr);
+    if (opaque && c.a < 255) SDL_SetSurfaceBlendMode(picture, SDL_BLENDMODE_NONE);
+}
+
+template <class Share>
+static Surface cut(const Surface& from, Share shareOf) {
+    auto made = makeSurface(from->w, from->h);
+    const float centreX = static_cast<float>(from->w) / 2, centreY = static_cast<float>(from->h) / 2;
+    for (int y = 0; y < from->h; ++y)
+        for (int x = 0; x < from->w; ++x) {
+            const std::uint32_t pixel = row(*from, y)[x];
+            const float share = shareOf(static_cast<float>(x) + .5f - centreX, static_cast<float>(y) + .5f - centreY);
+            const float alpha = static_cast<float>(pixel >> 24) * std::clamp(share, 0.f, 1.f);
+            row(*made, y)[x] = static_cast<std::uint32_t>(alpha) << 24 | (pixel & 0xFFFFFFu);
+        }
+    return made;
+}
+
+Surface cutRound(const Surface& from) {
+    const float radius = static_cast<float>(std::min(from->w, from->h)) / 2;
+    return cut(from, [radius](float x, float y) { return radius - std::sqrt(x * x + y * y) + .5f; });
+}
+
+Surface cutSector(const Surface& from, float part) {
+    if (part >= 1) return cutRound(from);
+    const float angle = part * 2 * std::numbers::pi_v<float>, endX = std::sin(angle), endY = -std::cos(angle);
+    const float radius = static_cast<float>(std::min(from->w, from->h)) / 2;
+    return cut(from, [=](float x, float y) {
+        const float afterTop = x, beforeEnd = endX * y - endY * x;  // distances from the two sides, in pixels
+        const float inside = part < .5f ? std::min(afterTop, -beforeEnd) : std::max(afterTop, -beforeEnd);
+        return std::min(inside, radius - std::sqrt(x * x + y * y)) + .5f;
+    });
+}
