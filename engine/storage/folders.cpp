@@ -16,4 +16,5 @@ static const std::filesystem::path& home() {
 }
 
 std::string assetPath(std::string_view name) { return home() / "assets" / name; }
+std::string shippedPath(std::string_view name) { return home() / name; }
 std::string layoutFolder() { return home() / "client"; }

@@ -5,7 +5,7 @@
 #include <string>
 #include <variant>
 
-struct sqlite3;
+#include "engine/storage/database.h"
 
 // The saved preferences of one person on one device: a text, a whole number or a float under each key. Every write is
 // on the disk before it returns, whole or not at all; only the owner can read the file.
@@ -15,7 +15,6 @@ public:
 
     // `durable` off: for tests, which need no disk to be waited for.
     explicit Settings(const std::string& file, bool durable = true);
-    ~Settings();
 
     std::optional<Value> get(const std::string& key) const;
     void set(const std::string& key, const Value&);
@@ -23,5 +22,5 @@ public:
     void clear();
 
 private:
-    sqlite3* base_ = nullptr;
+    mutable Database base_;
 };

@@ -1,7 +1,9 @@
 #pragma once
 #include <chrono>
+#include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/web/web.h"
 
@@ -20,12 +22,28 @@ public:
 
     Answer answer(const WebRequest&);  // its url from "/v1" on counts, whatever the host before it
 
-    // The user id that a session token belongs to; empty for an unknown one. Rooms and chat ask this.
+    // The user id that a session token belongs to; empty for an unknown one, and for a banned player. Rooms and chat
+    // ask this.
     std::string userOf(const std::string& token) const;
+
+    // The user ids of those in a room, asked when a round begins there: they may settle its money among themselves.
+    // Without it nobody touches another player's money.
+    std::function<std::vector<std::string>(const std::string& room)> peopleIn;
 
     std::chrono::system_clock::time_point now = std::chrono::system_clock::now();  // set by whoever runs it
 
+    // ---- for whoever checks that the money adds up
+    struct Payment {
+        std::string player, type;  // "credits", "temporary_credits", "bank_credits", "gems" ...
+        std::int64_t amount;
+        std::string reason_primary, reason_secondary, note;
+        std::string askedBy, round;
+    };
+    std::vector<Payment> ledger() const;
+    std::int64_t held(const std::string& type) const;  // "credits" or "gems": by all players, stakes and banks included
+
 private:
+    friend class Accounts;
     struct Inside;
     std::unique_ptr<Inside> inside_;
 };

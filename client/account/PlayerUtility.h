@@ -1,0 +1,24 @@
+#pragma once
+#include "client/core/OV_Resource.h"
+
+class OV_Player;
+
+// What every table game does with a player's money, in the currency of the room.
+struct PlayerUtility {
+    static std::int64_t GetPlayerCreditsLeft();
+    // 0 sends nothing and calls nobody.
+    static void AddCredits(std::int64_t betMoney, std::string reason01, std::string reason02, std::string note,
+                           RequestCallback callback = {}, bool bShowErrorToast = true);
+    static void AddCreditsForPlayer(std::string player_id, std::int64_t betMoney, std::string reason01,
+                                    std::string reason02, std::string note, RequestCallback callback = {},
+                                    bool bShowErrorToast = true);
+
+    // Of a round played for a bank or pot, and of one against a dealer.
+    static void CalculateGiftPoints(std::int64_t bankMoney, std::int64_t playerBet, std::int64_t& giftPointsWon,
+                                    std::int64_t& giftPointsLost);
+    static void CalculateGiftPoints(std::int64_t playerBet, std::int64_t& giftPointsWon, std::int64_t& giftPointsLost);
+
+    static Json GetPlayerRoundInfo(std::int32_t slot_index, std::string cards);
+    static std::string GetPlayerProfileURL(const Json& player);
+    static std::int32_t AdsShownCount(const OV_Player& player);
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "client/core/OV_Resource.h"
+
+// Something to claim for reaching a goal. The requests send nothing; their callbacks never run.
+class OV_ClaimableItem : public OV_Resource {
+public:
+    OV_ClaimableItem() = default;
+    explicit OV_ClaimableItem(const Json& data) { SetData(data); }
+    using OV_Resource::SetData;
+    void SetData(const Json& data) override;
+
+    std::string slug;
+    std::string type;  // a DailyQuestType by name, in any letter case
+    std::int32_t index = 0, num_times = 0, gems = 0, tickets = 0, points = 0, keys = 0, credits = 0;
+    Json images = Json::object();
+
+    static void GetItems(std::string order_by, int order, int page_index, int count_per_page,
+                         RequestCallback callback = {}, bool bShowErrorToast = true);
+    static void Claim(std::string claimable_item_id, RequestCallback callback = {}, bool bShowErrorToast = true);
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "client/core/OV_Resource.h"
+
+// A prize that the player received, and whether it has been delivered.
+class OV_ClaimedReward : public OV_Resource {
+public:
+    OV_ClaimedReward() = default;
+    explicit OV_ClaimedReward(const Json& data) { SetData(data); }
+    using OV_Resource::SetData;
+    void SetData(const Json& data) override;
+
+    Json reward = Json::object();
+    bool claimed = false;
+
+    static Task<WebRequest> GetMyClaimedRewards(std::string order_by, std::string order, int page_index,
+                                                int count_per_page, std::string fields, RequestCallback callback = {},
+                                                bool bShowErrorToast = true);
+};

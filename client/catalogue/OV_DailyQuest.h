@@ -1,0 +1,28 @@
+#pragma once
+#include "client/core/OV_Resource.h"
+
+// What to do today, how often, and what it pays.
+class OV_DailyQuest : public OV_Resource {
+public:
+    OV_DailyQuest() = default;
+    explicit OV_DailyQuest(const Json& data) { SetData(data); }
+    using OV_Resource::SetData;
+    void SetData(const Json& data) override;
+
+    std::string slug;
+    std::string type;  // a DailyQuestType by name
+    std::int32_t gems = 0, tickets = 0, points = 0;
+    std::int32_t num_times = 0;  // completions needed
+    std::int32_t credits = 0;
+    Json images = Json::object();
+
+    static Task<WebRequest> GetDailyQuests(std::string order_by, std::string order, int page_index, int count_per_page,
+                                           std::string fields, RequestCallback callback = {},
+                                           bool bShowErrorToast = true);
+    static Task<WebRequest> ClaimDailyQuest(std::string daily_quest_id, std::string reason_primary,
+                                            std::string reason_secondary, std::string note,
+                                            RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> IncreaseDailyQuestData(std::string daily_quest_id, int amount,
+                                                   RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> ResetDailyQuests(RequestCallback callback = {}, bool bShowErrorToast = true);
+};

@@ -1,0 +1,48 @@
+#pragma once
+#include "client/core/OV_Resource.h"
+
+// A small present that players give each other at a table.
+class OV_IngameGift : public OV_Resource {
+public:
+    OV_IngameGift() = default;
+    explicit OV_IngameGift(const Json& data) { SetData(data); }
+    using OV_Resource::SetData;
+    void SetData(const Json& data) override;
+
+    std::string toJson() const;  // what the other clients at the table need to show it
+
+    std::string slug, type, secondary_type;
+    std::int32_t credits = 0, gems = 0;
+    Json images = Json::object();
+
+    static Task<WebRequest> GetIngameGifts(std::string order_by, std::string order, int page_index, int count_per_page,
+                                           std::string fields, RequestCallback callback = {},
+                                           bool bShowErrorToast = true);
+    // Those received: OV_IngameGiftTransaction records.
+    static Task<WebRequest> GetAllMyIngameGifts(std::string order_by, std::string order, int page_index,
+                                                int count_per_page, std::string fields, RequestCallback callback = {},
+                                                bool bShowErrorToast = true);
+    static Task<WebRequest> ClaimIngameGift(std::string ingame_gift_id, std::string reason_primary,
+                                            std::string reason_secondary, std::string note,
+                                            RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> ClaimAllIngameGiftsInternal(std::string reason_primary, std::string reason_secondary,
+                                                        std::string note, RequestCallback callback = {},
+                                                        bool bShowErrorToast = true);
+    static Task<WebRequest> SendIngameGiftAsGiftInternal(std::string ingame_gift_id, std::string reason_primary,
+                                                         std::string reason_secondary, std::string note,
+                                                         std::vector<std::string> receiver_player_ids,
+                                                         RequestCallback callback = {}, bool bShowErrorToast = true);
+};
+
+// Who gave what to whom.
+class OV_IngameGiftTransaction : public OV_Resource {
+public:
+    OV_IngameGiftTransaction() = default;
+    explicit OV_IngameGiftTransaction(const Json& data) { SetData(data); }
+    using OV_Resource::SetData;
+    void SetData(const Json& data) override;
+
+    std::string player_id_from, player_id_to, sender_name, receiver_name, sender_fb_id, receiver_fb_id, ingame_gift_id;
+    Json ingame_gift = Json::object();
+    OV_IngameGift ingameGift;
+};

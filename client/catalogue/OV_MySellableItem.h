@@ -1,0 +1,24 @@
+#pragma once
+#include "client/catalogue/OV_SellableItem.h"
+
+// A good that the player has put into one of the six slots of his profile.
+class OV_MySellableItem : public OV_Resource {
+public:
+    OV_MySellableItem() = default;
+    explicit OV_MySellableItem(const Json& data) { SetData(data); }
+    using OV_Resource::SetData;
+    void SetData(const Json& data) override;
+
+    std::string player_id, sellable_item_id;
+    std::int32_t index = 0;  // the slot
+    Json my_sellable_item = Json::object(), images = Json::object();
+    OV_SellableItem sellable_item;
+
+    static Task<WebRequest> GetItems(std::string order_by, std::string order, int page_index, int count_per_page,
+                                     std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> UpdateItem(int index, std::string sellable_item_id, RequestCallback callback = {},
+                                       bool bShowErrorToast = true);
+    // By the record's own id, not the good's.
+    static Task<WebRequest> DeleteItem(std::string sellable_item_id, RequestCallback callback = {},
+                                       bool bShowErrorToast = true);
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "client/core/OV_Resource.h"
+
+// News from the studio.
+class OV_Note : public OV_Resource {
+public:
+    OV_Note() = default;
+    explicit OV_Note(const Json& data) { SetData(data); }
+    using OV_Resource::SetData;
+    void SetData(const Json& data) override;
+
+    std::string toJson() const;
+
+    std::string slug;
+    Json images = Json::object();
+
+    static Task<WebRequest> GetNotes(std::string order_by, std::string order, int page_index, int count_per_page,
+                                     std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
+};

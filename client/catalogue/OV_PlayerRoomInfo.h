@@ -1,0 +1,19 @@
+#pragma once
+#include "client/core/OV_Resource.h"
+
+// The room that a friend plays in. Its requests send nothing; their callbacks never run.
+class OV_PlayerRoomInfo : public OV_Resource {
+public:
+    OV_PlayerRoomInfo() = default;
+    explicit OV_PlayerRoomInfo(const Json& data) { SetData(data); }
+    using OV_Resource::SetData;
+    void SetData(const Json& data) override;
+
+    std::string player_id, fb_id, player_name, user_id, environment_type, game_type, type;
+    Json room_info = Json::object();
+
+    static void InformRoomJoinStatus(std::string environment_type, std::string game_type, std::string type,
+                                     Json room_info, RequestCallback callback = {}, bool bShowErrorToast = true);
+    static void GetFriendRooms(std::string environment_type, int page_index, int count_per_page,
+                               RequestCallback callback = {}, bool bShowErrorToast = true);
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "client/core/OV_Resource.h"
+
+class OV_IAP;
+
+// A good that a player can own: a badge, a house, a car, or an auction pack.
+class OV_SellableItem : public OV_Resource {
+public:
+    OV_SellableItem() = default;
+    explicit OV_SellableItem(const Json& data) { SetData(data); }
+    OV_SellableItem(std::string sellable_item_id, std::string itemType);
+    using OV_Resource::SetData;
+    void SetData(const Json& data) override;
+
+    OV_IAP toIAPItem() const;
+
+    std::string slug;
+    std::string type;            // "badge", "house", "car", "auction"
+    std::string secondary_type;  // the kind of badge; "coin" or "gem" of an auction pack
+    std::int32_t gems = 0, credits = 0, tickets = 0, bonus_credits = 0, bonus_gems = 0;
+    Json images = Json::object();
+
+    static Task<WebRequest> GetSellableItems(std::string type, std::string order_by, std::string order, int page_index,
+                                             int count_per_page, std::string fields, RequestCallback callback = {},
+                                             bool bShowErrorToast = true);
+    static Task<WebRequest> GetAllMySellableItems(std::string type, std::string order_by, std::string order,
+                                                  int page_index, int count_per_page, std::string fields,
+                                                  RequestCallback callback = {}, bool bShowErrorToast = true);
+    // The reply's player takes the place of the signed-in one before the callback runs.
+    static Task<WebRequest> BuySellableItem(std::string sellable_item_id, std::string reason_primary,
+                                            std::string reason_secondary, std::string note, std::string type,
+                                            RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> SendSellableItemAsGift(std::string sellable_item_id, std::string other_player_id,
+                                                   RequestCallback callback = {}, bool bShowErrorToast = true);
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "client/core/OV_Resource.h"
+
+// A ready-made phrase for the chat at a table, in every language.
+class OV_Text : public OV_Resource {
+public:
+    OV_Text() = default;
+    explicit OV_Text(const Json& data) { SetData(data); }
+    using OV_Resource::SetData;
+    void SetData(const Json& data) override;
+
+    std::string toJson() const;
+
+    std::string slug;                      // the back-end's is not read
+    std::string processed_localised_text;  // as it is shown; localised_title is what is sent
+    std::string title_zawgyi;
+
+    static Task<WebRequest> GetAllTexts(std::string order_by, std::string order, int page_index, int count_per_page,
+                                        std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
+};

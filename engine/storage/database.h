@@ -1,0 +1,69 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+struct sqlite3;
+struct sqlite3_stmt;
+
+// An SQLite file that only its owner can read; "" keeps everything in memory. Errors are exceptions.
+//     for (auto row = base("SELECT id, credits FROM players WHERE name = ?", name); row.next();) use(row.text(0));
+// Values never stand in the text of a statement: each ? takes the next one.
+class Database {
+public:
+    class Rows {
+    public:
+        template <class... V>
+        Rows(sqlite3* base, std::string_view statement, const V&... values) : Rows(base, statement) {
+            [[maybe_unused]] int at = 0;
+            (bind(++at, values), ...);
+        }
+        Rows(sqlite3* base, std::string_view statement);
+        ~Rows();
+        Rows(const Rows&) = delete;
+        void bind(int at, std::string_view);
+        void bind(int at, std::int64_t);
+        void bind(int at, std::int32_t v) { bind(at, static_cast<std::int64_t>(v)); }
+        void bind(int at, double);
+
+        bool next();
+        enum class Kind { None, Integer, Real, Text };
+        Kind kind(int column) const;
+        std::string text(int column) const;
+        std::int64_t number(int column) const;
+        double real(int column) const;
+
+    private:
+        sqlite3* base_;
+        sqlite3_stmt* statement_ = nullptr;
+    };
+
+    explicit Database(const std::string& file);
+    ~Database();
+    Database(const Database&) = delete;
+
+    template <class... V>
+    Rows operator()(std::string_view statement, const V&... values) {
+        return Rows(base_, statement, values...);
+    }
+    template <class... V>
+    void run(std::string_view statement, const V&... values) {
+        Rows(base_, statement, values...).next();
+    }
+    int changed() const;  // rows, by the last statement
+
+    // All that happens in its life, or nothing: without `keep` it is undone.
+    class Change {
+    public:
+        explicit Change(Database& base) : base_(base) { base_.run("BEGIN IMMEDIATE"); }
+        ~Change();
+        void keep();
+
+    private:
+        Database& base_;
+        bool kept_ = false;
+    };
+
+private:
+    sqlite3* base_ = nullptr;
+};

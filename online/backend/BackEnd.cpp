@@ -1,0 +1,134 @@
+#include "online/backend/BackEnd.h"
+
+#include <array>
+
+#include "online/backend/Call.h"
+#include "online/backend/Inside.h"
+#include "online/backend/Signature.h"
+
+static constexpr std::size_t longestBody = 256 * 1024;
+
+static std::string header(const WebRequest& request, std::string_view name) {
+    for (auto& [key, value] : request.headers)
+        if (key == name) return value;
+    return {};
+}
+
+static std::string unescaped(std::string_view text) {
+    const auto digit = [](char c) {
+        return c >= '0' && c <= '9'   ? c - '0'
+               : c >= 'A' && c <= 'F' ? c - 'A' + 10
+               : c >= 'a' && c <= 'f' ? c - 'a' + 10
+                                      : -1;
+    };
+    std::string plain;
+    for (std::size_t i = 0; i < text.size(); ++i)
+        if (text[i] == '%' && i + 2 < text.size() && digit(text[i + 1]) >= 0 && digit(text[i + 2]) >= 0) {
+            plain += static_cast<char>(digit(text[i + 1]) * 16 + digit(text[i + 2]));
+            i += 2;
+        } else {
+            plain += text[i];
+        }
+    return plain;
+}
+
+static std::vector<std::string_view> split(std::string_view text, char by) {
+    std::vector<std::string_view> parts;
+    for (std::size_t end; (end = text.find(by)) != text.npos; text.remove_prefix(end + 1))
+        parts.push_back(text.substr(0, end));
+    parts.push_back(text);
+    return parts;
+}
+
+// The route of this path with the fewest open segments.
+static const Route* find(std::string_view method, std::string_view path, std::vector<std::string>& ids) {
+    const auto segments = split(path, '/');
+    const Route* best = nullptr;
+    for (auto routes : {authRoutes(), homeRoutes(), moneyRoutes(), playerRoutes(), accountRoutes(), roundRoutes()})
+        for (auto& route : routes) {
+            if (route.method != method) continue;
+            const auto form = split(route.path, '/');
+            if (form.size() != segments.size()) continue;
+            std::vector<std::string> open;
+            bool same = true;
+            for (std::size_t i = 0; same && i < form.size(); ++i)
+                if (form[i] == "{}")
+                    open.push_back(unescaped(segments[i]));
+                else
+                    same = form[i] == segments[i];
+            if (!same || (best && open.size() >= ids.size())) continue;
+            best = &route;
+            ids = std::move(open);
+        }
+    return best;
+}
+
+BackEnd::BackEnd(const std::string& databaseFile) : inside_(std::make_unique<Inside>(databaseFile, now)) {}
+BackEnd::~BackEnd() = default;
+
+BackEnd::Answer BackEnd::answer(const WebRequest& request) {
+    auto& books = inside_->books;
+    books.now = now;
+    try {
+        const std::size_t start = request.url.find("/v1/");
+        if (start == std::string::npos) throw Refusal(404, "Nothing is here.");
+        if (request.body.size() > longestBody) throw Refusal(413, "This request is too large.");
+        const auto parts = split(std::string_view(request.url).substr(start + 3), '?');
+        const std::string path(parts[0]), token = header(request, "x-auth-token");
+
+        Call call{books, token, header(request, "device_id")};
+        const Route* route = find(request.method, path, call.ids);
+        if (!route) throw Refusal(404, "Nothing is here.");
+        if (!token.empty()) call.user = inside_->userOf(token);
+        if (!call.user.empty()) call.player = books.playerOfUser(call.user);
+        if (route->needs != Route::Nobody && call.player.empty()) throw Refusal(401, "Please sign in again.");
+        if (route->needs == Route::Signature)
+            checkSignature(header(request, "x-auth-signature"), inside_->signingKey() + call.player,
+                           route->signedPath.empty() ? path : std::string(route->signedPath), now);
+        if (parts.size() > 1)
+            for (auto pair : split(parts[1], '&')) {
+                const auto at = std::min(pair.find('='), pair.size());
+                call.query[unescaped(pair.substr(0, at))] = at < pair.size() ? unescaped(pair.substr(at + 1)) : "";
+            }
+        if (!request.body.empty()) call.body = Json::parse(request.body, nullptr, false);
+        if (!call.body.is_object()) throw Refusal(400, "The request cannot be read.");
+        call.peopleIn = [this](const std::string& room) {
+            return peopleIn ? peopleIn(room) : std::vector<std::string>();
+        };
+
+        Database::Change change(books.base);
+        const Json reply = route->handler(call);
+        change.keep();
+        return {200, reply.dump(-1, ' ', false, Json::error_handler_t::replace)};
+    } catch (const Refusal& refusal) {
+        return {refusal.status, refusal.what()};
+    } catch (const Json::exception&) {
+        return {400, "The request cannot be read."};
+    } catch (const std::exception&) {
+        return {500, "Something went wrong."};
+    }
+}
+
+std::string BackEnd::userOf(const std::string& token) const {
+    inside_->books.now = now;
+    const std::string user = inside_->userOf(token);
+    if (user.empty()) return {};
+    const Json player = inside_->books.player(user);
+    return player.value("is_banned", false) ? "" : user;
+}
+
+std::vector<BackEnd::Payment> BackEnd::ledger() const {
+    std::vector<Payment> all;
+    for (auto row = inside_->books.base("SELECT player, type, amount, reason_primary, reason_secondary, note, asked_by,"
+                                        " round FROM ledger ORDER BY line");
+         row.next();)
+        all.push_back(
+            {row.text(0), row.text(1), row.number(2), row.text(3), row.text(4), row.text(5), row.text(6), row.text(7)});
+    return all;
+}
+
+std::int64_t BackEnd::held(const std::string& type) const {
+    auto row = inside_->books.base("SELECT sum(amount) FROM balances WHERE type IN (?, ?, ?)", type,
+                                   "temporary_" + type, "bank_" + type);
+    return row.next() ? row.number(0) : 0;
+}

@@ -1,0 +1,235 @@
+#include "online/backend/Books.h"
+
+#include <fmt/chrono.h>
+#include <fmt/format.h>
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+
+#include <array>
+
+static constexpr std::string_view moneyTypes[] = {"credits", "temporary_credits", "bank_credits",
+                                                  "gems",    "temporary_gems",    "bank_gems",
+                                                  "keys",    "tickets",           "money_points"};
+static constexpr std::chrono::seconds longestRound{3600}, settlementTime{60};
+
+static std::string hex(const unsigned char* bytes, std::size_t count) {
+    std::string text;
+    for (std::size_t i = 0; i < count; ++i) text += fmt::format("{:02x}", bytes[i]);
+    return text;
+}
+
+std::string fingerprint(std::string_view secret) {
+    std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
+    unsigned size = 0;
+    EVP_Digest(secret.data(), secret.size(), digest.data(), &size, EVP_sha256(), nullptr);
+    return hex(digest.data(), size);
+}
+
+std::string randomText(int bytes) {
+    std::vector<unsigned char> random(static_cast<std::size_t>(bytes));
+    if (RAND_bytes(random.data(), bytes) != 1) throw std::runtime_error("no random numbers");
+    return hex(random.data(), random.size());
+}
+
+Json chosen(const Json& record, const std::vector<std::string>& fields) {
+    if (fields.empty()) return record;
+    Json some = {{"_id", record.value("_id", Json())}};
+    for (auto& name : fields)
+        if (auto member = record.find(name); member != record.end()) some[name] = *member;
+    return some;
+}
+
+Books::Books(const std::string& file) : base(file) {
+    base.run("PRAGMA journal_mode = WAL");
+    base.run("PRAGMA synchronous = NORMAL");
+    for (auto* table : {
+             "CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, owner TEXT, data TEXT, PRIMARY KEY (kind, id))",
+             "CREATE INDEX IF NOT EXISTS owned ON records (kind, owner)",
+             "CREATE TABLE IF NOT EXISTS balances (player TEXT, type TEXT, amount INTEGER CHECK (amount >= 0),"
+             " PRIMARY KEY (player, type))",
+             "CREATE TABLE IF NOT EXISTS ledger (line INTEGER PRIMARY KEY, at TEXT, player TEXT, type TEXT,"
+             " amount INTEGER, reason_primary TEXT, reason_secondary TEXT, note TEXT, asked_by TEXT, round TEXT)",
+             "CREATE INDEX IF NOT EXISTS lines ON ledger (player)",
+             "CREATE TABLE IF NOT EXISTS seats (player TEXT PRIMARY KEY, round TEXT, until TEXT)",
+             "CREATE TABLE IF NOT EXISTS logins (kind TEXT, name TEXT, secret TEXT, user TEXT, PRIMARY KEY (kind, "
+             "name))",
+             "CREATE TABLE IF NOT EXISTS sessions (token TEXT PRIMARY KEY, user TEXT)",
+             "CREATE TABLE IF NOT EXISTS remembered (key TEXT PRIMARY KEY, value TEXT)",
+         })
+        base.run(table);
+    const std::string run = remembered("run");
+    run_ = run.empty() ? 1 : std::stoll(run) + 1;
+    remember("run", std::to_string(run_));
+}
+
+std::string Books::text(Time time) const {
+    const auto whole = std::chrono::floor<std::chrono::seconds>(time);
+    const auto rest = std::chrono::duration_cast<std::chrono::milliseconds>(time - whole).count();
+    return fmt::format("{:%Y-%m-%dT%H:%M:%S}.{:03}Z", fmt::gmtime(std::chrono::system_clock::to_time_t(whole)), rest);
+}
+
+std::string Books::remembered(std::string_view key) {
+    auto row = base("SELECT value FROM remembered WHERE key = ?", key);
+    return row.next() ? row.text(0) : "";
+}
+void Books::remember(std::string_view key, std::string_view value) {
+    base.run("INSERT OR REPLACE INTO remembered VALUES (?, ?)", key, value);
+}
+
+// ---- records
+
+// Ids rise with time, so that records of the same moment keep their order.
+std::string Books::newId() {
+    const auto seconds = std::chrono::duration_cast<std::chrono::seconds>(now.time_since_epoch()).count();
+    return fmt::format("{:08x}{:06x}{:010x}", seconds & 0xffffffff, run_, ++last_);
+}
+
+Json Books::find(std::string_view kind, std::string_view id) {
+    auto row = base("SELECT data FROM records WHERE kind = ? AND id = ?", kind, id);
+    return row.next() ? Json::parse(row.text(0)) : Json();
+}
+Json Books::need(std::string_view kind, std::string_view id) {
+    Json found = find(kind, id);
+    if (found.is_null()) throw Refusal(404, "There is nothing of this name.");
+    return found;
+}
+std::string Books::ownerOf(std::string_view kind, std::string_view id) {
+    auto row = base("SELECT owner FROM records WHERE kind = ? AND id = ?", kind, id);
+    return row.next() ? row.text(0) : "";
+}
+
+void Books::save(std::string_view kind, Json& record, std::string_view owner) {
+    const std::string time = timeText();
+    if (!record.contains("_id")) {
+        Json named = {{"_id", newId()}};
+        named.update(record);
+        record = std::move(named);
+    }
+    if (!record.contains("created_at")) record["created_at"] = time;
+    record["updated_at"] = time;
+    const std::string id = record["_id"];
+    base.run("INSERT INTO records VALUES (?, ?, ?, ?) ON CONFLICT (kind, id) DO UPDATE SET data = excluded.data", kind,
+             id, owner, record.dump());
+}
+
+bool Books::remove(std::string_view kind, std::string_view id) {
+    base.run("DELETE FROM records WHERE kind = ? AND id = ?", kind, id);
+    return base.changed() > 0;
+}
+
+// "custom_data.spins" as SQLite takes it. Names come from outside, so each is quoted.
+static std::string jsonPath(std::string_view dotted) {
+    std::string path = "$.\"";
+    for (char c : dotted)
+        if (c == '.')
+            path += "\".\"";
+        else if (c != '"' && c != '\\')
+            path += c;
+    return path + '"';
+}
+
+std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition>& conditions, const Page& page) {
+    std::string statement = "SELECT data FROM records WHERE kind = ?";
+    for (auto& c : conditions)
+        statement += c.member == "owner" ? " AND owner = ?"
+                     : c.inside          ? " AND instr(lower(json_extract(data, ?)), lower(?)) > 0"
+                                         : " AND json_extract(data, ?) = ?";
+    const std::string direction = page.descending ? " DESC" : " ASC";
+    statement += " ORDER BY ";
+    if (!page.order_by.empty()) statement += "json_extract(data, ?)" + direction + ", ";
+    statement += "id" + direction + " LIMIT ? OFFSET ?";
+
+    auto rows = base(statement, kind);
+    int at = 1;
+    for (auto& c : conditions) {
+        if (c.member != "owner") rows.bind(++at, jsonPath(c.member));
+        if (c.value.is_string())
+            rows.bind(++at, c.value.get_ref<const std::string&>());
+        else
+            rows.bind(++at, c.value.get<std::int64_t>());
+    }
+    if (!page.order_by.empty()) rows.bind(++at, jsonPath(page.order_by));
+    rows.bind(++at, page.count);
+    rows.bind(++at, static_cast<std::int64_t>(page.index) * std::max(page.count, 0));
+    std::vector<Json> found;
+    while (rows.next()) found.push_back(Json::parse(rows.text(0)));
+    return found;
+}
+
+// ---- players
+
+std::string Books::playerOfUser(std::string_view user) {
+    auto row = base("SELECT id FROM records WHERE kind = 'players' AND owner = ?", user);
+    return row.next() ? row.text(0) : "";
+}
+
+std::string Books::playerId(std::string_view id) {
+    auto row = base("SELECT id FROM records WHERE kind = 'players' AND (id = ?1 OR owner = ?1)", id);
+    if (!row.next()) throw Refusal(404, "There is no such player.");
+    return row.text(0);
+}
+
+Json Books::player(std::string_view id) {
+    Json record = need("players", playerId(id));
+    for (auto type : moneyTypes) record[type] = 0;
+    for (auto row = base("SELECT type, amount FROM balances WHERE player = ?", record["_id"].get<std::string>());
+         row.next();)
+        record[row.text(0)] = row.number(1);
+    if (record.value("is_banned", false) && record.value("banned_until", "") <= timeText()) record["is_banned"] = false;
+    return record;
+}
+
+Json Books::otherPlayer(std::string_view id) {
+    Json record = player(id);
+    for (auto* own : {"bank_password", "bank_credits", "bank_gems", "referee_code"}) record.erase(own);
+    return record;
+}
+
+void Books::change(std::string_view player, const std::function<void(Json&)>& what) {
+    Json record = need("players", player);
+    what(record);
+    save("players", record);
+}
+
+// ---- money
+
+std::int64_t Books::balance(std::string_view player, std::string_view type) {
+    auto row = base("SELECT amount FROM balances WHERE player = ? AND type = ?", player, type);
+    return row.next() ? row.number(0) : 0;
+}
+
+void Books::add(std::string_view player, const std::string& type, std::int64_t amount, const Reason& why) {
+    if (std::find(std::begin(moneyTypes), std::end(moneyTypes), type) == std::end(moneyTypes))
+        throw Refusal(400, "There is no such money.");
+    std::int64_t left = 0;
+    if (__builtin_add_overflow(balance(player, type), amount, &left)) throw Refusal(400, "This is too much money.");
+    if (left < 0) throw Refusal(400, type.ends_with("gems") ? "ID_NotEnoughGems" : "ID_NotEnoughCredits");
+    base.run("INSERT OR REPLACE INTO balances VALUES (?, ?, ?)", player, type, left);
+    base.run("INSERT INTO ledger VALUES (NULL, ?, ?, ?, ?, ?, ?, ?, ?, ?)", timeText(), player, type, amount,
+             why.primary, why.secondary, why.note, why.by, roundOf(player));
+}
+
+void Books::move(std::string_view from, const std::string& fromType, std::string_view to, const std::string& toType,
+                 std::int64_t amount, const Reason& why) {
+    if (amount <= 0) throw Refusal(400, "There is nothing to move.");
+    add(from, fromType, -amount, why);
+    add(to, toType, amount, why);
+}
+
+// ---- rounds
+
+void Books::seat(const std::string& round, const std::vector<std::string>& players) {
+    for (auto& player : players)
+        base.run("INSERT OR REPLACE INTO seats VALUES (?, ?, ?)", player, round, text(now + longestRound));
+}
+void Books::unseat(const std::string& round) {
+    base.run("UPDATE seats SET until = ? WHERE round = ?", text(now + settlementTime), round);
+}
+std::string Books::roundOf(std::string_view player) {
+    auto row = base("SELECT round FROM seats WHERE player = ? AND until > ?", player, timeText());
+    return row.next() ? row.text(0) : "";
+}
+bool Books::playTogether(std::string_view player, std::string_view other) {
+    const std::string round = roundOf(player);
+    return !round.empty() && round == roundOf(other);
+}

@@ -1,0 +1,82 @@
+#include "online/backend/Call.h"
+
+#include <charconv>
+#include <cmath>
+
+std::string Call::text(std::string_view member, std::size_t longest) const {
+    auto found = body.find(member);
+    if (found == body.end() || found->is_null()) return {};
+    std::string text = found->is_string() ? found->get<std::string>() : found->dump();
+    if (text.size() > longest) throw Refusal(400, "This text is too long.");
+    return text;
+}
+
+std::int64_t Call::number(std::string_view member) const {
+    auto found = body.find(member);
+    if (found != body.end()) {
+        if (found->is_number_integer() && !(found->is_number_unsigned() && found->get<std::uint64_t>() >> 63))
+            return found->get<std::int64_t>();
+        // Some writers put large whole numbers in exponent form.
+        if (found->is_number_float())
+            if (const double real = *found; std::trunc(real) == real && std::abs(real) < 9e18)
+                return static_cast<std::int64_t>(real);
+    }
+    throw Refusal(400, "\"" + std::string(member) + "\" must be a whole number.");
+}
+
+bool Call::flag(std::string_view member) const {
+    auto found = body.find(member);
+    return found != body.end() && found->is_boolean() && found->get<bool>();
+}
+
+std::string Call::asked(std::string_view key) const {
+    auto found = query.find(key);
+    return found == query.end() ? "" : found->get<std::string>();
+}
+
+std::string Call::id(std::size_t at) const {
+    if (ids.at(at).empty()) throw Refusal(400, "The request names nobody and nothing.");
+    return ids[at];
+}
+std::string Call::playerIn(std::size_t at) const { return ids.at(at) == "me" ? player : books.playerId(id(at)); }
+
+Books::Reason Call::reason() const { return {text("reason_primary"), text("reason_secondary"), text("note"), player}; }
+
+Page Call::page() const {
+    const auto number = [&](std::string_view key, int otherwise) {
+        const std::string text = asked(key);
+        int n = otherwise;
+        std::from_chars(text.data(), text.data() + text.size(), n);
+        return n;
+    };
+    Page page;
+    if (auto by = asked("order_by"); !by.empty()) page.order_by = by;
+    page.descending = asked("order") != "asc";
+    page.index = std::clamp(number("page_index", 0), 0, 1'000'000);
+    page.count = std::clamp(number("count_per_page", 20), 1, 100);
+    std::string name;
+    for (char c : asked("fields") + ",")
+        if (c == ',') {
+            if (!name.empty()) page.fields.push_back(std::exchange(name, {}));
+        } else if (c != ' ') {
+            name += c;
+        }
+    return page;
+}
+
+Json Call::list(std::string_view kind, const std::vector<Books::Condition>& conditions,
+                const std::function<void(Json&)>& complete) const {
+    const Page asked = page();
+    Json answer = Json::array();
+    for (auto& record : books.list(kind, conditions, asked)) {
+        if (complete) complete(record);
+        answer.push_back(chosen(record, asked.fields));
+    }
+    return answer;
+}
+
+void Call::notify(const std::string& receiver, const std::string& type, Json more) const {
+    more["type"] = type;
+    more["player_id"] = player;
+    books.save("notifications", more, receiver);
+}

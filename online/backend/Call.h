@@ -1,0 +1,55 @@
+#pragma once
+#include <span>
+#include <string>
+#include <vector>
+
+#include "online/backend/Books.h"
+
+// One request on its way through the back-end, as its handler sees it.
+struct Call {
+    Books& books;
+    std::string token, device;     // of the session and the phone that ask
+    std::string player, user;      // who asks; empty when nobody is signed in
+    std::vector<std::string> ids;  // what stood in the path's {}
+    Json query = Json::object(), body = Json::object();
+    std::function<std::vector<std::string>(const std::string& room)> peopleIn;  // the players of a room
+
+    std::string text(std::string_view member, std::size_t longest = 2000) const;  // of the body
+    std::int64_t number(std::string_view member) const;                           // 400 for what is no whole number
+    bool flag(std::string_view member) const;
+    std::string asked(std::string_view key) const;  // of the query
+
+    std::string id(std::size_t at = 0) const;        // 400 when it is empty
+    std::string playerIn(std::size_t at = 0) const;  // "me", or a player's or account's id
+    Books::Reason reason() const;                    // the three texts that come with every payment
+
+    // The answer to a list request: chosen, sorted and cut as its query says. `complete` adds what records only name.
+    Page page() const;
+    Json list(std::string_view kind, const std::vector<Books::Condition>& = {},
+              const std::function<void(Json&)>& complete = {}) const;
+
+    Json me() const { return books.player(player); }
+    Json account() const { return books.need("users", user); }
+    void notify(const std::string& receiver, const std::string& type, Json more) const;
+};
+
+// A request that the back-end knows. {} in the path takes one segment.
+struct Route {
+    enum Needs { Session, Nobody, Signature };
+
+    std::string_view method, path;
+    Json (*handler)(Call&);
+    Needs needs = Session;
+    std::string_view signedPath = {};  // where it is not the path of the request
+};
+
+// One table for each subject, beside its handlers.
+std::span<const Route> authRoutes();
+std::span<const Route> moneyRoutes();
+std::span<const Route> playerRoutes();
+std::span<const Route> accountRoutes();
+std::span<const Route> roundRoutes();
+std::span<const Route> homeRoutes();
+
+// Lists that also stand in combined answers.
+Json friendRequests(Call&);

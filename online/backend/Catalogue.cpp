@@ -1,0 +1,41 @@
+#include "online/backend/Catalogue.h"
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+
+#include "engine/storage/folders.h"
+
+static const std::filesystem::path& folder() {
+    static const std::filesystem::path found = shippedPath("online/backend/data");
+    return found;
+}
+
+static Json read(const std::filesystem::path& file) {
+    std::ifstream in(file);
+    if (!in) throw std::runtime_error("missing " + file.string());
+    return Json::parse(in, nullptr, true, true);
+}
+
+const Json& settings(std::string_view name) {
+    static const std::map<std::string, Json, std::less<>> all = [] {
+        std::map<std::string, Json, std::less<>> read_;
+        for (auto& file : std::filesystem::directory_iterator(folder()))
+            if (file.path().extension() == ".json") read_[file.path().stem()] = read(file.path());
+        return read_;
+    }();
+    return all.at(std::string(name));
+}
+
+void stock(Books& books) {
+    static const std::map<std::string, Json> all = [] {
+        std::map<std::string, Json> read_;
+        for (auto& file : std::filesystem::directory_iterator(folder() / "records"))
+            read_[file.path().stem()] = read(file.path());
+        return read_;
+    }();
+    for (auto& [kind, list] : all) {
+        books.base.run("DELETE FROM records WHERE kind = ?", kind);
+        for (Json record : list) books.save(kind, record);
+    }
+}

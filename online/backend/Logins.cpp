@@ -1,0 +1,96 @@
+#include "online/backend/Logins.h"
+
+#include <openssl/crypto.h>
+#include <openssl/evp.h>
+
+#include <algorithm>
+
+#include "online/backend/Catalogue.h"
+
+// A salt and what scrypt makes of it and the password, in hexadecimal digits.
+static std::string sealed(const std::string& password, const std::string& salt) {
+    std::string key(32, '\0');
+    if (EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()),
+                       salt.size(), 1 << 14, 8, 1, 64 << 20, reinterpret_cast<unsigned char*>(key.data()),
+                       key.size()) != 1)
+        throw std::runtime_error("no password can be checked");
+    return salt + fingerprint(key);
+}
+
+static std::string lower(std::string text) {
+    std::transform(text.begin(), text.end(), text.begin(),
+                   [](unsigned char c) { return static_cast<char>(c < 128 ? std::tolower(c) : c); });
+    return text;
+}
+
+// A device's id and a social id open an account by themselves, so only their fingerprints are kept.
+static std::string kept(const std::string& kind, const std::string& name) {
+    return kind == "guest" ? fingerprint(name) : lower(name);
+}
+
+std::string Logins::userOf(const std::string& kind, const std::string& name) const {
+    auto row = books.base("SELECT user FROM logins WHERE kind = ? AND name = ?", kind, kept(kind, name));
+    return row.next() ? row.text(0) : "";
+}
+
+std::string Logins::check(const std::string& name, const std::string& password) const {
+    for (auto row = books.base("SELECT secret, user FROM logins WHERE name = ? AND kind IN ('name', 'email', 'phone')",
+                               lower(name));
+         row.next();) {
+        const std::string secret = row.text(0), given = sealed(password, secret.substr(0, 32));
+        if (secret.size() == given.size() && CRYPTO_memcmp(secret.data(), given.data(), given.size()) == 0)
+            return row.text(1);
+    }
+    return {};
+}
+
+void Logins::add(const std::string& kind, const std::string& name, const std::string& user,
+                 const std::string& password) const {
+    if (name.empty()) return;
+    if (!userOf(kind, name).empty()) throw Refusal(409, "Somebody else has this name already.");
+    books.base.run("INSERT INTO logins VALUES (?, ?, ?, ?)", kind, kept(kind, name),
+                   password.empty() ? "" : sealed(password, randomText(16)), user);
+}
+
+std::string Logins::open(const std::string& name, Json more) const {
+    Json account = {{"name", name},
+                    {"username", ""},
+                    {"email", ""},
+                    {"fb_id", ""},
+                    {"country_code", "mm"},
+                    {"locale", "mm"},
+                    {"platform", "android"},
+                    {"gender", ""},
+                    {"friends_list", Json::array()},
+                    {"images", Json::object()},
+                    {"blocks_list", Json::array()}};
+    account.update(more);
+    books.save("users", account);
+    const std::string user = account["_id"];
+
+    Json player = {{"user_id", user},
+                   {"fb_id", account["fb_id"]},
+                   {"name", name},
+                   {"nickname", ""},
+                   {"role", "player"},
+                   {"status_message", ""},
+                   {"referral_code", randomText(4)},
+                   {"is_guest", account.value("is_guest", false)},
+                   {"avater_ids", Json::array()},
+                   {"sellable_item_ids", Json::array()},
+                   {"sticker_group_ids", Json::array()},
+                   {"images", account["images"]},
+                   {"custom_data", Json::object()}};
+    books.save("players", player, user);
+    account["player_id"] = player["_id"];
+    books.save("users", account);
+    books.add(player["_id"].get<std::string>(), "credits", settings("game")["configs"].value("bonus_credits", 0),
+              {"bonus", "new_account", "no_commision", player["_id"]});
+    return user;
+}
+
+std::string Logins::newSession(const std::string& user) const {
+    const std::string token = randomText(32);
+    books.base.run("INSERT INTO sessions VALUES (?, ?)", fingerprint(token), user);
+    return token;
+}

@@ -1,0 +1,110 @@
+#include "online/backend/Call.h"
+
+static Json me(Call& call) { return call.me(); }
+
+static Json one(Call& call) {
+    const std::string player = call.playerIn();
+    return player == call.player ? call.me() : call.books.otherPlayer(player);
+}
+
+static void complete(const Call& call, Json& player) {
+    player = call.books.otherPlayer(player["_id"].get<std::string>());
+}
+
+static Json all(Call& call) {
+    return call.list("players", {}, [&](Json& player) { complete(call, player); });
+}
+
+// The ids come as "a,b,c" or as a JSON array.
+static Json ofUsers(Call& call) {
+    const std::string asked = call.asked("user_ids");
+    std::vector<std::string> users;
+    if (const Json list = Json::parse(asked, nullptr, false); list.is_array())
+        for (auto& id : list) users.push_back(id.is_string() ? id.get<std::string>() : id.dump());
+    else
+        for (std::size_t from = 0, to; from < asked.size(); from = to + 1) {
+            to = std::min(asked.find(',', from), asked.size());
+            users.push_back(asked.substr(from, to - from));
+        }
+    const Page page = call.page();
+    Json answer = Json::array();
+    for (auto& user : users)
+        if (const std::string player = call.books.playerOfUser(user); !player.empty())
+            answer.push_back(chosen(call.books.otherPlayer(player), page.fields));
+    return answer;
+}
+
+static Json found(Call& call) {
+    const std::string name = call.asked("name");
+    if (name.empty()) return Json::array();
+    Json answer = call.list("players", {{"nickname", name, true}}, [&](Json& player) { complete(call, player); });
+    for (auto& player : call.list("players", {{"name", name, true}}, [&](Json& p) { complete(call, p); }))
+        if (std::find(answer.begin(), answer.end(), player) == answer.end()) answer.push_back(player);
+    return answer;
+}
+
+static Json transactions(Call& call) {
+    if (call.playerIn() != call.player) throw Refusal(403, "This belongs to another player.");
+    const Page page = call.page();
+    Json answer = Json::array();
+    for (auto row = call.books.base("SELECT line, at, type, amount, reason_primary, reason_secondary, note FROM ledger"
+                                    " WHERE player = ? ORDER BY line DESC LIMIT ? OFFSET ?",
+                                    call.player, page.count, page.index * page.count);
+         row.next();)
+        answer.push_back({{"_id", row.text(0)},
+                          {"created_at", row.text(1)},
+                          {"type", row.text(2)},
+                          {"amount", row.number(3)},
+                          {"reason_primary", row.text(4)},
+                          {"reason_secondary", row.text(5)},
+                          {"note", row.text(6)}});
+    return answer;
+}
+
+static Json setNickname(Call& call) {
+    const std::int64_t amount = call.number("amount");
+    if (amount > 0) throw Refusal(400, "A name costs something, or nothing.");
+    if (amount < 0) call.books.add(call.player, call.text("type"), amount, call.reason());
+    call.books.change(call.player, [&](Json& me) { me["nickname"] = call.text("nickname", 200); });
+    return call.me();
+}
+
+static Json setStatus(Call& call) {
+    call.books.change(call.player, [&](Json& me) { me["status_message"] = call.text("status_message"); });
+    return call.me();
+}
+
+static Json report(Call& call) {
+    Json report = {{"player_id", call.playerIn()}, {"type", call.text("type")}, {"message", call.text("message")}};
+    call.books.save("reports", report, call.player);
+    return Json::object();
+}
+
+// A client that finds bad words bans its own player; nobody lifts his own ban.
+static Json ban(Call& call) {
+    if (!call.flag("banned")) throw Refusal(403, "ID_BannedMessage");
+    const auto end =
+        call.books.now + std::chrono::hours(std::clamp<std::int64_t>(call.number("num_hours"), 1, 24 * 365));
+    call.books.change(call.player, [&](Json& me) {
+        me["is_banned"] = true;
+        me["banned_until"] = std::max(call.books.text(end), me.value("banned_until", ""));
+        me["banned_reason"] = call.text("banned_reason");
+    });
+    return call.me();
+}
+
+std::span<const Route> playerRoutes() {
+    static const Route routes[] = {
+        {"GET", "/players/me", me},
+        {"GET", "/players/{}", one},
+        {"GET", "/players", all},
+        {"GET", "/players/user_ids", ofUsers},
+        {"GET", "/players/find", found},
+        {"GET", "/players/{}/transactions", transactions},
+        {"POST", "/players/nickname", setNickname},
+        {"POST", "/players/status", setStatus},
+        {"POST", "/players/report/{}", report},
+        {"POST", "/players/me/ban", ban},
+    };
+    return routes;
+}
