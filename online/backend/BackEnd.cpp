@@ -41,7 +41,7 @@ static std::vector<std::string_view> split(std::string_view text, char by) {
 }
 
 // The route of this path with the fewest open segments.
-static const Route* find(std::string_view method, std::string_view path, std::vector<std::string>& ids) {
+static const Route* routeOf(std::string_view method, std::string_view path, std::vector<std::string>& ids) {
     const auto segments = split(path, '/');
     const Route* best = nullptr;
     for (auto routes : {authRoutes(), homeRoutes(), moneyRoutes(), playerRoutes(), accountRoutes(), roundRoutes()})
@@ -77,7 +77,7 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
         const std::string path(parts[0]), token = header(request, "x-auth-token");
 
         Call call{books, token, header(request, "device_id")};
-        const Route* route = find(request.method, path, call.ids);
+        const Route* route = routeOf(request.method, path, call.ids);
         if (!route) throw Refusal(404, "Nothing is here.");
         if (!token.empty()) call.user = inside_->userOf(token);
         if (!call.user.empty()) call.player = books.playerOfUser(call.user);

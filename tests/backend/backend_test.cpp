@@ -1,0 +1,183 @@
+#include <gmock/gmock.h>
+
+#include "tests/backend/Caller.h"
+
+TEST(BackEnd, AGuestComesBackByHisDevice) {
+    BackEnd backEnd;
+    Caller first(backEnd, "phone one"), again(backEnd, "phone one"), other(backEnd, "phone two");
+    EXPECT_EQ(first.id, again.id);
+    EXPECT_NE(first.id, other.id);
+    EXPECT_NE(first.token, again.token);
+    EXPECT_EQ(backEnd.userOf(first.token), first.user);
+
+    const Json session = first.post("/auth/authorize");
+    EXPECT_EQ(session["token"], first.token);
+    EXPECT_EQ(session["player"]["credits"], 50000);
+
+    first.post("/auth/logout");
+    EXPECT_EQ(backEnd.userOf(first.token), "");
+    EXPECT_EQ(first.get("/players/me")["refused"], 401);
+    EXPECT_EQ(again.get("/players/me")["_id"], again.id);
+}
+
+TEST(BackEnd, TakesMoneyOnlyFromThoseWhoHaveIt) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone");
+    EXPECT_EQ(player.add("me", "credits", -50000)["credits"], 0);
+    EXPECT_EQ(player.add("me", "credits", -1)["text"], "ID_NotEnoughCredits");
+    EXPECT_EQ(player.add("me", "gems", -1)["text"], "ID_NotEnoughGems");
+    EXPECT_EQ(player.add("me", "credits", 9007199254740993)["credits"], 9007199254740993);
+    EXPECT_EQ(player.add("me", "credits", INT64_MAX)["refused"], 400);
+    EXPECT_EQ(player.add("me", "bank_credits", 5)["refused"], 400);
+    EXPECT_EQ(player.get("/players/me")["credits"], 9007199254740993);
+}
+
+TEST(BackEnd, ChecksTheSignatureOfWhateverMovesMoney) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone"), other(backEnd, "other phone");
+    const Json body = {{"type", "credits"}, {"amount", 5}};
+    EXPECT_EQ(player.post("/players/me/value", body)["refused"], 403);
+    EXPECT_EQ(player.signedPost("/players/me/value", body, "/players/me/temporary_value")["refused"], 403);
+    EXPECT_EQ(player.signedPost("/players/me/value", body)["credits"], 50005);
+
+    std::swap(player.token, other.token);  // signed by somebody else than the one who is signed in
+    EXPECT_EQ(player.signedPost("/players/me/value", body)["refused"], 403);
+}
+
+TEST(BackEnd, OnlyThoseWhoPlayARoundSettleItsMoney) {
+    BackEnd backEnd;
+    Caller dealer(backEnd, "dealer"), player(backEnd, "player"), stranger(backEnd, "stranger");
+    backEnd.peopleIn = [&](const std::string& room) {
+        return room == "Blackjack_7" ? std::vector{dealer.user, player.user} : std::vector<std::string>();
+    };
+    EXPECT_EQ(dealer.add(player.id, "credits", -100)["refused"], 403);
+    Json round = {{"room_id", "abc"}, {"room_name", "Blackjack_7"}, {"completed", false}};
+    const Json opened = dealer.post("/game_rounds", round);
+    EXPECT_EQ(dealer.add(player.id, "credits", -100)["credits"], 49900);
+    EXPECT_EQ(dealer.add(stranger.id, "credits", -100)["refused"], 403);
+    EXPECT_EQ(stranger.add(player.id, "credits", -100)["refused"], 403);
+    EXPECT_FALSE(dealer.add(player.id, "credits", 1).contains("bank_password"));
+
+    EXPECT_EQ(stranger.post("/game_rounds", round)["refused"], 403);
+    round["completed"] = true;
+    EXPECT_EQ(player.post("/game_rounds", round)["_id"], opened["_id"]);
+    EXPECT_EQ(dealer.add(player.id, "credits", -1)["credits"], 49900);  // the last settlements may come late
+    backEnd.now += std::chrono::minutes(2);
+    EXPECT_EQ(dealer.add(player.id, "credits", -1)["refused"], 403);
+}
+
+TEST(BackEnd, MoneyOnlyMovesBetweenStakeBankAndPlayers) {
+    BackEnd backEnd;
+    Caller one(backEnd, "one"), two(backEnd, "two");
+    const auto before = backEnd.held("credits");
+    const auto with = [](std::int64_t amount, const char* direction = "") {
+        return Json{{"type", "credits"}, {"amount", amount}, {"transaction_type", direction}};
+    };
+    EXPECT_EQ(one.signedPost("/players/me/temporary_values/exchange", with(5000),
+                             "/player/me/temporary_value/exchange")["temporary_credits"],
+              5000);
+    EXPECT_EQ(one.signedPost("/players/me/bank/values", with(1000, "deposit"))["bank_credits"], 1000);
+    EXPECT_EQ(one.signedPost("/players/me/bank/values", with(1001, "withdrawl"))["refused"], 400);
+    EXPECT_EQ(one.signedPost("/players/me/bank/values", with(-5, "deposit"))["refused"], 400);
+    EXPECT_EQ(one.signedPost("/players/" + two.id + "/value/transfer", with(4000))["credits"], 40000);
+    EXPECT_EQ(one.signedPost("/players/" + two.id + "/value/transfer", with(-4000))["refused"], 400);
+    EXPECT_EQ(one.signedPost("/players/me/temporary_value/refund", Json::object(),
+                             "/player/me/temporary_value/refund")["credits"],
+              45000);
+    EXPECT_EQ(two.get("/players/me")["credits"], 54000);
+    EXPECT_EQ(backEnd.held("credits"), before);
+
+    std::int64_t written = 0;
+    for (auto& payment : backEnd.ledger())
+        if (payment.type.ends_with("credits")) written += payment.amount;
+    EXPECT_EQ(written, before);
+}
+
+TEST(BackEnd, FriendsAndBlocks) {
+    BackEnd backEnd;
+    Caller one(backEnd, "one"), two(backEnd, "two");
+    one.post("/users/friend_requests/" + two.user);
+    one.post("/users/friend_requests/" + two.user);
+    const Json asked = two.get("/combinations/requests?order_by=updated_at&order=desc&fields=")["friend_requests"];
+    ASSERT_EQ(asked.size(), 1u);
+    EXPECT_EQ(asked[0]["sender"]["user_id"], one.user);
+    const std::string answer = "/users/friend_requests/" + asked[0]["_id"].get<std::string>() + "/respond";
+    EXPECT_EQ(one.post(answer, {{"respond_status", true}})["refused"], 403);
+    two.post(answer, {{"respond_status", true}});
+    EXPECT_EQ(one.get("/users/friends?fields=name")[0]["_id"], two.id);
+    EXPECT_EQ(two.get("/users/me")["friends_list"], Json::array({one.user}));
+
+    EXPECT_EQ(two.post("/users/blocked_users/" + one.user)["blocks_list"], Json::array({one.user}));
+    two.post("/users/friends/" + one.user + "/remove");
+    EXPECT_TRUE(one.get("/users/friends").empty());
+    one.post("/users/friend_requests/" + two.user);
+    EXPECT_TRUE(two.get("/users/friend_requests").empty());
+}
+
+TEST(BackEnd, ABannedPlayerLosesHisWayToOthers) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone");
+    const Json banned =
+        player.post("/players/me/ban", {{"banned", true}, {"num_hours", 24}, {"banned_reason", "words"}});
+    EXPECT_EQ(banned["is_banned"], true);
+    EXPECT_EQ(backEnd.userOf(player.token), "");
+    EXPECT_EQ(player.post("/players/me/ban", {{"banned", false}})["refused"], 403);
+    backEnd.now += std::chrono::hours(25);
+    EXPECT_EQ(player.get("/players/me")["is_banned"], false);
+    EXPECT_EQ(backEnd.userOf(player.token), player.user);
+}
+
+TEST(BackEnd, CustomDataCountsAndKeeps) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone"), other(backEnd, "other");
+    const std::string me = "/players/me/custom_data/";
+    player.signedPost(me + "value", {{"custom_data_key", "rank_points"}, {"amount", 2}});
+    player.signedPost(me + "values", {{"custom_data_keys", {"rank_points", "gift_points"}}, {"amounts", {1, 60}}});
+    player.signedPost(me + "value/update", {{"custom_data_key", "badge_url"}, {"value", "x"}});
+    for (bool twice : {false, true, false})
+        player.signedPost(
+            me + "array",
+            {{"custom_data_key", "chat_packs"}, {"type", "push"}, {"value", "pro"}, {"allow_duplicate", twice}});
+    EXPECT_EQ(player.get("/players/me")["custom_data"],
+              Json::parse(R"({"rank_points": 3, "gift_points": 60, "badge_url": "x", "chat_packs": ["pro", "pro"]})"));
+    EXPECT_EQ(player.signedPost(me + "values", {{"custom_data_keys", {"a", "b"}}, {"amounts", {1}}})["refused"], 400);
+    EXPECT_EQ(player.signedPost("/players/" + other.id + "/custom_data/value/update",
+                                {{"custom_data_key", "rank_points"}, {"value", 0}})["refused"],
+              403);
+    const Json best = other.get(
+        "/players?order_by=custom_data.rank_points&order=desc&page_index=0&count_per_page=1"
+        "&fields=name,%20custom_data");
+    ASSERT_EQ(best.size(), 1u);
+    EXPECT_EQ(best[0]["_id"], player.id);
+    EXPECT_EQ(best[0].size(), 3u);
+}
+
+TEST(BackEnd, RefusesWhatItCannotRead) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone");
+    EXPECT_EQ(player.get("/no/such/thing")["refused"], 404);
+    EXPECT_EQ(player.get("/players/nobody")["refused"], 404);
+    EXPECT_EQ(player.get("/players/")["refused"], 400);
+    EXPECT_EQ(player.get("/players?order_by=%27%22)--&count_per_page=-5").size(), 1u);
+    EXPECT_EQ(player.signedPost("/players/me/value", {{"type", "credits"}, {"amount", 1.5}})["refused"], 400);
+    const WebRequest garbled{"POST", "/v1/auth/guest", {}, "{\"guest_device_id\": "};
+    EXPECT_EQ(backEnd.answer(garbled).status, 400);
+    const WebRequest wrongKind{"POST", "/v1/auth/guest", {}, "[]"};
+    EXPECT_EQ(backEnd.answer(wrongKind).status, 400);
+}
+
+TEST(BackEnd, RemembersAcrossAStart) {
+    const std::string file = testing::TempDir() + "backend_test.db";
+    for (auto* end : {"", "-wal", "-shm"}) std::remove((file + end).c_str());
+    std::string token;
+    {
+        BackEnd backEnd(file);
+        Caller player(backEnd, "phone");
+        player.add("me", "gems", 7);
+        token = player.token;
+    }
+    BackEnd backEnd(file);
+    Caller player(backEnd, "phone");
+    EXPECT_EQ(player.get("/players/me")["gems"], 7);
+    EXPECT_EQ(backEnd.userOf(token), player.user);
+}
