@@ -492,6 +492,10 @@ std::shared_ptr<const SceneLoad> loadScene(std::string name) {
 
 // ---- texts of layouts to values
 
+bool sameInAnyCase(string_view a, string_view b) {
+    const auto small = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; };
+    return std::equal(a.begin(), a.end(), b.begin(), b.end(), [&](char x, char y) { return small(x) == small(y); });
+}
 bool parse(string_view s, bool& v) { return v = s == "true", s == "true" || s == "false"; }
 template <class N>
 static bool parseNumber(string_view s, N& v) {

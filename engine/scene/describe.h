@@ -31,6 +31,13 @@ bool parse(std::string_view text, E& member) {
         if (name == text) return member = value, true;
     return false;
 }
+bool sameInAnyCase(std::string_view, std::string_view);  // of Latin letters
+template <Named E>
+bool parseAnyCase(std::string_view text, E& member) {
+    for (auto& [name, value] : Names<E>::all)
+        if (sameInAnyCase(name, text)) return member = value, true;
+    return false;
+}
 bool parse(std::string_view, bool&);
 bool parse(std::string_view, int&);
 bool parse(std::string_view, std::int64_t&);

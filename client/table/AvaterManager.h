@@ -1,0 +1,55 @@
+#pragma once
+#include "client/table/Avater.h"
+
+enum class Emoji : int;
+
+// The seats of the table. Round events that it passes on reach the local player's seat only; that seat tells the
+// others.
+class AvaterManager : public Script {
+public:
+    static AvaterManager* instance() { return sceneSingleton<AvaterManager>(); }
+
+    // ---- the seats, by seat index
+    void InitialiseAvaters();
+    void AssignAvater(int index, Avater*);
+    void RemoveAvater(int index);
+    void AssignMainAvater(Avater*);
+    void GetAllAvatersLeft();
+    void DestroyAllAvaters();
+
+    // ---- places at the table, alike on every client; (0, 0, 0) for who has none
+    Vec3 GetAvaterPosition(const Player&) const;
+    Vec3 GetMyAvaterPosition() const;
+    Vec3 GetBoxMyAvaterPosition() const;
+
+    // ---- to the local player's seat
+    void StartTimer(const Player&);
+    void StopTimer(const Player&);
+    void ShowPlaceBet();
+    void ShowEmoji(const Player& emojiPlayer, int type);
+    void ShowChatMessage(const std::string& user_id, const std::string& message);
+    void SendGiftToEveryone(const OV_IngameGift& ingameGift);
+    void UpdateMoney();
+    void UpdatePlayerInfo();
+    void CheckFirstCards();
+    void CheckDealer();
+    void AddCard(int curCardIndex, const std::string& strCardInfo);
+    void ResetAvaters();
+    void ShowAvaterFold();
+    void HideAvaterFold();
+    void ShowAvaterScores(int scores);
+    void HideAvaterScores();
+    void ShowBetMoney(std::int64_t money);
+    void HideBetMoney();
+    void ShowDealerStatus();
+    void ShowAvaterFinalScores(const std::string& finalScores);
+    void CalculateWinLost(const std::vector<Player>& winnerList, int excludedIndex = -1);
+    void CalculateWinLostTamrel(const std::vector<PokerHandComparer>& winnersList);
+    void CalculateWinLostBlackJack(const Player& dealer);
+
+    Ref<Avater> myAvater;
+    Ref<SceneObject> parentAvaters, txtMyAvaterTextSpawnPoint;
+    Refs<SceneObject> textSpawnpoints;  // one for each seat; the seat is its first child
+    std::vector<Ref<Avater>> avaters;
+    Refs<SceneObject> objAvaters;  // collected to be destroyed
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "client/ui/HUDBox.h"
+
+struct WebRequest;
+
+// The pause box of the table, and the one way off it: every reason to leave ends in LoadMenu.
+class Box_Pause : public HUDBox {
+public:
+    static Box_Pause* instance() { return sceneSingleton<Box_Pause>(); }
+
+    void Started() override;
+    using HUDBox::Show;
+    void Show() override;
+    void onQuitGame();
+    void onCloseRoom();
+
+    // Leaves the table for the main menu, or for the login screen. Run it on an object that outlives the table:
+    // instance()->run(instance()->LoadMenu(1, false)). While it is under way, another one does nothing.
+    Routine LoadMenu(float delay, bool bForceLogout);
+    void LogoutAndGoToMenu();
+    void GoBackAndLogout();
+    void callbackLogout(const WebRequest&);
+
+    Ref<FontSelector> txtRoomTitle, txtVersion, txtBuildCode, txtCredits, txtQuit;
+    Ref<SceneObject> objCoins, objGems;
+    Ref<UI_Button> btnQuitGame, btnCloseRoom;
+
+private:
+    bool bLeaving = false;
+};

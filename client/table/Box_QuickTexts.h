@@ -1,0 +1,23 @@
+#pragma once
+#include "client/ui/HUDBox.h"
+
+class UI_ToggleButton;
+struct WebRequest;
+
+// Phrases to send with one tap: the server's and the player's own.
+class Box_QuickTexts : public HUDBox {
+public:
+    static Box_QuickTexts* instance() { return sceneSingleton<Box_QuickTexts>(); }
+
+    void Started() override;
+    using HUDBox::Show;
+    void Show() override;
+    void onQuickTexts();
+    void onMyTexts();
+    void callbackItems(const WebRequest&);
+    void callbackPlayerTextItems(const WebRequest&);
+
+    Ref<SceneObject> parentItemTexts, parentItemMyTexts, objIndicator, objTexts, objMyTexts;
+    Ref<UI_ToggleButton> toggleQuickTexts, toggleMyTexts;
+    bool textsLoaded = false, myTextsLoaded = false;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "client/ui/HUDBox.h"
+
+struct WebRequest;
+
+// The countdown between two rounds. At its end the master's client starts the next one.
+class Box_RoundRestart : public HUDBox {
+public:
+    static Box_RoundRestart* instance() { return sceneSingleton<Box_RoundRestart>(); }
+
+    using HUDBox::Show;
+    void Show() override;
+    Routine StartRoundTimer();
+    void callbackCreateRound(const WebRequest&);
+
+    Ref<FontSelector> txtTimer;
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include "client/ui/HUDBox.h"
+#include "online/rooms/RoomClient.h"
+
+class UI_Image;
+
+// Who won a round of the poker tables, how much and with which cards.
+class Box_Winner : public HUDBox {
+public:
+    static Box_Winner* instance() { return sceneSingleton<Box_Winner>(); }
+
+    void Started() override;
+    using HUDBox::Show;
+    void Show(const Player& winner);
+    std::string GetCardSprite(const std::string& cardType, int cardPoint) const;
+
+    Refs<Picture> dealerCards, playerCards;
+    std::string defaultSprite;
+    Ref<UI_Image> imgIcon;
+    Ref<FontSelector> txtWinner, txtWinnerName, txtAmount, txtGiftPoints;
+    Ref<SceneObject> objDealer, objPlayer, objTournamentPoints, objRankPoints;
+    std::vector<std::string> collectionClubs, collectionDiamonds, collectionHearts, collectionSpades;  // the Ace first
+    Player winner;
+};

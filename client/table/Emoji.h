@@ -1,0 +1,9 @@
+#pragma once
+// Sent as numbers.
+// clang-format off
+enum class Emoji : int {
+    Angry1, Angry, BigSmile, Cool, Dead, Devil, Dis1, Dis, EyeBlink1, EyeBlink, Goofy, GoofyBlink, GoofyLove, HolyMan,
+    Kiss, LoudCry, Love, LoveShock, NervousLaugh, Rofl, Sad, SadCry, Shit, Shock, ShyLaugh, Sleep, Smile, Surprise,
+    SweatSad, Vomit, Wat1, Wat, Max
+};
+// clang-format on

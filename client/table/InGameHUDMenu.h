@@ -1,0 +1,23 @@
+#pragma once
+#include "client/ui/Menu.h"
+
+// The table screen of every game.
+class InGameHUDMenu : public Menu {
+public:
+    static InGameHUDMenu* instance() { return sceneSingleton<InGameHUDMenu>(""); }
+
+    void Started() override;
+    void SetupMenu() override;
+    void OnScriptEnable() override;
+    void OnScriptDisable() override;
+    void UpdatePlayerInfo();
+    void onPlayerRefresh(bool);
+    void onPause();
+    void onQuickChat();
+    void onQuickSticker();
+    void onMessageBoxOKClicked(int returnedCode);
+
+    Ref<UI_Button> btnPause, btnQuickChat, btnQuickSticker;
+    Ref<FontSelector> txtCoins, txtGems;
+    Ref<SceneObject> objAllInMode;
+};
