@@ -156,6 +156,9 @@ void TextField::focus(bool on) {
     if (!on && onEndEdit) onEndEdit(text);
 }
 
+void TextField::pressed(Vec2) {
+    if (onDown) onDown();
+}
 void TextField::tapped(Vec2) { client().input->focusOn(this); }
 
 void TextField::eachFrame() {

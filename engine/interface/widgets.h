@@ -109,11 +109,13 @@ public:
     int limit = 0;     // of characters; 0: none
     bool secret = false, lines = false;
     std::function<void(const std::string&)> onChange, onEndEdit, onSubmit, onSelect;
+    std::function<void()> onDown;
     std::function<std::string(const std::string&)> shown;  // how the typed text is drawn
     Ref<Label> content;
     Ref<SceneObject> placeholder;  // seen while it is empty
     bool focused() const { return focused_; }
     void set(std::string);
+    void pressed(Vec2) override;
     void tapped(Vec2) override;
     void eachFrame() override;
 

@@ -174,6 +174,10 @@ bool SceneObject::dispatch(std::string_view method, Type::Arguments arguments) {
     return any;
 }
 
+void SceneObject::reportMissing(std::string_view method) const {
+    client().log(name + " has no method " + std::string(method));
+}
+
 void SceneObject::endAll() {
     endLife();
     for (auto& c : components_) c->endLife();

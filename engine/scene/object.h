@@ -107,6 +107,11 @@ public:
         const std::any one = held(std::move(argument));
         return dispatch(method, {&one, 1});
     }
+    // The same where somebody should have the method: its absence is logged.
+    template <class A>
+    void callRequired(std::string_view method, A argument) {
+        if (!call(method, std::move(argument))) reportMissing(method);
+    }
     bool dispatch(std::string_view method, Type::Arguments);
     template <class A>
     void callUpwards(std::string_view method, A argument) {
@@ -143,6 +148,7 @@ private:
         for (auto& k : children_)
             if (k->alive() && (!activeOnly || k->active_)) k->collect(found, activeOnly);
     }
+    void reportMissing(std::string_view method) const;
     void gather(std::vector<Ref<Component>>&) const;
     void wake();
     void settle();

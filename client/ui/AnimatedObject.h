@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/engine.h"
+
+// Pops an object in and out by its scale.
+class AnimatedObject : public Script {
+public:
+    void Show();
+    void Hide();
+    void HideInstant();
+    void ScaleAndHide(float delay);       // in, and out again that much later
+    void HideFirstAndScale(float delay);  // out, and in again
+
+private:
+    Routine ScaleAndHideInternal(float delay);
+    Routine HideFirstAndScaleInternal(float delay);
+};

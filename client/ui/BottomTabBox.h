@@ -1,0 +1,11 @@
+#pragma once
+#include "client/ui/HUDBox.h"
+
+// A box behind a tab of the bottom bar. It closes when another tab is chosen.
+class BottomTabBox : public HUDBox {
+public:
+    void OnScriptEnable() override;
+    void OnScriptDisable() override;
+    virtual void TabButtonChanged(bool val);
+    void CheckTabBox();
+};

@@ -1,0 +1,36 @@
+#include "client/ui/Box_Message.h"
+
+#include "engine/storage/json.h"
+
+SCRIPT(Box_Message, HUDBox, txtTitle, txtDescription, txtOK, txtCancel)
+
+// Replies of the back-end are shown as they come: of an object, its "message".
+static std::string readable(const std::string& description) {
+    const Json reply = Json::parse(description, nullptr, false);
+    if (!reply.is_object()) return description;
+    const auto message = reply.find("message");
+    return message != reply.end() && message->is_string() ? message->get<std::string>() : "";
+}
+
+void Box_Message::Show(SceneObject* to, const std::string& strTitle, const std::string& strDescription,
+                       MessageBoxType type, int code, bool bTranslate) {
+    if (bActive) return;
+    Show();
+    listener = to;
+    returnedCode = code;
+    txtTitle->SetText(strTitle, bTranslate, txtTitle->curLanguage);
+    txtDescription->SetText(readable(strDescription), bTranslate, txtDescription->curLanguage);
+    btnEnter->object().setActive(type != MessageBoxType::NO_BUTTONS);
+    btnBack->object().setActive(type != MessageBoxType::NO_BUTTONS && type != MessageBoxType::OK);
+}
+
+void Box_Message::onEnter() {
+    HUDBox::onEnter();
+    Hide();
+    if (listener) listener->call("onMessageBoxOKClicked", returnedCode);
+}
+
+void Box_Message::onBack() {
+    Hide();
+    if (listener) listener->call("onMessageBoxCancelledClicked", returnedCode);
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "client/ui/HUDBox.h"
+
+enum class MessageBoxType { OK, ACCEPT, OK_CANCEL, ACCEPT_CANCEL, NO_BUTTONS };
+NAMES(MessageBoxType, OK, ACCEPT, OK_CANCEL, ACCEPT_CANCEL, NO_BUTTONS)
+
+// A question or a notice with a title. The answer is a call of the listener's method onMessageBoxOKClicked or
+// onMessageBoxCancelledClicked with the code given here.
+class Box_Message : public HUDBox {
+public:
+    static Box_Message* instance() { return sceneSingleton<Box_Message>(); }
+
+    using HUDBox::Show;
+    // Ignored while another message is active. A description that is a JSON object shows its "message".
+    void Show(SceneObject* listener, const std::string& strTitle, const std::string& strDescription,
+              MessageBoxType type, int returnedCode, bool bTranslate);
+    void SetButtonTitles(const std::string&, const std::string&) {}
+    void onEnter() override;
+    void onBack() override;
+
+    Ref<FontSelector> txtTitle, txtDescription, txtOK, txtCancel;
+    Ref<SceneObject> listener;
+    int returnedCode = 0;
+};

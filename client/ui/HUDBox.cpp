@@ -1,0 +1,127 @@
+#include "client/ui/HUDBox.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/SoundManager.h"
+#include "engine/interface/input.h"
+
+SCRIPT(HUDBox, Script, btnBack, btnEnter, bDisableBackButton, bManualAssignAnimator, bHideOnStart, mainParent,
+       itemAnimators, ignoredObject, audioOpened, audioClosed, onBack, onEnter, Show, Hide)
+
+static void play(const std::string& clip) {
+    if (clip.empty()) return;
+    if (auto* sound = SoundManager::instance()) sound->PlayAudioClip(clip);
+}
+
+void HUDBox::created() {
+    if (mainParent) {
+        object().moveTo(*mainParent);
+        object().rect = Rect::fill();
+        object().scale = {1, 1};
+    }
+    if (!bManualAssignAnimator) itemAnimators = object().below<ItemAnimator>();
+    Awaked();
+    origPosition = object().rect.position;
+    if (bHideOnStart) Hide();
+}
+
+void HUDBox::started() {
+    if (btnBack) btnBack->AddEventListener(object(), "onBack");
+    if (btnEnter) btnEnter->AddEventListener(object(), "onEnter");
+    Started();
+}
+
+void HUDBox::OnScriptEnable() {
+    Messenger<TouchInfo3D>::AddListener("CancelledOnScreen3D", {this, &HUDBox::OnCancelledOnScreen3D});
+}
+void HUDBox::OnScriptDisable() {
+    Messenger<TouchInfo3D>::RemoveListener("CancelledOnScreen3D", {this, &HUDBox::OnCancelledOnScreen3D});
+}
+
+void HUDBox::eachFrame() {
+    if (!bActive || bDisableBackButton || !GlobalVariables::bShowingPopupBox) return;
+    if (!client().input->wentDown(Key::Back)) return;
+    client().log("Pressed Back Button from : " + object().name);
+    onBack();
+}
+
+void HUDBox::onBack() { Hide(); }
+
+void HUDBox::Show() {
+    if (!canvasGroup) return;
+    play(audioOpened);
+    object().toFront();
+    object().setChildrenActive(true);
+    callLater(0.5, [this] { MakeActive(); });
+    GlobalVariables::bShowingPopupBox = true;
+    takeTouches(true);
+    fadeTo(1, 0.3f).then([this] { onShowed(); });
+    for (auto* animator : itemAnimators) animator->ShowAnimations();
+}
+
+void HUDBox::Show(bool) {
+    play(audioOpened);
+    object().toFront();
+    object().setChildrenActive(true, ignoredObject);
+    GlobalVariables::bShowingPopupBox = true;
+    takeTouches(true);
+    bActive = true;
+    callLater(0.5, [this] { MakeActive(); });
+    object().cancelTweens();
+    if (canvasGroup) canvasGroup->alpha = 1;
+    for (auto* animator : itemAnimators) animator->ShowAnimationsInstant();
+}
+
+void HUDBox::Hide() {
+    if (!canvasGroup) return;
+    play(audioClosed);
+    fadeTo(0, 0.4f).after(0.1).unscaled().then([this] { onHided(); });
+    for (auto* animator : itemAnimators)
+        if (animator->activeAndOn()) animator->HideAnimations();
+    takeTouches(false);
+}
+
+void HUDBox::Hide(bool bInstant) {
+    for (auto* animator : itemAnimators) animator->HideAnimations();
+    play(audioClosed);
+    object().cancelTweens();
+    if (bInstant) {
+        if (canvasGroup) canvasGroup->alpha = 0;
+        for (auto* animator : itemAnimators) animator->HideAnimationsIntant();
+        object().setChildrenActive(false);
+    } else {
+        fadeTo(0, 0.25f).unscaled().then([this] { onHided(); });
+    }
+    takeTouches(false);
+    bActive = false;
+}
+
+void HUDBox::onHided() {
+    bActive = false;
+    DeactivatePopupBox();
+}
+
+void HUDBox::onEnter() { onHUDClicked(); }
+
+void HUDBox::DeactivatePopupBox() {
+    GlobalVariables::bShowingPopupBox = false;
+    object().setChildrenActive(false);
+}
+
+void HUDBox::ShowCanvas() {
+    if (canvasGroup) object().tweenAlpha(1, 0.5f);
+}
+
+void HUDBox::OnCanvasAlphaUpdate(float val) {
+    curAlpha = val;
+    if (canvasGroup) canvasGroup->alpha = val;
+}
+
+void HUDBox::takeTouches(bool on) {
+    if (canvasGroup) canvasGroup->interactable = canvasGroup->blocksInput = on;
+}
+
+Tween& HUDBox::fadeTo(float alpha, float seconds) {
+    object().cancelTweens();
+    return object().tweenValue(curAlpha, alpha, seconds, [this](float a) { OnCanvasAlphaUpdate(a); });
+}

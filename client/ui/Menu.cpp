@@ -1,0 +1,138 @@
+#include "client/ui/Menu.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/ui/FadeManager.h"
+#include "client/ui/MainMenuManager.h"
+#include "engine/interface/input.h"
+
+SCRIPT(Menu, Script, btnBack, bDisableBackButton, bHideAtStart, itemAnimators, onBack)
+
+void Menu::created() {
+    Awaked();
+    if (itemAnimators.empty()) itemAnimators = object().below<ItemAnimator>();
+}
+
+void Menu::started() {
+    if (btnBack) btnBack->AddEventListener(object(), "onBack");
+    Started();
+}
+
+void Menu::Started() {
+    if (bHideAtStart) callLater(0.2, [this] { SetUnActive(); });
+}
+
+void Menu::eachFrame() {
+    if (bActive && !bDisableBackButton && client().input->wentDown(Key::Back)) onBack();
+}
+
+void Menu::Deactivate() { bActive = false; }
+void Menu::ActivateMenu() { object().setChildrenActive(true); }
+
+void Menu::SetupMenu() {
+    cancelCalls();
+    bActive = true;
+    Show();
+    for (auto* animator : itemAnimators) animator->ShowAnimations();
+    callLater(1, [this] { CheckMenuActive(); });
+    takeTouches(true);
+}
+
+void Menu::DestroyMenu() {
+    if (!bActive) return;
+    cancelCalls();
+    if (auto* lobby = MainMenuManager::instance())
+        lobby->curMenuType = MenuType::None;
+    else if (auto* ingame = sceneSingleton<MenuManager>(""))
+        ingame->curIngameMenuType = IngameMenuType::None;
+    bActive = false;
+    Hide();
+    for (auto* animator : itemAnimators) animator->HideAnimations();
+    callLater(0.5, [this] { SetUnActive(); });
+}
+
+void Menu::Show() {
+    takeTouches(true);
+    callLater(0.5, [this] { SetActive(); });
+    fade(0, 1);
+}
+
+void Menu::Hide() {
+    takeTouches(false);
+    bActive = false;
+    fade(1, 0).after(0.25);
+}
+
+Routine Menu::CheckForDataLoaded() {
+    while (!bDataLoaded) co_await nextFrame();
+}
+
+void Menu::onBack() {
+    CreateLastMenu();
+    Deactivate();
+}
+
+template <class Type>
+static void switchTo(MenuManager* manager, Type type) {
+    if (!manager) return;
+    manager->DestroyBox();
+    manager->CreateBox(type);
+}
+
+// The switcher of the table's own screens, which is no lobby switcher.
+static MenuManager* ingameManager() {
+    auto* manager = sceneSingleton<MenuManager>("");
+    return dynamic_cast<MainMenuManager*>(manager) ? nullptr : manager;
+}
+
+void Menu::CreateNextMenu(MenuType type) { switchTo(MainMenuManager::instance(), type); }
+void Menu::CreatePreviousMenu(MenuType type) { switchTo(MainMenuManager::instance(), type); }
+void Menu::CreatePreviousMenu(IngameMenuType type) { switchTo(ingameManager(), type); }
+void Menu::CreateNextMenu(IngameMenuType type) {
+    if (auto* manager = ingameManager()) manager->CreateBox(type);
+}
+
+void Menu::CreateMainMenu() {
+    switchTo(MainMenuManager::instance(), MenuType::MainMenu);
+    Deactivate();
+}
+void Menu::CreateLastMenu() {
+    switchTo(MainMenuManager::instance(), GlobalVariables::lastMenu);
+    Deactivate();
+}
+
+Routine Menu::LoadMenu() {
+    if (auto* fade = FadeManager::instance()) fade->FadeIn();
+    co_await seconds(1);
+    loadScene("Menu");
+}
+
+void Menu::LoadGame(std::string levelName) { loadScene(levelName); }
+
+Routine Menu::RestartLevel() {
+    if (auto* fade = FadeManager::instance()) fade->FadeIn();
+    co_await seconds(1);
+    loadScene(client().scene()->name);
+}
+
+void Menu::SetUnActive() {
+    object().setChildrenActive(false);
+    onAlphaUpdate(0);
+}
+void Menu::CheckMenuActive() {
+    if (bActive) takeTouches(true);
+}
+void Menu::onAlphaUpdate(float val) {
+    if (panel) panel->alpha = val;
+}
+void Menu::onUIValueUpdate(Vec2 val) { object().rect.position = val; }
+void Menu::ShowPopupBox() { GlobalVariables::bShowingPopupBox = true; }
+void Menu::HidePopupBox() { GlobalVariables::bShowingPopupBox = false; }
+
+void Menu::takeTouches(bool on) {
+    if (panel) panel->interactable = panel->blocksInput = on;
+}
+
+Tween& Menu::fade(float from, float to) {
+    object().cancelTweens();
+    return object().tweenValue(from, to, 0.25f, [this](float a) { onAlphaUpdate(a); });
+}

@@ -1,0 +1,45 @@
+#include "client/ui/MenuManager.h"
+
+SCRIPT(MenuManager, Script, Destroy)
+
+void MenuManager::started() {
+    Initialise();
+    Started();
+}
+
+Routine MenuManager::Destroy(float delay) {
+    co_await seconds(delay);
+    object().setActive(false);
+}
+
+Menu* MenuManager::CreateBox(MenuType type) { return type == curMenuType ? nullptr : CreateMenu(type); }
+Menu* MenuManager::CreateMenu(MenuType type) {
+    if (type == curMenuType) return nullptr;
+    curMenuType = type;
+    ActivateBox();
+    return activeObject;
+}
+
+Menu* MenuManager::CreateBox(IngameMenuType type) { return type == curIngameMenuType ? nullptr : CreateMenu(type); }
+Menu* MenuManager::CreateMenu(IngameMenuType type) {
+    curIngameMenuType = type;
+    ActivateBox();
+    return activeObject;
+}
+
+void MenuManager::ActivateBox() {
+    pendingObject = GetActiveObject(curMenuType);
+    if (!pendingObject) {
+        client().log(std::string(nameOf(curMenuType)) + " menu type doesn't exist");
+        return;
+    }
+    pendingObject->ActivateMenu();
+    if (activeObject) activeObject->DestroyMenu();
+    pendingObject->SetupMenu();
+    activeObject = pendingObject;
+}
+
+void MenuManager::DestroyBox() {
+    if (activeObject) activeObject->DestroyMenu();
+    activeObject = nullptr;
+}

@@ -1,0 +1,30 @@
+#include "client/ui/ObjectPool.h"
+
+#include <algorithm>
+
+SCRIPT(ObjectPool, Script)
+
+SceneObject& ObjectPool::Spawn(std::string_view layout, Vec2 position) {
+    std::erase_if(items, [](auto& i) { return !i.object; });
+    auto item = std::find_if(items.begin(), items.end(), [&](auto& i) { return !i.out && i.layout == layout; });
+    if (item == items.end()) {
+        auto& made = build(object(), layout);
+        made.rect.position = position;
+        items.push_back({&made, std::string(layout), true});
+        return made;
+    }
+    item->out = true;
+    auto& old = *item->object;
+    old.rect.position = position;
+    old.scale = {1, 1};
+    old.setActive(true);
+    return old;
+}
+
+void ObjectPool::Despawn(SceneObject& object) {
+    auto item = std::find_if(items.begin(), items.end(), [&](auto& i) { return i.out && i.object == &object; });
+    if (item == items.end()) return;
+    item->out = false;
+    object.setActive(false);
+    object.moveTo(this->object());
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/engine.h"
+
+// A drop-down that tells the chosen index to a method of its listener.
+class UI_Dropdown : public Script {
+public:
+    int Value() const;
+    void Value(int index);
+    std::string Text() const;  // of the chosen option
+    void SetInteractable(bool val);
+    void AddEventListener(SceneObject& listener, std::string message);
+    void SetNewValues(const std::vector<std::string>& values);
+    void onValueChanged(int val);
+
+    void created() override;
+
+    std::string message;
+    Ref<SceneObject> listener;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/engine.h"
+
+// Shows a picture of the network by way of the picture cache, and a default one until it has come.
+class UI_Image : public Script {
+public:
+    // The address of a picture, or a user id of the social network. Ignored while the widget is off. The listener's
+    // method OnImageDownloaded is called when the picture is there; twice after a first download.
+    void LoadImage(const std::string& fb_id, bool bFacebookProfile = false, SceneObject* listener = nullptr);
+    void AssignDefault(const std::string& sprite);
+
+    void created() override;
+
+    Ref<Picture> imgIcon;
+    std::string defaultSprite;
+    Ref<SceneObject> listener;
+    std::string strURL;
+};

@@ -1,0 +1,15 @@
+#include "client/ui/UI_ProgressBar.h"
+
+SCRIPT(UI_ProgressBar, Script, imgProgressBar)
+
+static void reportMissing() { client().log("Progress bar needs to add into parent with image component"); }
+
+void UI_ProgressBar::started() {
+    if (!imgProgressBar) imgProgressBar = object().get<Picture>();
+    if (!imgProgressBar) reportMissing();
+}
+
+void UI_ProgressBar::SetAmount(float percentage) {
+    if (!imgProgressBar) return reportMissing();
+    imgProgressBar->fill = percentage;
+}
