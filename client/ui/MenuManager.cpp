@@ -12,8 +12,8 @@ Routine MenuManager::Destroy(float delay) {
     object().setActive(false);
 }
 
-Menu* MenuManager::CreateBox(MenuType type) { return type == curMenuType ? nullptr : CreateMenu(type); }
-Menu* MenuManager::CreateMenu(MenuType type) {
+Menu* MenuManager::CreateMenu(MenuType type) { return CreateBox(type); }
+Menu* MenuManager::CreateBox(MenuType type) {
     if (type == curMenuType) return nullptr;
     curMenuType = type;
     ActivateBox();
