@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/engine.h"
+#include "online/rooms/RoomLink.h"
 #include "online/rooms/value.h"
 
 // A participant. Stays readable after it has left, for whoever still holds it.
@@ -57,16 +58,6 @@ public:
 };
 
 enum class Targets { all, others, master };  // all: the sender's own copy runs at once, within the call
-
-// The way to the service: in memory, or a line to another machine.
-class RoomLink {
-public:
-    virtual ~RoomLink() = default;
-    virtual void send(std::string message) = 0;
-    virtual bool receive(std::string& message) = 0;  // false: nothing has come
-    virtual bool lost() const = 0;
-    virtual int roundTrip() const = 0;  // in milliseconds
-};
 
 class RoomClient {
 public:
