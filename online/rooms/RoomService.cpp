@@ -19,10 +19,6 @@ constexpr std::size_t maxTableBytes = 128 * 1024, maxListedBytes = 4 * 1024, max
                       maxFriends = 500;
 constexpr int viewsOfOne = 1000;  // the numbers of a participant's objects start with his own
 
-struct BrokenRule {
-    std::string why;
-};
-
 struct Line {
     std::string user, gameVersion;
     std::string room;  // empty: in none
@@ -76,10 +72,9 @@ bool standsAs(const Properties& table, const Properties& expected) {
 }  // namespace
 
 struct RoomService::Inside {
+    std::vector<Answer>& answers;
     std::map<Peer, Line> lines;
     std::map<std::string, Room> rooms;
-    std::vector<Answer> answers;
-    std::vector<Peer> refused;
 
     void tell(Peer to, const Event& event) { answers.push_back({to, wire::pack(event)}); }
     void tellRoom(const Room& room, const Event& event, Peer except = -1) {
@@ -91,12 +86,6 @@ struct RoomService::Inside {
         const auto message = wire::pack(event);
         for (auto& [peer, line] : lines)
             if (line.inLobby && line.gameVersion == room.gameVersion) answers.push_back({peer, message});
-    }
-    void refuse(Peer peer, const std::string& why) {
-        leave(peer);
-        lines.erase(peer);
-        tell(peer, Refused{why});
-        refused.push_back(peer);
     }
 
     // ---- the lobby
@@ -289,35 +278,24 @@ struct RoomService::Inside {
     void on(Peer, Line&, const SignIn&) { throw BrokenRule{"signed in already"}; }
 };
 
-RoomService::RoomService() : inside_(std::make_unique<Inside>()) {}
+RoomService::RoomService() : inside_(new Inside{answers_}) {}
 RoomService::~RoomService() = default;
 
-std::vector<RoomService::Answer> RoomService::receive(Peer peer, std::string_view message) {
-    auto& in = *inside_;
-    try {
-        auto request = wire::unpack<Request>(message);
-        if (auto line = in.lines.find(peer); line != in.lines.end()) {
-            std::visit([&](auto& what) { in.on(peer, line->second, what); }, request);
-        } else if (auto* signIn = std::get_if<SignIn>(&request)) {
-            auto user = userOf ? userOf(signIn->token) : "";
-            if (user.empty()) throw BrokenRule{"unknown session"};
-            in.lines[peer] = {user, signIn->gameVersion};
-            in.tell(peer, Welcome{user});
-        } else {
-            throw BrokenRule{"not signed in"};
-        }
-    } catch (const BrokenRule& broken) {
-        in.refuse(peer, broken.why);
-    } catch (const wire::BadMessage& bad) {
-        in.refuse(peer, bad.what());
-    }
-    return std::exchange(in.answers, {});
+void RoomService::read(Peer peer, std::string_view message) {
+    auto& lines = inside_->lines;
+    auto request = wire::unpack<Request>(message);
+    if (auto line = lines.find(peer); line != lines.end())
+        return std::visit([&](auto& what) { inside_->on(peer, line->second, what); }, request);
+    auto* signIn = std::get_if<SignIn>(&request);
+    if (!signIn) throw BrokenRule{"not signed in"};
+    auto user = accountOf(signIn->token);
+    inside_->tell(peer, Welcome{user});
+    lines[peer] = {user, signIn->gameVersion};
 }
 
-std::vector<RoomService::Answer> RoomService::lost(Peer peer) {
+void RoomService::forget(Peer peer) {
     inside_->leave(peer);
     inside_->lines.erase(peer);
-    return std::exchange(inside_->answers, {});
 }
 
-std::vector<RoomService::Peer> RoomService::refused() { return std::exchange(inside_->refused, {}); }
+std::string RoomService::refusal(const std::string& why) const { return wire::pack(Event(Refused{why})); }

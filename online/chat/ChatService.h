@@ -1,0 +1,20 @@
+#pragma once
+#include <memory>
+
+#include "online/LineService.h"
+
+// Channels of text messages. A message carries the account of its sender under "sender_user_id", whatever it said there
+// itself; the names of senders are what they call themselves.
+class ChatService : public LineService {
+public:
+    ChatService();
+    ~ChatService() override;
+
+private:
+    void read(Peer, std::string_view message) override;
+    void forget(Peer) override;
+    std::string refusal(const std::string& why) const override;
+
+    struct Inside;
+    std::unique_ptr<Inside> inside_;
+};
