@@ -15,8 +15,8 @@
 static constexpr std::size_t linesAtOnce = 400;
 static constexpr int answerDelay = 5;  // milliseconds after which answers are looked for
 
-Door::Door(const std::string& address, int port, std::function<std::unique_ptr<RoomLink>()> newLink)
-    : newLink_(std::move(newLink)) {
+Door::Door(const std::string& address, int port, NewLink newLink, int messagesInASecond)
+    : newLink_(std::move(newLink)), messagesInASecond_(messagesInASecond) {
     sockaddr_in at{};
     at.sin_family = AF_INET;
     at.sin_port = htons(static_cast<std::uint16_t>(port));
@@ -67,7 +67,7 @@ void Door::serve() {
 
         for (int caller; (caller = ::accept(listening_, nullptr, nullptr)) >= 0;) {
             if (lines.size() < linesAtOnce)
-                lines.push_back({std::make_unique<TcpLink>(caller), newLink_()});
+                lines.push_back({std::make_unique<TcpLink>(caller, messagesInASecond_), newLink_()});
             else
                 ::close(caller);
         }

@@ -17,8 +17,7 @@ using namespace std::chrono_literals;
 
 static constexpr auto silenceAllowed = 8s;
 static constexpr std::size_t fromCaller = 64 * 1024, fromService = 4 * 1024 * 1024;  // the longest message, in bytes
-static constexpr std::size_t messagesInASecond = 1000, bytesInASecond = 1024 * 1024;
-static constexpr std::size_t unsentAllowed = 16 * 1024 * 1024;
+static constexpr std::size_t bytesInASecond = 1024 * 1024, unsentAllowed = 16 * 1024 * 1024;
 
 // Looking up a name and connecting may take seconds, so they have a thread of their own, which may outlive the link.
 struct TcpLink::Dialling {
@@ -60,7 +59,10 @@ TcpLink::TcpLink(std::string host, int port) : caller_(true), dialling_(std::mak
     }).detach();
 }
 
-TcpLink::TcpLink(int socket) : caller_(false), socket_(socket) { prepare(socket); }
+TcpLink::TcpLink(int socket, int messagesInASecond)
+    : caller_(false), messagesInASecond_(messagesInASecond), socket_(socket) {
+    prepare(socket);
+}
 
 TcpLink::~TcpLink() {
     flush();
@@ -111,11 +113,12 @@ bool TcpLink::tooMuch(std::size_t length) {
     heard_ = Clock::now();
     if (heard_ - counted_ > 1s) {
         counted_ = heard_;
-        messages_ = bytes_ = 0;
+        messages_ = 0;
+        bytes_ = 0;
     }
     ++messages_;
     bytes_ += length;
-    return !caller_ && (messages_ > messagesInASecond || bytes_ > bytesInASecond);
+    return !caller_ && (messages_ > messagesInASecond_ || bytes_ > bytesInASecond);
 }
 
 // The next whole message of what has been read. Signs of life are answered or measured on the way.

@@ -13,7 +13,7 @@ public:
     // Calls a service; what is sent meanwhile goes out when it answers.
     TcpLink(std::string host, int port);
     // A call that has been taken. Whoever calls is held to limits on size and rate.
-    explicit TcpLink(int socket);
+    TcpLink(int socket, int messagesInASecond);
     ~TcpLink() override;
 
     void send(std::string message) override;
@@ -36,13 +36,15 @@ private:
     int sinceSign() const;
 
     const bool caller_;
+    const int messagesInASecond_ = 0;
     std::shared_ptr<Dialling> dialling_;
     int socket_ = -1;
     bool broken_ = false;
     std::string in_, out_;
     std::size_t taken_ = 0;  // of what has come in
     Clock::time_point heard_ = Clock::now(), signSent_ = {}, counted_ = {};
-    std::size_t messages_ = 0, bytes_ = 0;  // within the second that began at counted_
+    int messages_ = 0;
+    std::size_t bytes_ = 0;  // both within the second that began at counted_
     int roundTrip_ = 0;
     bool signAwaited_ = false;
 };

@@ -1,70 +1,34 @@
 #include <gtest/gtest.h>
 
-#include <deque>
 #include <numeric>
 #include <random>
 
 #include "online/rooms/RoomClient.h"
 #include "online/rooms/RoomService.h"
+#include "tests/online/Carrier.h"
 
 namespace {
 
-// Several clients on one service, in one thread: messages wait until they are carried.
+// Several clients on one service, in one thread.
 class Hall {
 public:
-    struct Line : RoomLink {
-        std::deque<std::string> up, down;
-        bool cut = false;
-        void send(std::string m) override { up.push_back(std::move(m)); }
-        bool receive(std::string& m) override {
-            if (down.empty()) return false;
-            m = std::move(down.front());
-            down.pop_front();
-            return true;
-        }
-        bool lost() const override { return cut; }
-        int roundTrip() const override { return 0; }
-    };
-
     explicit Hall(int people) {
-        service.userOf = [](const std::string& token) { return token == "stranger" ? "" : "user " + token; };
         for (int i = 0; i < people; ++i) {
             auto& p = *clients.emplace_back(std::make_unique<RoomClient>());
-            p.newLink = [this, i] {
-                auto line = std::make_unique<Line>();
-                lines[i] = line.get();
-                return line;
-            };
+            p.newLink = [this, i] { return carrier.line(i); };
             p.connect(std::to_string(i), "v1.0");
         }
         settle();
     }
-    // The service reads one message of this client.
-    bool carry(int from) {
-        auto* line = lines[from];
-        if (!line || line->up.empty()) return false;
-        auto message = std::move(line->up.front());
-        line->up.pop_front();
-        deliver(service.receive(from, message));
-        return true;
-    }
-    void deliver(std::vector<RoomService::Answer> answers) {
-        for (auto& a : answers)
-            if (auto* line = lines[a.to]) line->down.push_back(std::move(a.message));
-        for (int peer : service.refused()) lines[peer]->cut = true;
-    }
     void settle() {
-        for (bool more = true; more;) {
-            more = false;
-            for (auto& [i, line] : lines) more |= carry(i);
+        while (carrier.carryAll())
             for (auto& c : clients) c->poll();
-        }
     }
     RoomClient& operator[](int i) { return *clients[i]; }
 
     Client phone;
     RoomService service;
-    std::map<int, Line*> lines;
+    Carrier carrier{service};
     std::vector<std::unique_ptr<RoomClient>> clients;
 };
 
@@ -120,7 +84,7 @@ TEST(Rooms, EveryCopyIsEqualInTheEnd) {
                     c.poll();
                     break;
                 default:
-                    hall.carry(pick(5));
+                    hall.carrier.carry(pick(5));
             }
         }
         hall.settle();
@@ -131,4 +95,85 @@ TEST(Rooms, EveryCopyIsEqualInTheEnd) {
             ASSERT_EQ(copyOf(*first), copyOf(*c)) << "seed " << seed;
         }
     }
+}
+
+TEST(Rooms, ValuesKeepTheirKinds) {
+    Hall hall(2);
+    const Properties all{{"bool", true},
+                         {"int", 7},
+                         {"long", std::int64_t(7)},
+                         {"float", 0.5f},
+                         {"double", 0.5},
+                         {"text", "သုံး"},
+                         {"bools", std::vector<bool>{true, false}},
+                         {"ints", std::vector<int>{1, -2}},
+                         {"texts", std::vector<std::string>{"", "a"}},
+                         {"point", Vec3(1, 2, 3)},
+                         {"points", std::vector<Vec3>{{1, 2, 3}, {}}},
+                         {"player", PlayerId{1}},
+                         {"view", ViewId{2}}};
+    hall[0].create("table", {.properties = all});
+    hall.settle();
+    hall[1].joinRandom({{"long", 7}}, 6);
+    hall.settle();
+    EXPECT_FALSE(hall[1].inRoom()) << "an int32 is no int64";
+    hall[1].joinRandom({{"long", std::int64_t(7)}}, 6);
+    hall.settle();
+    ASSERT_TRUE(hall[1].inRoom());
+    EXPECT_EQ(hall[1].properties(), all);
+    hall[1].write(hall[0].me(), all);
+    hall.settle();
+    EXPECT_EQ(hall[0].me()->properties, all);
+}
+
+TEST(Rooms, AreFoundByWhatTheLobbyAndTheirDoorsSay) {
+    Hall hall(4);
+    hall[3].joinLobby();
+    hall.settle();
+    hall[0].create("table", {.limit = 2, .properties = {{"bet", 5}, {"secret", 1}}, .inLobby = {"bet"}});
+    hall[1].create("table", {});  // the name is taken
+    hall.settle();
+    const auto listed = [&] { return hall[3].roomList(); };
+    EXPECT_EQ(listed(), (std::vector<RoomInfo>{{"table", 1, 2, true, {{"bet", 5}}}}));
+    EXPECT_FALSE(hall[1].inRoom());
+
+    struct Try {
+        const char* what;
+        Properties expected;
+        int limit;
+        bool open, visible, randomly, byName;
+    };
+    for (auto& t : std::vector<Try>{{"as it is", {{"bet", 5}}, 2, true, true, true, true},
+                                    {"another bet", {{"bet", 6}}, 2, true, true, false, true},
+                                    {"another size", {{"bet", 5}}, 3, true, true, false, true},
+                                    {"closed", {{"bet", 5}}, 2, false, true, false, false},
+                                    {"hidden", {{"bet", 5}}, 2, true, false, false, true}}) {
+        hall[0].setOpen(t.open);
+        hall[0].setVisible(t.visible);
+        hall[1].joinRandom(t.expected, t.limit);
+        hall.settle();
+        EXPECT_EQ(hall[1].inRoom(), t.randomly) << t.what;
+        hall[1].leave();
+        hall[1].join("table");
+        hall.settle();
+        EXPECT_EQ(hall[1].inRoom(), t.byName) << t.what;
+        EXPECT_EQ(listed().size(), t.visible ? 1 : 0) << t.what;
+        if (hall[1].inRoom()) {
+            hall[2].join("table");
+            hall.settle();
+            EXPECT_FALSE(hall[2].inRoom()) << "full";
+        }
+        hall[1].leave();
+        hall.settle();
+    }
+    hall[3].askFriends({"user 0", "user 2", "nobody"});
+    hall.settle();
+    auto& friends = hall[3].friendList();
+    ASSERT_EQ(friends.size(), 3u);
+    EXPECT_EQ(friends[0].room, "table");
+    EXPECT_TRUE(friends[1].online && friends[1].room.empty());
+    EXPECT_FALSE(friends[2].online);
+    hall[0].leave();
+    hall.settle();
+    EXPECT_TRUE(listed().empty());
 }
