@@ -158,7 +158,9 @@ void Input::deliver(SceneObject& root) {
     if (focus_ && !focus_->activeAndOn()) focusOn(nullptr);
     for (auto& e : std::exchange(events_, {})) {
         switch (e.kind) {
-            case Event::Pressed: key(e.key); break;
+            case Event::Pressed:
+                key(e.key);
+                break;
             case Event::Typed:
                 if (focus_) focus_->type(e.text);
                 break;
@@ -170,8 +172,8 @@ void Input::deliver(SceneObject& root) {
                 break;
             }
             case Event::Touched: {
-                auto known = std::find_if(touches_.begin(), touches_.end(),
-                                          [&](auto& t) { return t.finger == e.touch.finger; });
+                auto known =
+                    std::find_if(touches_.begin(), touches_.end(), [&](auto& t) { return t.finger == e.touch.finger; });
                 if (e.touch.phase == Touch::Began) {
                     if (known != touches_.end()) touches_.erase(known);
                     touches_.push_back(e.touch);
@@ -187,9 +189,12 @@ void Input::deliver(SceneObject& root) {
                     }
                 }
                 if (e.touch.finger != 0) break;
-                if (e.touch.phase == Touch::Began) begin(root, e.touch);
-                else if (e.touch.phase == Touch::Moved) move(e.touch);
-                else end(e.touch);
+                if (e.touch.phase == Touch::Began)
+                    begin(root, e.touch);
+                else if (e.touch.phase == Touch::Moved)
+                    move(e.touch);
+                else
+                    end(e.touch);
                 break;
             }
         }

@@ -183,8 +183,10 @@ static std::string filled(string_view text, const Given& given) {  // $name or $
         i = std::min(text.find(' ', next), text.size());
         const auto word = text.substr(next + 1, i - next - 1);
         const auto bar = word.find('|');
-        if (auto* value = given.find(word.substr(0, bar))) out += *value;
-        else if (bar != word.npos) out += word.substr(bar + 1);
+        if (auto* value = given.find(word.substr(0, bar)))
+            out += *value;
+        else if (bar != word.npos)
+            out += word.substr(bar + 1);
     }
     return out += text.substr(i);
 }
@@ -257,15 +259,24 @@ static bool parseStack(string_view text, Arrangement& a) {  // down 24, right 12
 void Builder::set(SceneObject& o, string_view key, const std::string& value) {
     bool good = true;
     if (key == "with" || key == "repeat" || key == "if" || key == "is" || key == "like") return;
-    if (key == "name") o.name = value;
-    else if (key == "tag") o.tag = value;
-    else if (key == "active") o.setActive(value == "true");
-    else if (key == "clips") o.clips = value == "true";
-    else if (key == "rect") good = parseRect(value, o);
-    else if (key == "stack") good = parseStack(value, o.arrangement);
-    else if (key == "rotation") good = parse(value, o.rotation);
-    else if (key == "scale") good = parse(value, o.scale.x) && (o.scale.y = o.scale.x, true);
-    else if (key == "pivot") good = parse(value, o.rect.pivot);
+    if (key == "name")
+        o.name = value;
+    else if (key == "tag")
+        o.tag = value;
+    else if (key == "active")
+        o.setActive(value == "true");
+    else if (key == "clips")
+        o.clips = value == "true";
+    else if (key == "rect")
+        good = parseRect(value, o);
+    else if (key == "stack")
+        good = parseStack(value, o.arrangement);
+    else if (key == "rotation")
+        good = parse(value, o.rotation);
+    else if (key == "scale")
+        good = parse(value, o.scale.x) && (o.scale.y = o.scale.x, true);
+    else if (key == "pivot")
+        good = parse(value, o.rect.pivot);
     else if (key == "padding") {
         float m[4] = {};
         four(value, m);
@@ -421,8 +432,10 @@ void Builder::linkOutside() {
     for (auto& [component, field, name] : std::exchange(outside_, {})) {
         if (!component) continue;
         auto* other = client().root.find(name);
-        if (!other) problem(component->object(), "no object " + name);
-        else if (!field->link(*component, field->at, *other)) problem(component->object(), name + " is of another class");
+        if (!other)
+            problem(component->object(), "no object " + name);
+        else if (!field->link(*component, field->at, *other))
+            problem(component->object(), name + " is of another class");
     }
 }
 
@@ -481,7 +494,8 @@ std::shared_ptr<const SceneLoad> loadScene(std::string name) {
             auto& [layoutName, layout] = work->layouts[work->next];
             work->builder.fill(work->scene->find(layout->layer)->addChild(layoutName), layout->node, {});
         }
-        work->load->progress = static_cast<float>(work->next) / static_cast<float>(std::max<std::size_t>(1, work->layouts.size()));
+        work->load->progress =
+            static_cast<float>(work->next) / static_cast<float>(std::max<std::size_t>(1, work->layouts.size()));
         if (work->next < work->layouts.size()) return true;
         client().enterScene(*work->scene);
         work->load->done = true;

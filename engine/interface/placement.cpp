@@ -13,7 +13,8 @@ Matrix Matrix::into(const Box& box, const SceneObject& o) const {
     const float cosine = o.rotation == 0 ? 1 : std::cos(turn), sine = o.rotation == 0 ? 0 : std::sin(turn);
     const float ma = cosine * o.scale.x, mb = sine * o.scale.x, mc = -sine * o.scale.y, md = cosine * o.scale.y;
     const float mx = box.x + pivot.x - ma * pivot.x - mc * pivot.y, my = box.y + pivot.y - mb * pivot.x - md * pivot.y;
-    return {a * ma + c * mb, b * ma + d * mb, a * mc + c * md, b * mc + d * md, a * mx + c * my + x, b * mx + d * my + y};
+    return {a * ma + c * mb, b * ma + d * mb,     a * mc + c * md,
+            b * mc + d * md, a * mx + c * my + x, b * mx + d * my + y};
 }
 
 Vec2 Matrix::from(Vec2 screen) const {
@@ -57,8 +58,10 @@ static Sizes line(const SceneObject& parent, Vec2 inner, bool down) {
         const float w = fillsWidth(r) ? inner.x + r.size.x : r.size.x;
         const float h = down ? heightIn(*o, w) : fillsHeight(r) ? inner.y + r.size.y : heightIn(*o, w);
         const bool fills = !o->fits && (down ? fillsHeight(r) : fillsWidth(r));
-        if (fills) ++shares;
-        else rest -= down ? h : w;
+        if (fills)
+            ++shares;
+        else
+            rest -= down ? h : w;
         s.children.push_back({o, {0, 0, down || !fills ? w : -1, !down || !fills ? h : -1}});
     }
     if (!s.children.empty()) rest -= way.gap * static_cast<float>(s.children.size() - 1);

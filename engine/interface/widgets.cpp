@@ -112,8 +112,7 @@ void Slider::dragged(Vec2 at) { pressed(at); }
 
 static std::size_t lastCharacter(const std::string& text) {
     std::size_t i = text.size();
-    while (i > 0 && (static_cast<unsigned char>(text[--i]) & 0xC0) == 0x80) {
-    }
+    while (i > 0 && (static_cast<unsigned char>(text[--i]) & 0xC0) == 0x80) {}
     return i;
 }
 static int characters(std::string_view text) {

@@ -17,7 +17,9 @@ template <class E>
 struct Names;
 
 template <class E>
-concept Named = std::is_enum_v<E> && requires { Names<E>::all; };
+concept Named = std::is_enum_v<E> && requires {
+    Names<E>::all;
+};
 
 template <Named E>
 std::string_view nameOf(E member) {
@@ -104,12 +106,11 @@ void callMethod(Component& c, const MemberPointer& at, Type::Arguments arguments
 }
 
 template <class F>
-    requires(!std::is_function_v<F>)
-void addName(Type& type, const char* name, F Component::*at) {
+requires(!std::is_function_v<F>) void addName(Type& type, const char* name, F Component::*at) {
     Type::Field field{name, MemberPointer(at), nullptr, nullptr, Handle<F>::list};
     if constexpr (Handle<F>::one || Handle<F>::list)
         field.link = &linkField<F>;
-    else if constexpr (requires(F& f) { parse(std::string_view{}, f); })
+    else if constexpr (requires(F & f) { parse(std::string_view{}, f); })
         field.set = &setField<F>;
     type.fields.push_back(field);
 }
@@ -147,18 +148,17 @@ struct Registered {
 
 }  // namespace describing
 
-#define SCRIPT(T, Base, ...)                                                                     \
-    template <>                                                                                  \
-    void describing::Described<T>::list([[maybe_unused]] Described<T>& d) {                      \
-        DESCRIBE_EACH(DESCRIBE_NAME, T, __VA_ARGS__)                                             \
-    }                                                                                            \
+#define SCRIPT(T, Base, ...)                                                \
+    template <>                                                             \
+    void describing::Described<T>::list([[maybe_unused]] Described<T>& d) { \
+        DESCRIBE_EACH(DESCRIBE_NAME, T, __VA_ARGS__)                        \
+    }                                                                       \
     static const describing::Registered<T, Base> registered_##T{#T};
 
-#define NAMES(E, ...)                                               \
-    template <>                                                     \
-    struct Names<E> {                                               \
-        static constexpr std::pair<std::string_view, E> all[] = {   \
-            DESCRIBE_EACH(DESCRIBE_MEMBER, E, __VA_ARGS__)};        \
+#define NAMES(E, ...)                                                                                             \
+    template <>                                                                                                   \
+    struct Names<E> {                                                                                             \
+        static constexpr std::pair<std::string_view, E> all[] = {DESCRIBE_EACH(DESCRIBE_MEMBER, E, __VA_ARGS__)}; \
     };
 
 #define DESCRIBE_NAME(T, x) d.add(#x, &T::x);

@@ -67,9 +67,9 @@ public:
     void setChildrenActive(bool on, const SceneObject* except = nullptr);
 
     SceneObject& addChild(std::string name);
-    void moveTo(SceneObject& parent);                  // as the last child; its place in the new parent stays its own
+    void moveTo(SceneObject& parent);                 // as the last child; its place in the new parent stays its own
     void putInto(SceneObject& parent, Vec2 at = {});  // moveTo, then scale 1 and this position
-    void toFront();                                    // drawn over its siblings
+    void toFront();                                   // drawn over its siblings
     // The nearest object below of this name.
     SceneObject* find(std::string_view name) const;
 

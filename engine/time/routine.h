@@ -38,7 +38,7 @@ struct Routine::promise_type {
     promise_type() = default;
     // The component whose code this is: without it the routine cannot go on. g++ hands *this over as an rvalue.
     template <class S, class... A>
-        requires std::derived_from<std::remove_cvref_t<S>, Component>
+    requires std::derived_from<std::remove_cvref_t<S>, Component>
     explicit promise_type(S&& component, A&&...) : code(&component), hasCode(true) {}
 
     Routine get_return_object() { return Routine(Handle::from_promise(*this)); }

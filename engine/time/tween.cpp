@@ -1,9 +1,9 @@
 #include "engine/time/tween.h"
 
+#include <tweeny/tweeny.h>
 #include <algorithm>
 #include <cmath>
 #include <numbers>
-#include <tweeny/tweeny.h>
 
 #include "engine/scene/client.h"
 
@@ -15,17 +15,17 @@ static float curve(float part) {
 float eased(Ease e, float part) {
     using namespace tweeny;
     static constexpr float (*curves[])(float) = {
-        curve<easing::linearEasing>,
-        curve<easing::quadraticInEasing>, curve<easing::quadraticOutEasing>, curve<easing::quadraticInOutEasing>,
-        curve<easing::cubicInEasing>, curve<easing::cubicOutEasing>, curve<easing::cubicInOutEasing>,
-        curve<easing::quarticInEasing>, curve<easing::quarticOutEasing>, curve<easing::quarticInOutEasing>,
-        curve<easing::quinticInEasing>, curve<easing::quinticOutEasing>, curve<easing::quinticInOutEasing>,
-        curve<easing::sinusoidalInEasing>, curve<easing::sinusoidalOutEasing>, curve<easing::sinusoidalInOutEasing>,
-        curve<easing::exponentialInEasing>, curve<easing::exponentialOutEasing>, curve<easing::exponentialInOutEasing>,
-        curve<easing::circularInEasing>, curve<easing::circularOutEasing>, curve<easing::circularInOutEasing>,
-        curve<easing::bounceInEasing>, curve<easing::bounceOutEasing>, curve<easing::bounceInOutEasing>,
-        curve<easing::backInEasing>, curve<easing::backOutEasing>, curve<easing::backInOutEasing>,
-        curve<easing::elasticInEasing>, curve<easing::elasticOutEasing>, curve<easing::elasticInOutEasing>,
+        curve<easing::linearEasing>,           curve<easing::quadraticInEasing>,   curve<easing::quadraticOutEasing>,
+        curve<easing::quadraticInOutEasing>,   curve<easing::cubicInEasing>,       curve<easing::cubicOutEasing>,
+        curve<easing::cubicInOutEasing>,       curve<easing::quarticInEasing>,     curve<easing::quarticOutEasing>,
+        curve<easing::quarticInOutEasing>,     curve<easing::quinticInEasing>,     curve<easing::quinticOutEasing>,
+        curve<easing::quinticInOutEasing>,     curve<easing::sinusoidalInEasing>,  curve<easing::sinusoidalOutEasing>,
+        curve<easing::sinusoidalInOutEasing>,  curve<easing::exponentialInEasing>, curve<easing::exponentialOutEasing>,
+        curve<easing::exponentialInOutEasing>, curve<easing::circularInEasing>,    curve<easing::circularOutEasing>,
+        curve<easing::circularInOutEasing>,    curve<easing::bounceInEasing>,      curve<easing::bounceOutEasing>,
+        curve<easing::bounceInOutEasing>,      curve<easing::backInEasing>,        curve<easing::backOutEasing>,
+        curve<easing::backInOutEasing>,        curve<easing::elasticInEasing>,     curve<easing::elasticOutEasing>,
+        curve<easing::elasticInOutEasing>,
     };
     if (part <= 0 || part >= 1) return part;  // both ends exactly
     return curves[static_cast<std::size_t>(e)](part);

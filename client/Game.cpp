@@ -1,0 +1,25 @@
+#include "client/Game.h"
+
+#include <filesystem>
+
+#include "engine/device/device.h"
+#include "engine/engine.h"
+#include "engine/storage/settings.h"
+#include "engine/web/web.h"
+#include "online/rooms/RoomClient.h"
+
+void startGame(GameOptions options) {
+    auto& c = client();
+    const std::filesystem::path folder = options.folder;
+    c.dataFolder = folder / "files";
+    std::filesystem::create_directories(c.dataFolder);
+    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
+    c.settings = std::make_unique<Settings>(folder / "settings", options.durable);
+    c.device = std::make_unique<Device>();
+    c.device->uniqueId = options.deviceId;
+    c.web = std::move(options.web);
+    rooms().newLink = std::move(options.roomLink);
+    c.incoming.push_back([] { client().web->poll(); });
+    c.incoming.push_back([] { rooms().poll(); });
+    loadScene(options.firstScene);
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+
+class RoomLink;
+class Web;
+
+// What one running game needs from around it.
+struct GameOptions {
+    std::string folder;    // this person's settings and files
+    std::string deviceId;  // a guest's only credential
+    std::unique_ptr<Web> web;
+    std::function<std::unique_ptr<RoomLink>()> roomLink;
+    std::string firstScene = "PreSplashMenu";
+    bool durable = true;  // settings wait for the disk
+};
+
+// Equips this thread's client and loads its first scene.
+void startGame(GameOptions);

@@ -1,0 +1,67 @@
+#pragma once
+#include <atomic>
+#include <condition_variable>
+#include <deque>
+#include <functional>
+#include <memory>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "engine/web/web.h"
+#include "online/backend/BackEnd.h"
+#include "online/rooms/RoomClient.h"
+#include "online/rooms/RoomService.h"
+
+// The services of one house, and the post between them and the clients of this process. Every client has a number; its
+// mail waits until `deliver` answers all of it, in the order of the numbers, and the answers are read with the client's
+// next frame. So the same clients doing the same get the same answers, however their threads ran.
+// The doors to the network are clients of the same kind: each connection holds a web() or a roomLink() of its own.
+class Services {
+public:
+    explicit Services(const std::string& databaseFile = "");
+    ~Services();
+
+    // Ways to the services: made and used on the client's thread.
+    std::unique_ptr<Web> web(int client);
+    std::unique_ptr<RoomLink> roomLink(int client);
+
+    void deliver();
+    void serve();  // from now on mail is answered as it comes, on a thread of its own
+    // For doors that wait for their answer anyway.
+    BackEnd::Answer answer(const WebRequest&);
+
+    // Services are touched under this lock only.
+    std::mutex lock;
+    BackEnd backEnd;
+    RoomService rooms;
+
+    // ---- for tests
+    double now = 0;  // seconds; a silent line is given up after eight
+    // What a request gets in place of the back-end's answer; status 0: none arrives.
+    std::function<std::optional<BackEnd::Answer>(int client, const WebRequest&)> instead;
+    void cut(int client, bool off = true);  // its lines carry nothing, in either direction
+
+    struct Post;
+    struct Line;
+
+private:
+    void deliverWeb();
+    void deliverRooms();
+    void pass(std::vector<RoomService::Answer>);
+    bool isCut(int client) const;
+
+    std::mutex postLock_;
+    std::condition_variable mail_;
+    bool anyMail_ = false;
+    std::vector<std::shared_ptr<Post>> posts_;
+    std::vector<std::shared_ptr<Line>> lines_;
+    std::vector<int> cut_;
+    int nextPeer_ = 1;
+    std::atomic<bool> ends_ = false;
+    std::thread server_;
+    friend class PostWeb;
+    friend class PostLink;
+};

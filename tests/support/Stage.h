@@ -1,0 +1,50 @@
+#pragma once
+#include <atomic>
+#include <functional>
+#include <memory>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "online/Services.h"
+
+// A thread that runs one job after the other. Its client lives on it from beginning to end.
+class ClientThread {
+public:
+    ClientThread();
+    ~ClientThread();
+    void start(std::function<void()> job);
+    void finish();  // waits for the job; an error in it fails the test
+
+private:
+    std::function<void()> job_;
+    std::atomic<int> started_ = 0, finished_ = 0;
+    std::atomic<bool> ends_ = false;
+    std::thread thread_;
+};
+
+// The clients of a test, with one clock that the test moves: all run their slice of 50 ms at once, then the services
+// answer in a fixed order. The same test gives the same messages every time.
+class Stage {
+public:
+    static constexpr double slice = 0.05;
+
+    Stage();
+    ~Stage();
+
+    Services services;
+    void advance(double seconds);
+    double now() const { return services.now; }
+    std::chrono::system_clock::time_point utc() const;
+
+    // ---- for Phone
+    ClientThread& enter(int client);
+    void leave(int client);
+    int nextClient() { return ++clients_; }
+    std::string newFolder();
+
+private:
+    std::vector<std::pair<int, std::unique_ptr<ClientThread>>> threads_;
+    std::string folder_;
+    int clients_ = 0, folders_ = 0;
+};
