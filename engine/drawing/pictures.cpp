@@ -12,6 +12,7 @@
 #include "engine/drawing/fonts.h"
 #include "engine/drawing/plates.h"
 #include "engine/drawing/vectors.h"
+#include "engine/scene/describe.h"
 #include "engine/storage/folders.h"
 
 namespace {

@@ -1,17 +1,30 @@
 #include "engine/time/background.h"
 
 #include <chrono>
+#include <future>
+#include <vector>
 
 #include "engine/scene/client.h"
 
+struct Background::Jobs {
+    struct Job {
+        std::future<void> work;
+        std::function<void()> then;
+    };
+    std::vector<Job> open;
+};
+
+Background::Background() : jobs_(std::make_unique<Jobs>()) {}
+Background::~Background() = default;
+
 void Background::start(std::function<void()> work, std::function<void()> then) {
-    jobs_.push_back({std::async(std::launch::async, std::move(work)), std::move(then)});
+    jobs_->open.push_back({std::async(std::launch::async, std::move(work)), std::move(then)});
 }
 
 void Background::poll(bool wait) {
-    if (jobs_.empty()) return;
-    std::vector<Job> open;
-    for (auto& job : std::exchange(jobs_, {})) {
+    if (jobs_->open.empty()) return;
+    std::vector<Jobs::Job> open;
+    for (auto& job : std::exchange(jobs_->open, {})) {
         if (!wait && job.work.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
             open.push_back(std::move(job));
             continue;
@@ -24,13 +37,14 @@ void Background::poll(bool wait) {
         if (job.then) job.then();
     }
     // those started by an answer come after those that were open before
-    open.insert(open.end(), std::make_move_iterator(jobs_.begin()), std::make_move_iterator(jobs_.end()));
-    jobs_ = std::move(open);
+    open.insert(open.end(), std::make_move_iterator(jobs_->open.begin()),
+                std::make_move_iterator(jobs_->open.end()));
+    jobs_->open = std::move(open);
 }
 
 void Background::finish() {
-    for (auto& job : jobs_) job.work.wait();
-    jobs_.clear();
+    for (auto& job : jobs_->open) job.work.wait();
+    jobs_->open.clear();
 }
 
 void startInBackground(std::function<void()> work, std::function<void()> then) {

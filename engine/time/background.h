@@ -1,9 +1,9 @@
 #pragma once
 #include <functional>
-#include <future>
 #include <stdexcept>
 #include <type_traits>
-#include <vector>
+#include <memory>
+#include <optional>
 
 #include "engine/time/task.h"
 
@@ -11,17 +11,16 @@
 // What it is given must be its own: nothing of the client may be touched in there.
 class Background {
 public:
+    Background();
+    ~Background();
     void start(std::function<void()> work, std::function<void()> then);
     // `wait`: answers come with the very next frame, so that a client on a clock set by hand repeats exactly.
     void poll(bool wait);
     void finish();  // waits for the work, drops the answers
 
 private:
-    struct Job {
-        std::future<void> work;
-        std::function<void()> then;
-    };
-    std::vector<Job> jobs_;
+    struct Jobs;
+    std::unique_ptr<Jobs> jobs_;
 };
 
 void startInBackground(std::function<void()> work, std::function<void()> then);
