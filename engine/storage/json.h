@@ -3,3 +3,6 @@
 
 // Members keep the order in which they were written; whole numbers keep all their digits.
 using Json = nlohmann::ordered_json;
+
+// Compiled once, in json.cpp.
+extern template class nlohmann::basic_json<nlohmann::ordered_map>;

@@ -1,0 +1,3 @@
+#include "engine/storage/json.h"
+
+template class nlohmann::basic_json<nlohmann::ordered_map>;
