@@ -4,7 +4,14 @@
 
 #include <cstdlib>
 
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Utility.h"
 #include "client/core/PlayerProfile.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
 #include "client/text/Localisation.h"
 #include "client/text/MMText.h"
 
@@ -50,6 +57,28 @@ const RoomInfo* MyUtility::GetRoomInfoFromName(const std::string& strRoomName) {
     return nullptr;
 }
 
-std::string MyUtility::ProfileIconURL() { NOT_BUILT({}); }
-std::string MyUtility::ProfileIconURL(const OV_Player*) { NOT_BUILT({}); }
-std::string MyUtility::ProfileIconURL(const Player&) { NOT_BUILT({}); }
+// ---- pictures of people
+
+static constexpr const char* large = "profile_icon_url_300";
+
+static std::string socialPicture(const std::string& fb_id) {
+    return fb_id.empty() ? "" : OV_Config::setting("SocialGraphURL") + "/" + fb_id + "/picture?type=large";
+}
+
+std::string MyUtility::ProfileIconURL() {
+    const std::string own = ProfileIconURL(&GlobalVariables::Player());
+    return own.empty() ? OV_Utility::ParseString(GlobalVariables::User().images, large) : own;
+}
+
+std::string MyUtility::ProfileIconURL(const OV_Player* player) {
+    if (!player) return {};
+    const std::string own = OV_Utility::ParseString(player->images, large);
+    return own.empty() ? socialPicture(player->fb_id) : own;
+}
+
+std::string MyUtility::ProfileIconURL(const Player& player) {
+    if (!player) return {};
+    const std::string own = PhotonUtility::ParseString(player->properties, PhotonEnums::Player::ProfileIconURL);
+    return own.empty() ? socialPicture(PhotonUtility::ParseString(player->properties, PhotonEnums::Player::FacebookID))
+                       : own;
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "client/core/Request.h"
+#include "client/ui/Menu.h"
+#include "engine/storage/json.h"
+
+// The ways in: as a guest of this device, by the social network, or with a user name. A bot signs itself in here.
+class LoginMenu : public Menu {
+public:
+    void SetupMenu() override;
+    void Started() override;
+    void OnScriptEnable() override;
+    void OnScriptDisable() override;
+
+    void onFacebookLogin();
+    void onLoginGuest();
+    void onLoginWithOthers();
+
+    void callBackAuthenticate(const WebRequest& request);
+    void onUserRegistered(bool val);
+    void onCancelledLogin(bool val);
+    void ResumedURLSchemeEvent(const Json&) {}
+    void OnFacebookLoggedIn(bool val);
+
+    void CheckBotLogin();
+    Routine BotLoginBehaviour();
+
+    Ref<UI_Button> btnFacebookLogin, btnLoginGuest, btnLoginWithOthers;
+
+private:
+    Routine keepBotSignedIn();
+};

@@ -1,0 +1,101 @@
+#pragma once
+#include <vector>
+
+#include "client/core/GameType.h"
+#include "client/core/OV_Events.h"
+#include "client/ui/Menu.h"
+
+// The hub of the lobby. Every login and every table ends here, and its buttons lead everywhere else. A button is there
+// when what it leads to is in the scene.
+class MyMainMenu : public Menu {
+public:
+    static MyMainMenu* instance() { return sceneSingleton<MyMainMenu>(); }
+
+    void SetupMenu() override;
+    void DestroyMenu() override;
+    void Started() override;
+    void OnScriptEnable() override;
+    void OnScriptDisable() override;
+    void paused(bool away) override;
+
+    // ---- the games
+    void CheckGameButtons();
+    void onTamrel() { ChooseGame(GameType::Tamrel); }
+    void onTamrelAllIns() { ChooseGame(GameType::Tamrel_AllIns); }
+    void onPoker() { ChooseGame(GameType::TexasPoker); }
+    void onGame(int gameType) { ChooseGame(static_cast<GameType>(gameType)); }
+
+    // ---- the other buttons
+    void onCoins();
+    void onGems();
+    void onMoreGames();
+    void onSettings();
+    void onHelp();
+    void onFreeCoins();
+    void onEarnFreeCoins();
+    void onSocialRooms();
+    void onLeaderboards();
+    void onTournaments();
+    void onTournament();
+    void onClanWars();
+    void onDailyRewards();
+    void onRewards();
+    void onBank();
+    void onPrivateRooms();
+    void onMyProfile();
+    void onJackpot();
+    void onChat();
+    void onShop();
+    void onFacebookLike();
+    void onBack() override;  // asks whether to quit
+    void onMessageBoxOKClicked(int returnedCode);
+    void onMessageBoxCancelledClicked(int returnedCode);
+
+    // ---- what it shows
+    void CheckRankings();
+    void CheckApplicationInfo();
+    Task<> CheckRequests();
+    Routine UpdateFriendCount();
+
+    // ---- the connection to the rooms
+    void onPhotonNetworkConnected(bool);
+    Routine ReconnectBehaviour();
+    void onPlay();
+    void onLeaveRoom();
+    void SendChatMessage(const std::string& type, const std::string& is_owner, const std::string& message);
+    void onShareOnFacebook();
+
+    void onUserRegistered(bool);
+    void onUserAuthorised(bool);
+    void OnConfigurationsUpdated(bool) { CheckGameButtons(); }
+    void OnAndroidPermissionCallback(const std::vector<AndroidPermissionRequestResult>& results);
+    void CheckLobbyRoom() {}
+    void TrackElapsedTime();
+
+    Ref<UI_Button> btnCoins, btnGems, btnMoreGames, btnSettings, btnHelp, btnFreeCoins, btnSocialRooms, btnLeaderboards,
+        btnTournaments, btnRewards, btnBank, btnMyProfile, btnTamrel, btnTamrelAllIns, btnJackpot,
+        btnPrivateRooms;
+    Refs<UI_Button> btnGames;  // of the other games: their index is the GameType
+    Refs<SceneObject> groups;  // of buttons; one without any is off
+    Ref<SceneObject> objAIIcon;
+    Ref<FontSelector> txtNumPlayers, txtPlayers, txtRank;
+    Ref<Picture> imgIconRank;
+    std::vector<std::string> ranks;  // pictures, one for each tier
+    Refs<SceneObject> objStars;
+
+private:
+    void ChooseGame(GameType);
+    void OfferButtons();
+    void ResetDailyQuests();
+    void ConnectToRooms();
+
+    // Boxes of other subjects are reached by name: the lobby stands without them.
+    static SceneObject* inScene(std::string_view box);
+    static void tell(std::string_view box, std::string_view what);
+    void Open(std::string_view box, bool bLeave = false);
+
+    bool bMessageBoxShowing = false;
+    bool bSharing = false;  // asked for before the social login had finished
+    bool bInitialised = false;
+    bool bCheckingRequests = false;
+};

@@ -1,0 +1,155 @@
+// What the hub keeps up to date while it is shown.
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Combinations.h"
+#include "client/core/OV_Utility.h"
+#include "client/lobby/Box_Nickname.h"
+#include "client/lobby/MyMainMenu.h"
+#include "client/lobby/PlayerInfoSetter.h"
+#include "client/lobby/RankType.h"
+#include "client/platform/FacebookManager.h"
+#include "client/rooms/MenuPhotonNetworkManager.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonRoomInfoManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/social/Box_CheckClanRequests.h"
+#include "client/social/Box_CheckFriendRequests.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/MainMenuManager.h"
+
+static bool isBot() { return GlobalVariables::controllerType == ControllerType::Bot; }
+
+static void hideBusy() {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+}
+static void toast(const char* id) {
+    if (auto* box = Box_Toast::instance()) box->Show(id, true);
+}
+
+// ---- the player
+
+void MyMainMenu::CheckRankings() {
+    const int points = std::max(0, PlayerExtensions::RankPoints(GlobalVariables::Player()));
+    constexpr int pointsPerStep = 5, pointsPerTier = 45;
+    if (imgIconRank && !ranks.empty())
+        imgIconRank->sprite = ranks[std::min<std::size_t>(points / pointsPerTier, ranks.size() - 1)];
+    const auto rank = static_cast<RankType>(std::min(points / pointsPerStep, static_cast<int>(RankType::Max)));
+    if (txtRank) txtRank->SetText(std::string(nameOf(rank)), false);
+    int stars = points % pointsPerStep;
+    for (auto* star : objStars) star->scale = stars-- > 0 ? Vec2{1, 1} : Vec2{};
+}
+
+void MyMainMenu::CheckApplicationInfo() {
+    if (!isBot()) tell("Box_DailyLoginBonus", "CheckDailyLogin");
+    if (auto* header = PlayerInfoSetter::instance()) header->UpdateProfile();
+    auto* nickname = sceneSingleton<Box_Nickname>("");
+    if (nickname && !isBot() && GlobalVariables::Player().nickname.empty()) nickname->Show(0);
+}
+
+Task<> MyMainMenu::CheckRequests() {
+    if (std::exchange(bCheckingRequests, true)) co_return;
+    auto asked = OV_Combinations::GetCombinationRequests("updated_at", "desc", 0, 20, "", {}, true);
+    const WebRequest reply = co_await std::move(asked);
+    bCheckingRequests = false;
+    if (reply.responseCode == 200) {
+        const Json data = OV_Resource::LoadJObject(reply.text);
+        const Json friends = OV_Utility::ParseArray(data, "friend_requests");
+        const Json clans = OV_Utility::ParseArray(data, "clan_requests");
+        auto* friendsBox = sceneSingleton<Box_CheckFriendRequests>("");
+        if (friendsBox && !friends.empty()) friendsBox->Show(friends);
+        auto* clansBox = sceneSingleton<Box_CheckClanRequests>("");
+        if (clansBox && !clans.empty()) clansBox->Show(clans);
+        GlobalVariables::tournamentsList = OV_Utility::ParseArray(data, "tournaments");
+    }
+    hideBusy();
+}
+
+void MyMainMenu::onUserAuthorised(bool) {
+    if (auto* header = PlayerInfoSetter::instance()) header->UpdateProfile();
+}
+
+void MyMainMenu::onUserRegistered(bool) {
+    if (std::exchange(bSharing, false)) onShareOnFacebook();
+    if (auto* header = PlayerInfoSetter::instance()) header->UpdateProfile();
+    onPhotonNetworkConnected(false);
+}
+
+// ---- the others
+
+Routine MyMainMenu::UpdateFriendCount() {
+    while (true) {
+        co_await seconds(4);
+        rooms().askFriends(GlobalVariables::User().friends_list);
+        co_await seconds(1);
+        const auto& friends = rooms().friendList();
+        const auto online = std::count_if(friends.begin(), friends.end(), [](auto& f) { return f.online; });
+        if (txtPlayers) txtPlayers->SetText(std::to_string(online), false);
+        auto* statistics = PhotonRoomInfoManager::instance();
+        const int players = statistics ? statistics->totalPlayers : 0;
+        if (txtNumPlayers) txtNumPlayers->SetText(players < 1 ? "----" : std::to_string(players), false);
+    }
+}
+
+// ---- the connection to the rooms
+
+static void connect() {
+    if (auto* connector = MenuPhotonNetworkManager::instance()) connector->Connect();
+}
+
+void MyMainMenu::ConnectToRooms() {
+    if (rooms().connected()) return rooms().askFriends(GlobalVariables::User().friends_list);
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    connect();
+}
+
+void MyMainMenu::onPhotonNetworkConnected(bool) {
+    const OV_Player& player = GlobalVariables::Player();
+    rooms().me()->nickName = player.Name();
+    PhotonUtility::SetPlayerProperties(rooms().me(), PhotonEnums::Player::BadgeURL, player.BadgeUrl());
+    hideBusy();
+}
+
+void MyMainMenu::paused(bool away) {
+    if (away || rooms().connected() || !sceneSingleton<PhotonNetworkManager>("")) return;
+    run(ReconnectBehaviour());
+}
+
+Routine MyMainMenu::ReconnectBehaviour() {
+    toast("ID_Reconnecting");
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    co_await seconds(2);
+    connect();
+    co_await seconds(3);
+    if (rooms().connected()) toast("ID_ConnectedToServer");
+}
+
+void MyMainMenu::onPlay() {
+    if (!rooms().connected()) return ConnectToRooms();
+    if (rooms().inRoom()) rooms().leave();
+    if (auto* menus = MainMenuManager::instance())
+        menus->CreateMenu(OV_User::LoggedIn() ? MenuType::GameSelectionMenu : MenuType::LoginMenu);
+}
+
+void MyMainMenu::onLeaveRoom() {
+    const OV_Player& player = GlobalVariables::Player();
+    GlobalVariables::avaters_data.erase(player.my_id);
+    SendChatMessage("leave_room", GlobalVariables::bLobbyRoomOwner ? "true" : "false",
+                    player.Name() + " has left the room.");
+    GlobalVariables::bLobbyRoomOwner = GlobalVariables::bPlayingWithFriends = false;
+}
+
+void MyMainMenu::SendChatMessage(const std::string&, const std::string&, const std::string&) { NOT_BUILT(); }
+
+void MyMainMenu::onShareOnFacebook() {
+    auto* social = FacebookManager::instance();
+    if (!social) return;
+    bSharing = !FacebookManager::LoggedIn();
+    social->ShareOnFacebook("ID_Tamrel", "ID_SharingMessage");
+}
+
+void MyMainMenu::TrackElapsedTime() { ++GlobalVariables::timeElapsedInSeconds; }

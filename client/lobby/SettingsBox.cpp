@@ -1,0 +1,102 @@
+#include "client/lobby/SettingsBox.h"
+
+#include "client/core/Config_Links.h"
+#include "client/core/MyConfigurationsManager.h"
+#include "client/core/OV_CacheManager.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Profile.h"
+#include "client/core/PlayerProfile.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/Messenger.h"
+#include "engine/device/device.h"
+
+SCRIPT(SettingsBox, HUDBox, sliderSFX, sliderMusic, btnMyanmar, btnEnglish, btnRate, btnClearCaches, btnUpdateConfig,
+       onMyanmar, onEnglish, onThailand, onMalaysia, onSliderSFX, onSliderMusic, onRate, onClearCaches, onUpdateConfig,
+       onGlobalServer, onLocalServer, onMyanmarServer, onMessageBoxOKClicked)
+
+void SettingsBox::Started() {
+    sliderSFX->Value(PlayerProfile::VolumeSFX);
+    sliderMusic->Value(PlayerProfile::VolumeMusic);
+    sliderSFX->AddEventListener(object(), "onSliderSFX");
+    sliderMusic->AddEventListener(object(), "onSliderMusic");
+    btnMyanmar->AddEventListener(object(), "onMyanmar");
+    btnEnglish->AddEventListener(object(), "onEnglish");
+    btnRate->AddEventListener(object(), "onRate");
+    btnClearCaches->AddEventListener(object(), "onClearCaches");
+    btnUpdateConfig->AddEventListener(object(), "onUpdateConfig");
+}
+
+void SettingsBox::Show() {
+    HUDBox::Show();
+    const bool bMyanmar = PlayerProfile::Language() == nameOf(ELanguage::Myanmar);
+    bShowingLanguage = true;
+    (bMyanmar ? btnMyanmar : btnEnglish)->ToggleOnOff(true);
+    bShowingLanguage = false;
+}
+
+void SettingsBox::onBack() {
+    HUDBox::onBack();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+}
+
+// ---- language
+
+void SettingsBox::ChangeLanguage(ELanguage language) {
+    auto* texts = Localisation::instance();
+    if (texts && !bShowingLanguage) texts->ChangeLanguage(language);
+}
+void SettingsBox::onMyanmar(bool) {
+    client().log("Called onMyanmar");
+    ChangeLanguage(ELanguage::Myanmar);
+}
+void SettingsBox::onEnglish(bool) { ChangeLanguage(ELanguage::English); }
+void SettingsBox::onThailand() { ChangeLanguage(ELanguage::Thailand); }
+void SettingsBox::onMalaysia() { ChangeLanguage(ELanguage::Malaysia); }
+
+// ---- sound
+
+void SettingsBox::onSliderSFX(float value) { PlayerProfile::VolumeSFX = value; }
+void SettingsBox::onSliderMusic(float value) {
+    PlayerProfile::VolumeMusic = value;
+    Messenger<float>::Invoke("OnMusicVolumeChanged", value);
+}
+
+// ---- buttons
+
+enum Question { ClearSettings = 1, ClearPictures = 4 };
+
+void SettingsBox::onRate() { client().device->open(Config_Links::AppStoreLink_Playstore); }
+
+void SettingsBox::onUpdateConfig() {
+    if (auto* configurations = MyConfigurationsManager::instance()) configurations->DownloadLatestConfigurations(true);
+}
+
+void SettingsBox::onClearCaches() {
+    if (auto* message = Box_Message::instance())
+        message->Show(&object(), "ID_Warning", "ID_ClearCachesConfirm", MessageBoxType::OK_CANCEL, ClearPictures, true);
+}
+
+void SettingsBox::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode == ClearPictures) {
+        OV_CacheManager::ClearAllCaches();
+        if (auto* toast = Box_Toast::instance()) toast->Show("ID_CachesCleared", true);
+    }
+    if (returnedCode == ClearSettings) {
+        PlayerProfile::ClearSavedData();
+        HUDBox::onBack();
+    }
+}
+
+// ---- the server's region
+
+void SettingsBox::ChooseServer(ServerType server, const char* locale) {
+    const std::string name(nameOf(server));
+    if (PlayerProfile::Server() != name) OV_Events::FireOnServerChanged(server);
+    OV_Profile::Locale = locale;
+    PlayerProfile::Server = name;
+}
+void SettingsBox::onGlobalServer() { ChooseServer(ServerType::Global, "global"); }
+void SettingsBox::onLocalServer() { ChooseServer(ServerType::Local, "mm"); }
+void SettingsBox::onMyanmarServer() { ChooseServer(ServerType::Myanmar, "mm"); }

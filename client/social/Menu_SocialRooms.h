@@ -1,0 +1,26 @@
+#pragma once
+#include <map>
+
+#include "client/core/Request.h"
+#include "client/ui/Menu.h"
+#include "online/rooms/RoomClient.h"
+
+class FriendRoomSelectionButton;
+
+// The friends who are online, and the tables where they play.
+class Menu_SocialRooms : public Menu {
+public:
+    void SetupMenu() override;
+    void Started() override;
+    void onBack() override;
+    void onRefresh() { AskForFriends(); }
+    void callbackPlayers(const WebRequest& request);
+
+    Ref<SceneObject> parent;
+    Ref<UI_Button> btnRefresh;
+    Refs<FriendRoomSelectionButton> roomList;
+    std::map<std::string, FriendInfo> dataFriend;  // by user id
+
+private:
+    void AskForFriends();
+};

@@ -1,0 +1,130 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "client/core/PlayerProfile.h"
+#include "client/text/FontSelector.h"
+#include "client/text/MMText.h"
+#include "client/text/MyUtility.h"
+#include "client/text/WordUtility.h"
+#include "engine/device/device.h"
+#include "engine/storage/settings.h"
+
+class Texts : public testing::Test {
+protected:
+    Texts() {
+        c.settings = std::make_unique<Settings>(":memory:", false);
+        c.device = std::make_unique<Device>();
+    }
+    void waits(double seconds) {
+        for (double t = 0; t < seconds; t += 0.05) c.frame(0.05);
+    }
+    Client c;
+};
+
+static std::string shaped(const char* text) { return MMText::processText(text, MMText::TEXT_UNICODE, true, false); }
+
+TEST_F(Texts, EveryFolderHasItsOwn) {
+    c.root.add<Localisation>();
+    for (auto& line : c.lines) ADD_FAILURE() << line;
+}
+
+TEST_F(Texts, LabelsFollowTheLanguage) {
+    auto& tables = c.root.add<Localisation>();
+    auto& id = *buildText(c.root, "<Text text='ID_Coins'/>").get<FontSelector>();
+    auto& name = *buildText(c.root, "<Text/>").get<FontSelector>();
+    auto& hidden = *buildText(c.root, "<Text text='ID_Gems'/>").get<FontSelector>();
+    hidden.object().setActive(false);
+    name.SetText("ID_Coins", false);
+    EXPECT_EQ(id.Text(), "Coins");
+
+    tables.ChangeLanguage(ELanguage::Myanmar);
+    EXPECT_EQ(id.Text(), shaped("ဒင်္ဂါး"));
+    EXPECT_EQ(hidden.Text(), shaped("ကျောက်မျက်"));
+    EXPECT_EQ(name.Text(), "ID_Coins");
+    EXPECT_EQ(tables.GetText("ID_Coins", ELanguage::MyanmarOriginal), "ဒင်္ဂါး");
+    EXPECT_EQ(tables.GetText("Aung Aung"), "Aung Aung");
+
+    id.object().destroy();
+    c.frame(0.05);
+    tables.ChangeLanguage(ELanguage::English);
+    EXPECT_EQ(hidden.Text(), "Gems");
+}
+
+TEST_F(Texts, TheFirstStartSpeaksTheLanguageOfTheCountry) {
+    const struct {
+        const char *saved, *country, *language;
+    } cases[] = {
+        {"", "mm", "Myanmar"},
+        {"", "sg", "English"},
+        {"English", "mm", "English"},
+        {"Thailand", "mm", "Thailand"},
+        {"Myanmar_Zawgyi", "mm", "English"},  // no language to show
+    };
+    for (auto& [saved, country, language] : cases) {
+        PlayerProfile::Language = std::string(saved);
+        c.device->plugIn = [country = country](std::string_view method, const PlugIn::Arguments&) -> PlugIn::Answer {
+            if (method == "GetNetworkCountryISO") return std::string(country);
+            return {};
+        };
+        auto& tables = c.root.addChild("texts").add<Localisation>();
+        waits(0.5);
+        EXPECT_EQ(nameOf(tables.curLanguage), language) << saved << " " << country;
+        EXPECT_EQ(PlayerProfile::Language(), language);
+        tables.object().destroy();
+        c.frame(0.05);
+    }
+}
+
+TEST_F(Texts, MoneyIsWrittenShort) {
+    const std::string lakh = shaped("သိန်း");
+    const struct {
+        const char* language;
+        std::int64_t amount;
+        bool thousands, negative;
+        std::string text;
+    } cases[] = {
+        {"English", 0, true, false, "-----"},
+        {"English", 0, true, true, ""},
+        {"English", 999, true, false, "999"},
+        {"English", 1000, true, false, "1K"},
+        {"English", 1500, true, false, "1.5K"},
+        {"English", 999'999, true, false, "1000K"},
+        {"English", 1'000'000, true, false, "1M"},
+        {"English", 2'500'000, true, false, "2.5M"},
+        {"English", -1500, true, false, "-1.5K"},
+        {"English", 123'456, false, false, "123456"},
+        {"English", 9'007'199'254'740'993, true, false, "9007199254.74M"},
+        {"Myanmar", 0, true, false, "-----"},
+        {"Myanmar", -5, true, false, "-----"},
+        {"Myanmar", -5, true, true, "-5"},
+        {"Myanmar", 99'999, true, false, "99,999"},
+        {"Myanmar", 150'000, true, false, "1.5" + lakh},
+    };
+    for (auto& [language, amount, thousands, negative, text] : cases) {
+        PlayerProfile::Language = std::string(language);
+        EXPECT_EQ(MyUtility::toShortCurrency(amount, thousands, negative), text) << language << " " << amount;
+    }
+    EXPECT_EQ(MyUtility::GetBankerCurrency(1'234'567), "1,234,567");
+    EXPECT_EQ(MyUtility::GetBankerCurrency(-123'456), "-123,456");
+    EXPECT_EQ(MyUtility::GetBankerCurrency(0), "0");
+}
+
+TEST_F(Texts, InsultsAreMasked) {
+    const struct {
+        std::string said, masked;
+        int words;
+    } cases[] = {
+        {"", "", 0},
+        {"stupid!", "******!", 1},
+        {"dog or dog", "*** or ***", 1},
+        {"Dog", "Dog", 0},
+        {"class and football", "cl*** and foot****", 2},
+        {"စပတ်", "**တ်", 1},
+    };
+    for (auto& [said, masked, words] : cases) {
+        int count = -1;
+        EXPECT_EQ(WordUtility::ReplaceBadWords(said, count), masked);
+        EXPECT_EQ(count, words) << said;
+    }
+}
