@@ -9,7 +9,6 @@ class OV_LevelScore : public OV_Resource {
 public:
     OV_LevelScore() = default;
     explicit OV_LevelScore(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string toJSON() const;

@@ -44,7 +44,9 @@ static std::vector<std::string_view> split(std::string_view text, char by) {
 static const Route* routeOf(std::string_view method, std::string_view path, std::vector<std::string>& ids) {
     const auto segments = split(path, '/');
     const Route* best = nullptr;
-    for (auto routes : {authRoutes(), homeRoutes(), moneyRoutes(), playerRoutes(), accountRoutes(), roundRoutes()})
+    for (auto routes :
+         {authRoutes(), homeRoutes(), moneyRoutes(), playerRoutes(), accountRoutes(), roundRoutes(), shopRoutes(),
+          rewardRoutes(), textRoutes(), noticeRoutes(), clanRoutes(), competitionRoutes(), phoneRoutes()})
         for (auto& route : routes) {
             if (route.method != method) continue;
             const auto form = split(route.path, '/');
@@ -92,12 +94,17 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
             }
         if (!request.body.empty()) call.body = Json::parse(request.body, nullptr, false);
         if (!call.body.is_object()) throw Refusal(400, "The request cannot be read.");
-        call.peopleIn = [this](const std::string& room) {
-            return peopleIn ? peopleIn(room) : std::vector<std::string>();
-        };
+        call.peopleIn = peopleIn;
+        call.sendSms = sendSms;
 
         Database::Change change(books.base);
-        const Json reply = route->handler(call);
+        Json reply;
+        try {
+            reply = route->handler(call);
+        } catch (const Refusal& refusal) {
+            if (refusal.keepsChanges) change.keep();
+            throw;
+        }
         change.keep();
         return {200, reply.dump(-1, ' ', false, Json::error_handler_t::replace)};
     } catch (const Refusal& refusal) {

@@ -89,6 +89,15 @@ std::string Logins::open(const std::string& name, Json more) const {
     return user;
 }
 
+std::string Logins::guest(const std::string& device) const {
+    std::string user = userOf("guest", device);
+    if (user.empty()) {
+        user = open("Guest " + fingerprint(device).substr(0, 5), {{"is_guest", true}});
+        add("guest", device, user);
+    }
+    return user;
+}
+
 std::string Logins::newSession(const std::string& user) const {
     const std::string token = randomText(32);
     books.base.run("INSERT INTO sessions VALUES (?, ?)", fingerprint(token), user);

@@ -69,8 +69,9 @@ static Json transfer(Call& call) {
     why.primary = "transfer";
     if (limit && amount > limit - sentToday(call, type)) throw Refusal(400, "This is more than you may send in a day.");
     call.books.move(call.player, type, receiver, type, amount, why);
-    call.notify(receiver, "gift_credits_received", {{"value_type", type}, {"amount", amount}, {"player_to", receiver}});
-    call.notify(call.player, "gift_credits_sent", {{"value_type", type}, {"amount", amount}, {"player_to", receiver}});
+    const std::string kind = type == "gems" ? "Gems" : "Credits";
+    call.notify(receiver, "gift_credits_received", "ID_Received" + kind, call.player, type, amount);
+    call.notify(call.player, "gift_credits_sent", "ID_Sent" + kind, receiver, type, amount);
     return call.me();
 }
 

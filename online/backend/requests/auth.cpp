@@ -13,15 +13,9 @@ static Json session(Call& call, const std::string& user) {
 static Json authorize(Call& call) { return session(call, call.user, call.token); }
 
 static Json guest(Call& call) {
-    const Logins logins{call.books};
     const std::string device = call.text("guest_device_id");
     if (device.empty()) throw Refusal(400, "This device has no name.");
-    std::string user = logins.userOf("guest", device);
-    if (user.empty()) {
-        user = logins.open("Guest " + fingerprint(device).substr(0, 5), {{"is_guest", true}});
-        logins.add("guest", device, user);
-    }
-    return session(call, user);
+    return session(call, Logins{call.books}.guest(device));
 }
 
 static Json password(Call& call) {
