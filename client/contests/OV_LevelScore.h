@@ -27,4 +27,7 @@ public:
     void UpdateScoreWithCustomData(bool bOverwrite, RequestCallback callback = {}, bool bShowErrorToast = true);
     static void UpdateScores(int newScore, int levelIndex, bool overwrite, RequestCallback callback = {},
                              bool bShowErrorToast = true);
+    // Queues the score for later when its post failed and somebody is signed in.
+    int callbackUpdateScores(const WebRequest& request);
+    std::function<int(const WebRequest&)> callbackMiddleware;
 };

@@ -65,6 +65,15 @@ static const Route* routeOf(std::string_view method, std::string_view path, std:
     return best;
 }
 
+// Records name pictures by their path here; whoever reads them needs the whole address.
+static constexpr std::string_view pictures = "/v1/pictures/";
+static std::string withHost(std::string body, std::string_view host) {
+    const std::string named = "\"" + std::string(pictures);
+    for (std::size_t at = 0; !host.empty() && (at = body.find(named, at)) != body.npos; at += host.size() + named.size())
+        body.insert(at + 1, host);
+    return body;
+}
+
 BackEnd::BackEnd(const std::string& databaseFile) : inside_(std::make_unique<Inside>(databaseFile, now)) {}
 BackEnd::~BackEnd() = default;
 
@@ -75,6 +84,8 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
         const std::size_t start = request.url.find("/v1/");
         if (start == std::string::npos) throw Refusal(404, "Nothing is here.");
         if (request.body.size() > longestBody) throw Refusal(413, "This request is too large.");
+        if (request.method == "GET" && request.url.compare(start, pictures.size(), pictures) == 0)
+            return {200, inside_->picture(request.url.substr(start + pictures.size()))};
         const auto parts = split(std::string_view(request.url).substr(start + 3), '?');
         const std::string path(parts[0]), token = header(request, "x-auth-token");
 
@@ -106,7 +117,8 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
             throw;
         }
         change.keep();
-        return {200, reply.dump(-1, ' ', false, Json::error_handler_t::replace)};
+        return {200, withHost(reply.dump(-1, ' ', false, Json::error_handler_t::replace),
+                              std::string_view(request.url).substr(0, start))};
     } catch (const Refusal& refusal) {
         return {refusal.status, refusal.what()};
     } catch (const Json::exception&) {

@@ -26,7 +26,7 @@ BackEndDoor::BackEndDoor(const std::string& address, int port, std::function<Bac
     server.set_read_timeout(std::chrono::seconds(5));
     server.set_write_timeout(std::chrono::seconds(5));
     const auto pass = [answer = std::move(answer)](const httplib::Request& asked, httplib::Response& reply) {
-        WebRequest request{asked.method, asked.target, {}, asked.body};
+        WebRequest request{asked.method, "http://" + asked.get_header_value("Host") + asked.target, {}, asked.body};
         for (auto& [key, value] : asked.headers) {
             std::string name = key;
             std::transform(name.begin(), name.end(), name.begin(),
@@ -35,7 +35,9 @@ BackEndDoor::BackEndDoor(const std::string& address, int port, std::function<Bac
         }
         const auto given = answer(request);
         reply.status = given.status;
-        reply.set_content(given.body, given.status == 200 ? "application/json" : "text/plain; charset=utf-8");
+        reply.set_content(given.body, given.status != 200                  ? "text/plain; charset=utf-8"
+                                      : given.body.starts_with("\x89PNG") ? "image/png"
+                                                                          : "application/json");
     };
     server.Get(".*", pass);
     server.Post(".*", pass);
