@@ -69,7 +69,8 @@ static const Route* routeOf(std::string_view method, std::string_view path, std:
 static constexpr std::string_view pictures = "/v1/pictures/";
 static std::string withHost(std::string body, std::string_view host) {
     const std::string named = "\"" + std::string(pictures);
-    for (std::size_t at = 0; !host.empty() && (at = body.find(named, at)) != body.npos; at += host.size() + named.size())
+    for (std::size_t at = 0; !host.empty() && (at = body.find(named, at)) != body.npos;
+         at += host.size() + named.size())
         body.insert(at + 1, host);
     return body;
 }
@@ -94,7 +95,7 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
         if (!route) throw Refusal(404, "Nothing is here.");
         if (!token.empty()) call.user = inside_->userOf(token);
         if (!call.user.empty()) call.player = books.playerOfUser(call.user);
-        if (route->needs != Route::Nobody && call.player.empty()) throw Refusal(401, "Please sign in again.");
+        if (route->needs != Route::Nobody && call.player.empty()) throw Refusal(401, "ID_SignInAgain");
         if (route->needs == Route::Signature)
             checkSignature(header(request, "x-auth-signature"), inside_->signingKey() + call.player,
                            route->signedPath.empty() ? path : std::string(route->signedPath), now);

@@ -35,7 +35,7 @@ BackEndDoor::BackEndDoor(const std::string& address, int port, std::function<Bac
         }
         const auto given = answer(request);
         reply.status = given.status;
-        reply.set_content(given.body, given.status != 200                  ? "text/plain; charset=utf-8"
+        reply.set_content(given.body, given.status != 200                 ? "text/plain; charset=utf-8"
                                       : given.body.starts_with("\x89PNG") ? "image/png"
                                                                           : "application/json");
     };

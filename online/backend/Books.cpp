@@ -168,7 +168,7 @@ std::string Books::playerOfUser(std::string_view user) {
 
 std::string Books::playerId(std::string_view id) {
     auto row = base("SELECT id FROM records WHERE kind = 'players' AND (id = ?1 OR owner = ?1)", id);
-    if (!row.next()) throw Refusal(404, "There is no such player.");
+    if (!row.next()) throw Refusal(404, "ID_NoSuchPlayer");
     return row.text(0);
 }
 

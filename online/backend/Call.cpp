@@ -7,7 +7,7 @@ std::string Call::text(std::string_view member, std::size_t longest) const {
     auto found = body.find(member);
     if (found == body.end() || found->is_null()) return {};
     std::string text = found->is_string() ? found->get<std::string>() : found->dump();
-    if (text.size() > longest) throw Refusal(400, "This text is too long.");
+    if (text.size() > longest) throw Refusal(400, "ID_TextTooLong");
     return text;
 }
 

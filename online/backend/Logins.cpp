@@ -47,7 +47,7 @@ std::string Logins::check(const std::string& name, const std::string& password) 
 void Logins::add(const std::string& kind, const std::string& name, const std::string& user,
                  const std::string& password) const {
     if (name.empty()) return;
-    if (!userOf(kind, name).empty()) throw Refusal(409, "Somebody else has this name already.");
+    if (!userOf(kind, name).empty()) throw Refusal(409, "ID_NameTaken");
     books.base.run("INSERT INTO logins VALUES (?, ?, ?, ?)", kind, kept(kind, name),
                    password.empty() ? "" : sealed(password, randomText(16)), user);
 }

@@ -61,7 +61,7 @@ static Json subscribe(Call& call) {
 
 static std::string otherUser(const Call& call) {
     const std::string user = call.books.ownerOf("players", call.playerIn());
-    if (user == call.user) throw Refusal(400, "This is your own account.");
+    if (user == call.user) throw Refusal(400, "ID_OwnAccount");
     return user;
 }
 static bool holds(const Json& list, const std::string& id) {

@@ -20,7 +20,7 @@ static Json guest(Call& call) {
 
 static Json password(Call& call) {
     const std::string user = Logins{call.books}.check(call.text("email"), call.text("password"));
-    if (user.empty()) throw Refusal(401, "The name or the password is wrong.");
+    if (user.empty()) throw Refusal(401, "ID_WrongLogin");
     return session(call, user);
 }
 
@@ -36,7 +36,7 @@ static Json social(Call& call, const std::string& kind, const std::string& id, J
         logins.add(kind, id, user);
         logins.add(kind + " device", id + " " + fingerprint(call.device), user);
     } else if (logins.userOf(kind + " device", id + " " + fingerprint(call.device)) != user) {
-        throw Refusal(403, "This account belongs to another phone.");
+        throw Refusal(403, "ID_AccountOfAnotherPhone");
     }
     return session(call, user);
 }

@@ -23,7 +23,7 @@ static Json myClan(Call& call) {
 }
 static Json myOwnClan(Call& call) {
     Json clan = myClan(call);
-    if (clan["player_id"] != call.player) throw Refusal(403, "Only its owner may do this.");
+    if (clan["player_id"] != call.player) throw Refusal(403, "ID_ClanOwnerOnly");
     return clan;
 }
 
@@ -32,9 +32,9 @@ static void join(Call& call, const std::string& player, const std::string& clan)
 }
 
 static Json create(Call& call) {
-    if (!call.me().value("clan_id", "").empty()) throw Refusal(400, "You are in a clan already.");
+    if (!call.me().value("clan_id", "").empty()) throw Refusal(400, "ID_InAClanAlready");
     const std::string name = call.text("title", 100);
-    if (name.empty()) throw Refusal(400, "The clan needs a name.");
+    if (name.empty()) throw Refusal(400, "ID_ClanNeedsAName");
     if (const std::int64_t fee = settings("application").value("clan_creation_fees", 0))
         call.books.add(call.player, "gems", -fee, call.reason());
     Json clan = {{"name", name},
@@ -107,7 +107,7 @@ static Json distribute(Call& call) {
 
 static Json ask(Call& call) {
     const Json clan = call.books.need("clans", call.id());
-    if (!call.me().value("clan_id", "").empty()) throw Refusal(400, "You are in a clan already.");
+    if (!call.me().value("clan_id", "").empty()) throw Refusal(400, "ID_InAClanAlready");
     for (auto& request : call.books.list("clan_requests", {{"owner", call.id()}, {"replied", 0}}))
         if (request["player_id"] == call.player) return Json::object();
     Json request = {
@@ -127,8 +127,7 @@ static Json respond(Call& call) {
     request["respond_status"] = accepted;
     call.books.save("clan_requests", request);
     if (accepted) {
-        if (!call.books.player(player).value("clan_id", "").empty())
-            throw Refusal(400, "This player has found a clan.");
+        if (!call.books.player(player).value("clan_id", "").empty()) throw Refusal(400, "ID_PlayerHasAClan");
         join(call, player, clan["_id"]);
     }
     return Json::object();

@@ -8,7 +8,7 @@ static constexpr int mostTries = 5;
 static Json sendCode(Call& call) {
     const std::string number = call.text("ph_no", 30);
     if (number.empty()) throw Refusal(400, "Which number?");
-    if (!call.sendSms) throw Refusal(503, "No message can be sent at the moment.");
+    if (!call.sendSms) throw Refusal(503, "ID_NoMessagesNow");
     const std::string code = std::to_string(100000 + std::stoul(randomText(4), nullptr, 16) % 900000);
     Json record = {{"_id", call.user},
                    {"number", number},
@@ -24,11 +24,11 @@ static Json checkCode(Call& call) {
     Json record = call.books.find("phone_codes", call.user);
     if (record.is_null() || record["until"] < call.books.timeText() || record["number"] != call.text("ph_no", 30) ||
         record["tries"] >= mostTries)
-        throw Refusal(400, "This code is no longer valid.");
+        throw Refusal(400, "ID_CodeExpired");
     if (record["code"] != fingerprint(call.text("code"))) {
         record["tries"] = record["tries"].get<int>() + 1;
         call.books.save("phone_codes", record);
-        throw Refusal(400, "This code is wrong.", true);
+        throw Refusal(400, "ID_CodeWrong", true);
     }
     call.books.remove("phone_codes", call.user);
     Json account = call.account();

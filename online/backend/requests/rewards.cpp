@@ -26,7 +26,7 @@ static Json claimedInfo(Call& call) { return {{"can_claim", mayHavePhoneBill(cal
 static Json claimReward(Call& call) {
     const Json reward = call.books.need("rewards", call.id());
     const bool phoneBill = reward.value("ph_bill_amount", 0) > 0;
-    if (phoneBill && !mayHavePhoneBill(call)) throw Refusal(400, "One phone bill a month is enough.");
+    if (phoneBill && !mayHavePhoneBill(call)) throw Refusal(400, "ID_OnePhoneBillAMonth");
     if (call.text("claimed_type") != "jackpot" || !phoneBill) {
         const std::int64_t keys = -call.number("amount");
         if (call.text("type") != "keys" || keys < reward.value("keys", 1)) throw Refusal(400, "ID_NotEnoughKeys");
@@ -42,7 +42,7 @@ static Json claimReward(Call& call) {
 static Json claimPhoneBill(Call& call) {
     Json record = call.books.need("claimed_rewards", call.id());
     if (call.books.ownerOf("claimed_rewards", call.id()) != call.player) throw Refusal(403, "This prize is not yours.");
-    if (record["claimed"] == true) throw Refusal(409, "This prize has been claimed already.");
+    if (record["claimed"] == true) throw Refusal(409, "ID_AlreadyClaimed");
     record["claimed"] = true;
     record["ph_no"] = call.text("ph_no", 30);
     call.books.save("claimed_rewards", record);

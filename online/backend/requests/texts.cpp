@@ -20,7 +20,7 @@ static Json write(Call& call, Json phrase) {
 }
 static Json addPhrase(Call& call) {
     if (call.books.list("player_texts", {{"owner", call.player}}).size() >= mostPhrases)
-        throw Refusal(400, "There is no room for more phrases.");
+        throw Refusal(400, "ID_TooManyPhrases");
     return write(call, Json::object());
 }
 static Json changePhrase(Call& call) { return write(call, mine(call, "player_texts")); }
