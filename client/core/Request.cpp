@@ -4,14 +4,20 @@
 #include "client/core/OV_Profiler.h"
 #include "client/core/OV_Resource.h"
 
-Request& Request::withSignature() {
+Request& Request::withSignature(std::string path) {
     signed_ = true;
+    signedPath_ = std::move(path);
     return *this;
 }
 
 Request& Request::refreshing(Refresher refresher) {
     refresher_ = refresher;
     return *this;
+}
+
+Request& Request::refreshingTwice(Refresher refresher) {
+    twice_ = true;
+    return refreshing(refresher);
 }
 
 Request& Request::refreshingAfterCallback(Refresher refresher) {
@@ -42,7 +48,8 @@ Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string pa
     const auto time = OV_Profiler::startRecordTime(false);
     Json headers = Json::object();
     OV_Resource::AddDefaultHeaders(headers);
-    if (request.signed_) OV_Resource::AddOneTimeToken(headers, path);
+    if (request.signed_)
+        OV_Resource::AddOneTimeToken(headers, request.signedPath_.empty() ? path : request.signedPath_);
 
     const bool callbackLast = request.refresher_ && !request.callbackFirst_;
     const RequestCallback first = callbackLast ? nullptr : callback;
@@ -57,5 +64,9 @@ Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string pa
         co_await std::move(refreshed);
     }
     if (!request.inDetail_ || GlobalVariables::enableDetailsRequestProfiler) time.EndRecordTime(request.label_);
+    if (request.twice_) {
+        auto again = request.refresher_(reply, nullptr, true);
+        co_await std::move(again);
+    }
     co_return reply;
 }

@@ -45,10 +45,12 @@ public:
 
     Request(std::string label) : label_(std::move(label)) {}
 
-    Request& withSignature();  // for whatever changes money or custom data
+    // For whatever changes money or custom data. A few are signed for another path than the one they are posted to.
+    Request& withSignature(std::string path = {});
     // The reply holds the session as it stands now: it is taken over, then the callback runs. A failure shows its toast
     // whatever the caller asked for.
     Request& refreshing(Refresher);
+    Request& refreshingTwice(Refresher);  // and once more after the callback: screens hear of the player again
     // The callback first, with the session from before.
     Request& refreshingAfterCallback(Refresher);
     Request& timedInDetail();  // its timing line needs GlobalVariables::enableDetailsRequestProfiler too
@@ -62,5 +64,6 @@ private:
                                  bool bShowErrorToast);
     std::string label_;
     Refresher refresher_ = nullptr;
-    bool signed_ = false, callbackFirst_ = false, inDetail_ = false;
+    std::string signedPath_;
+    bool signed_ = false, callbackFirst_ = false, twice_ = false, inDetail_ = false;
 };

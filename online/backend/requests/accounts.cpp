@@ -61,7 +61,7 @@ static Json subscribe(Call& call) {
 
 static std::string otherUser(const Call& call) {
     const std::string user = call.books.ownerOf("players", call.playerIn());
-    if (user == call.user) throw Refusal(400, "This is your own account.");
+    if (user == call.user) throw Refusal(400, "ID_OwnAccount");
     return user;
 }
 static bool holds(const Json& list, const std::string& id) {
@@ -105,13 +105,10 @@ static void befriend(Call& call, const std::string& one, const std::string& othe
     change(call, other, [&](Json& account) { put(account["friends_list"], one); });
 }
 
-static void completeRequest(Call& call, Json& request) {
-    for (auto* side : {"sender", "receiver"})
-        request[side] = chosen(call.books.otherPlayer(request[side].get<std::string>()),
-                               {"user_id", "name", "nickname", "fb_id", "images"});
-}
 Json friendRequests(Call& call) {
-    return call.list("friend_requests", open(call.player), [&](Json& request) { completeRequest(call, request); });
+    return call.list("friend_requests", open(call.player), [&](Json& request) {
+        for (auto* side : {"sender", "receiver"}) request[side] = asRow(call.books, request[side]);
+    });
 }
 
 static Json askFriend(Call& call) {

@@ -23,7 +23,8 @@ static Json saveRound(Call& call) {
     const std::string id = round["_id"];
     if (begins) {
         std::vector<std::string> players;
-        for (auto& user : call.peopleIn(room)) players.push_back(call.books.playerOfUser(user));
+        for (auto& user : call.peopleIn ? call.peopleIn(room) : std::vector<std::string>())
+            players.push_back(call.books.playerOfUser(user));
         if (std::find(players.begin(), players.end(), call.player) == players.end()) players = {call.player};
         call.books.seat(id, players);
     }
@@ -50,8 +51,7 @@ static Json myEvents(Call& call) {
     return call.list("game_events", conditions, [&](Json& event) {
         for (auto [side, id] : {std::pair("player", "player_id"), std::pair("dealer", "dealer_player_id")})
             if (const std::string player = event[id]; !call.books.find("players", player).is_null())
-                event[side] =
-                    chosen(call.books.otherPlayer(player), {"user_id", "name", "nickname", "fb_id", "images"});
+                event[side] = asRow(call.books, player);
     });
 }
 

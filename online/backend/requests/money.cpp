@@ -60,17 +60,18 @@ static Json transfer(Call& call) {
     const std::string receiver = call.playerIn(), type = call.text("type");
     const std::int64_t amount = call.number("amount");
     onlyAmong(type, {"credits", "gems"});
-    if (receiver == call.player) throw Refusal(400, "This is your own account.");
+    if (receiver == call.player) throw Refusal(400, "ID_OwnAccount");
     if (call.me().value("is_banned", false)) throw Refusal(403, "ID_BannedMessage");
     const Json& limits = settings("game")["configs"];
     const std::int64_t limit =
         limits.value(type == "gems" ? "daily_gems_transfer_limit" : "daily_coins_transfer_limit", 0);
     Books::Reason why = call.reason();
     why.primary = "transfer";
-    if (limit && amount > limit - sentToday(call, type)) throw Refusal(400, "This is more than you may send in a day.");
+    if (limit && amount > limit - sentToday(call, type)) throw Refusal(400, "ID_DailyTransferLimit");
     call.books.move(call.player, type, receiver, type, amount, why);
-    call.notify(receiver, "gift_credits_received", {{"value_type", type}, {"amount", amount}, {"player_to", receiver}});
-    call.notify(call.player, "gift_credits_sent", {{"value_type", type}, {"amount", amount}, {"player_to", receiver}});
+    const std::string kind = type == "gems" ? "Gems" : "Credits";
+    call.notify(receiver, "gift_credits_received", "ID_Received" + kind, call.player, type, amount);
+    call.notify(call.player, "gift_credits_sent", "ID_Sent" + kind, receiver, type, amount);
     return call.me();
 }
 

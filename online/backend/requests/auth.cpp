@@ -13,20 +13,14 @@ static Json session(Call& call, const std::string& user) {
 static Json authorize(Call& call) { return session(call, call.user, call.token); }
 
 static Json guest(Call& call) {
-    const Logins logins{call.books};
     const std::string device = call.text("guest_device_id");
     if (device.empty()) throw Refusal(400, "This device has no name.");
-    std::string user = logins.userOf("guest", device);
-    if (user.empty()) {
-        user = logins.open("Guest " + fingerprint(device).substr(0, 5), {{"is_guest", true}});
-        logins.add("guest", device, user);
-    }
-    return session(call, user);
+    return session(call, Logins{call.books}.guest(device));
 }
 
 static Json password(Call& call) {
     const std::string user = Logins{call.books}.check(call.text("email"), call.text("password"));
-    if (user.empty()) throw Refusal(401, "The name or the password is wrong.");
+    if (user.empty()) throw Refusal(401, "ID_WrongLogin");
     return session(call, user);
 }
 
@@ -42,7 +36,7 @@ static Json social(Call& call, const std::string& kind, const std::string& id, J
         logins.add(kind, id, user);
         logins.add(kind + " device", id + " " + fingerprint(call.device), user);
     } else if (logins.userOf(kind + " device", id + " " + fingerprint(call.device)) != user) {
-        throw Refusal(403, "This account belongs to another phone.");
+        throw Refusal(403, "ID_AccountOfAnotherPhone");
     }
     return session(call, user);
 }

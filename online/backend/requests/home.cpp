@@ -22,8 +22,9 @@ static Json home(Call& call) {
 }
 
 static Json requests(Call& call) {
-    return {
-        {"friend_requests", friendRequests(call)}, {"clan_requests", Json::array()}, {"tournaments", Json::array()}};
+    return {{"friend_requests", friendRequests(call)},
+            {"clan_requests", clanRequests(call)},
+            {"tournaments", tournaments(call)}};
 }
 
 std::span<const Route> homeRoutes() {
