@@ -24,7 +24,7 @@ public:
     // ---- faces. The others keep a seat's first cards face down until the reveal is forced.
     void ShowCardPoints(int index, bool bRemote, bool bForce);
     void HideCardPoints(bool bRemote);
-    void ShowCardAnimations(bool bRemote);
+    void ShowCardAnimations(bool /*bRemote*/) {}  // told of a reveal; there is nothing to play
     Routine ShowAnimatedCards(GameType gameType, int index);
     HandValue GetCurrentHandValue() const;
     void ShowActiveCards(HandValue);  // greys what takes no part in the hand
@@ -32,6 +32,8 @@ public:
 
     // ---- what lies in the row
     std::vector<Card*> presentCards() const;
+    std::vector<CardBrief> HeldCards() const;
+    std::vector<CardBrief> CommunityCards() const;  // of a Texas poker table
     int GetNumActiveCards() const;
     int GetActualNumCards() const { return GetNumActiveCards(); }
     std::string GetPlayerCardTypes() const;
@@ -75,10 +77,19 @@ public:
     void HideCardPointsRPC();
     void CalculateActiveCardsRPC(std::int32_t iHandValue);
 
-    Ref<Avater> myAvater;
+    Own<Avater> myAvater{this};  // none for the large row
     Refs<Card> cards;
-    Refs<PlaceholderCard> placeholderCards;  // what delivered the cards
-    Player myPlayer;
-    int curIndex = 0;  // the next slot to fill
+    std::vector<Ref<PlaceholderCard>> placeholderCards;  // what delivered the card of each slot
+    Player myPlayer;                                     // set by the seat
+    int curIndex = 0;                                    // the next slot to fill
     TexasPointType flushRank = TexasPointType::None, pointTypeTemp = TexasPointType::None;
+
+private:
+    NetObjectView* view() const { return object().get<NetObjectView>(); }
+    bool isLocal() const { return myPlayer && myPlayer == rooms().me(); }
+    std::string PlayerCards(const Player&) const;
+    Routine HideOneByOne();
+    static Properties CardTexts(const std::vector<CardBrief>&);  // how a hand is published
+    void Publish(const Properties&) const;
+    static void PublishBestFive(std::vector<CardBrief> held, Properties& published);
 };

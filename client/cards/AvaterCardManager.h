@@ -20,7 +20,7 @@ public:
     void ShowAllCardPoints();                        // shows the others the whole hand
     void ShowCardAnimations();
     void ShowActiveCards();
-    void ShowPlayerCardPoints(const Player& curPlayer);
+    void ShowPlayerCardPoints(const Player& /*curPlayer*/) {}  // told who shows; the row needs no more
 
     // ---- scores and their labels
     int GetCurrentScores(GameType gameType, bool bFinal);
@@ -58,6 +58,11 @@ public:
     int curPlayerCardIndex = 0;      // cards on their way to this player or there already
     int numCards = 0;                // dealt to this player in this round
     int numAICards = 0;
+
+private:
+    Routine ShowNextCard(float delay);
+    Routine ShowHand();
+    Routine HighlightHand();
 };
 
 // The orders of the card games.

@@ -17,6 +17,7 @@ public:
     void HidePoints();
     void Hide(bool bInstant);
     void HideNormal() { Hide(false); }
+    void SetActiveCard();
     void SetUnactiveCard();
     Routine MakeCardActive(float delay);
 
@@ -24,6 +25,9 @@ public:
     Ref<Picture> imgIcon;
     bool bShowing = false;
     bool bContainsInCalculation = false;
+
+private:
+    void TurnDown();
 };
 
 // Cards of equal points count as the same one.

@@ -22,7 +22,6 @@ public:
     void ResetCards();
     void SendCardToAvater(const std::string& strCardInfo);
 
-    std::vector<std::string> cardsClub, cardsDiamond, cardsHeart, cardsSpade;  // face pictures, the Ace first
     Refs<SceneObject> parentCardPoints;  // six seats, one that the deal never uses, the local player's large row
     Ref<SceneObject> parentBankerCardPoints, parentPlaceholderCards;
     std::array<Refs<SceneObject>, 7> cardPoints;  // anchors of each seat, in the order of their names
@@ -32,4 +31,8 @@ public:
     std::map<std::string, int> playerCardIndexes;  // of the last card flown to each user
     int curCardIndex = 0;                          // the next placeholder to fly
     int bankerCardIndex = 0;
+
+private:
+    PlaceholderCard* NextPlaceholder();
+    Routine GatherCards();
 };

@@ -17,4 +17,9 @@ public:
     std::string strCardInfo;
     bool bRemote = false;
     Player player;
+
+private:
+    void FlyTo(Vec2 position, float rotation, float size, const Player& player, const std::string& strCardInfo,
+               bool bRemote);
+    void Arrived();
 };

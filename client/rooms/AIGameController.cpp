@@ -1,25 +1,211 @@
 #include "client/rooms/AIGameController.h"
 
-SCRIPT(AIGameController, Script)
+#include <algorithm>
+#include <fstream>
+#include <sstream>
 
-void AIGameController::GetNextCredentials(std::string&, std::string&, std::string&) { NOT_BUILT(); }
-bool AIGameController::AIShouldQuit() { NOT_BUILT({}); }
-void AIGameController::RoomInfoUpdated(bool) { NOT_BUILT(); }
-void AIGameController::SetupRoomInfos() { NOT_BUILT(); }
-Routine AIGameController::JoinRoomBehaviour() {
-    notBuilt(__PRETTY_FUNCTION__);
-    co_return;
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/core/MyConfigurationsManager.h"
+#include "client/core/OV_Utility.h"
+#include "client/rooms/MenuPhotonNetworkManager.h"
+#include "client/rooms/PhotonRoomInfoManager.h"
+#include "client/rooms/RoomInfoManager.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/Messenger.h"
+
+SCRIPT(AIGameController, Script, controllerType)
+
+static void toast(const std::string& text) {
+    if (auto* box = Box_Toast::instance()) box->Show(text, true);
 }
-void AIGameController::PlayerReconnectToPhoton() { NOT_BUILT(); }
-Routine AIGameController::ReconnectBehaviour() {
-    notBuilt(__PRETTY_FUNCTION__);
-    co_return;
+
+void AIGameController::created() {
+    GlobalVariables::controllerType = controllerType;
+    callLater(5, [this] { SetupRoomInfos(); });
+    run(ParseConfig());
 }
-void AIGameController::ResetJoinRoom() { NOT_BUILT(); }
+void AIGameController::enabled() {
+    Messenger<bool>::AddListener("RoomInfoUpdated", {this, &AIGameController::RoomInfoUpdated});
+}
+void AIGameController::disabled() {
+    Messenger<bool>::RemoveListener("RoomInfoUpdated", {this, &AIGameController::RoomInfoUpdated});
+}
+
+// ---- what it is told to do
+
+template <class E>
+static void readName(const Json& config, const char* key, E& member) {
+    auto text = OV_Utility::ParseString(config, key);
+    const auto lower = [](std::string s) {
+        std::transform(s.begin(), s.end(), s.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+        return s;
+    };
+    for (auto& [name, value] : Names<E>::all)
+        if (lower(text) == lower(std::string(name)) || text == std::to_string(int(value))) member = value;
+}
+
 Routine AIGameController::ParseConfig() {
-    notBuilt(__PRETTY_FUNCTION__);
-    co_return;
+    if (controllerType != ControllerType::Bot) co_return;
+    const auto path = client().dataFolder + "/config.json";
+    auto reading = inBackground([path] {
+        std::ifstream file(path);
+        std::ostringstream text;
+        if (file) text << file.rdbuf();
+        return file ? std::optional(text.str()) : std::nullopt;
+    });
+    const auto text = co_await std::move(reading);
+    if (!text) {
+        toast("Error while loading config file!");
+        co_return;
+    }
+    try {
+        const Json config = Json::parse(*text);
+        numPlayersToCheckIn = OV_Utility::ParseInt(config, "players_to_check_in");
+        numPlayersToCheckOut = OV_Utility::ParseInt(config, "players_to_check_out");
+        bundle_code = OV_Utility::ParseDouble(config, "bundle_code");
+        use_multiple_account = OV_Utility::ParseBool(config, "use_multiple_account");
+        strUsername = OV_Utility::ParseString(config, "username");
+        strPassword = OV_Utility::ParseString(config, "password");
+        const auto list = [&](const char* key) {
+            std::vector<std::string> texts;
+            for (auto& entry : OV_Utility::ParseArray(config, key)) texts.push_back(entry.get<std::string>());
+            return texts;
+        };
+        device_ids = list("device_ids");
+        usernames = list("usernames");
+        passwords = list("passwords");
+        readName(config, "game_type", gameType);
+        readName(config, "environment_type", environmentType);
+        toast("Check in players count : " + std::to_string(numPlayersToCheckIn) + "\nCheck out players count : " +
+              std::to_string(numPlayersToCheckOut) + "\nGame Type : " + std::string(nameOf(gameType)) +
+              "\nEnvironment Type : " + std::string(nameOf(environmentType)) + "\n");
+    } catch (const std::exception& error) {
+        if (auto* box = Box_Message::instance())
+            box->Show(&object(), "Warning", error.what(), MessageBoxType::OK, -1, false);
+    }
 }
-void AIGameController::created() { NOT_BUILT(); }
-void AIGameController::enabled() { NOT_BUILT(); }
-void AIGameController::disabled() { NOT_BUILT(); }
+
+void AIGameController::GetNextCredentials(std::string& nextUsername, std::string& nextPassword,
+                                          std::string& nextDeviceID) {
+    const auto accounts = std::min({usernames.size(), passwords.size(), device_ids.size()});
+    if (curUserIndex >= int(accounts)) curUserIndex = 0;
+    nextUsername = nextPassword = nextDeviceID = "";
+    if (accounts == 0) return;
+    nextUsername = usernames[curUserIndex];
+    nextPassword = passwords[curUserIndex];
+    nextDeviceID = device_ids[curUserIndex++];
+}
+
+bool AIGameController::AIShouldQuit() {
+    return GlobalVariables::bInGame && rooms().inRoom() && GlobalVariables::controllerType == ControllerType::Bot &&
+           int(rooms().players().size()) > numPlayersToCheckOut;
+}
+
+void AIGameController::SetupRoomInfos() {
+    itemsList.clear();
+    std::string game(nameOf(GlobalVariables::gameType));
+    std::transform(game.begin(), game.end(), game.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+    auto* configurations = MyConfigurationsManager::instance();
+    if (!configurations) return;
+    for (auto& entry : configurations->GetRoomInfos()) {
+        OV_RoomInfo tier(entry);
+        if (tier.secondary_type.empty() ? tier.published : tier.secondary_type == game) itemsList.push_back(tier);
+    }
+}
+
+// ---- every five seconds: is there something to do?
+
+void AIGameController::RoomInfoUpdated(bool) {
+    if (!OV_User::LoggedIn() || !GlobalVariables::bAuthorised) return;
+    if (GlobalVariables::controllerType == ControllerType::Player) return PlayerReconnectToPhoton();
+
+    if (rooms().connected() || !bHasDisconnected) {
+        bHasDisconnected = !rooms().connected();
+    } else if (++reconnectCount > 2) {
+        reconnectCount = 0;
+        run(ReconnectBehaviour());
+    }
+    auto* lobby = PhotonRoomInfoManager::instance();
+    if (!lobby || GlobalVariables::bInGame || !rooms().connected() || bJoiningRoom) return;
+    if (lobby->GetPlayersCount(gameType, environmentType) % 5 >= numPlayersToCheckIn) return;
+
+    GlobalVariables::gameType = gameType;
+    GlobalVariables::environment = environmentType;
+    callLater(10, [this] { ResetJoinRoom(); });
+    if (itemsList.empty()) SetupRoomInfos();
+    for (auto& tier : itemsList)
+        if (tier.environmentType == environmentType) {
+            roomInfo = tier;
+            return run(JoinRoomBehaviour());
+        }
+}
+
+void AIGameController::ResetJoinRoom() {
+    bJoiningRoom = false;
+    toast("Resetting Join Room");
+}
+
+Routine AIGameController::topUp(const char* what, std::int64_t amount) {
+    co_await seconds(5);
+    const std::string currency(what);
+    toast("Adding " + currency);
+    OV_Player::AddValues("me", "ai_low_" + currency, std::string(nameOf(GlobalVariables::gameType)), currency, currency,
+                         amount)
+        .letGo();
+}
+
+Routine AIGameController::JoinRoomBehaviour() {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    bJoiningRoom = true;
+    if (rooms().inRoom()) {
+        co_await seconds(2);
+        toast("Leaving Room");
+        rooms().leave();
+    }
+    if (!rooms().connected()) run(ReconnectBehaviour());
+
+    const bool bGems = roomInfo.gems > 0;
+    const std::int64_t price = bGems ? roomInfo.gems : roomInfo.coins;
+    const std::int64_t required = price * (GlobalVariables::gameType == GameType::Tamrel_AllIns ? 50 : 20);
+    GlobalVariables::MinBetAmount = price;
+    GlobalVariables::bIsCoins = !bGems;
+    const auto& player = GlobalVariables::Player();
+    if ((bGems ? player.gems : player.credits) < required)
+        co_await topUp(bGems ? "gems" : "credits", bGems ? 2000 : 1500000);
+
+    auto* lobby = PhotonRoomInfoManager::instance();
+    auto* finder = RoomInfoManager::instance();
+    if (!lobby || !finder) co_return;
+    const auto contest = [](const std::optional<OV_RoomInfo>& tier, std::string OV_RoomInfo::*id, std::string& chosen) {
+        if (!tier) return;
+        GlobalVariables::gameType = tier->secondary_type == "tamrel" ? GameType::Tamrel : GameType::Tamrel_AllIns;
+        GlobalVariables::secondary_type = tier->secondary_type;
+        chosen = (*tier).*id;
+    };
+    if (auto* configurations = MyConfigurationsManager::instance()) {
+        if (GlobalVariables::environment == EnvironmentType::Tournament)
+            contest(configurations->GetTournamentRoomInfo(), &OV_RoomInfo::tournament_id,
+                    GlobalVariables::tournament_id);
+        if (GlobalVariables::environment == EnvironmentType::ClanWar)
+            contest(configurations->GetClanWarRoomInfo(), &OV_RoomInfo::clanwar_id, GlobalVariables::clanwar_id);
+    }
+    lobby->InitialiseCardGameScripts();
+    toast("Joining random Room");
+    finder->JoinRandomRoom(GlobalVariables::environment, bGems, required);
+}
+
+// ---- the connection
+
+void AIGameController::PlayerReconnectToPhoton() {
+    if (!rooms().connected()) run(ReconnectBehaviour());
+}
+
+Routine AIGameController::ReconnectBehaviour() {
+    toast("ID_Reconnecting");
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    co_await seconds(2);
+    if (auto* connector = MenuPhotonNetworkManager::instance()) connector->Connect();
+}

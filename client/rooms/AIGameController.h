@@ -1,10 +1,7 @@
 #pragma once
-#include "client/rooms/ControllerType.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_RoomInfo.h"
 #include "engine/engine.h"
-
-class OV_RoomInfo;
-enum class GameType : int;
-enum class EnvironmentType : int;
 
 // Lets the app fill the tables of one kind by itself, as "config.json" in its data folder says. For a person it only
 // keeps the room service connected.
@@ -23,8 +20,8 @@ public:
     std::string strUsername, strPassword;
     std::vector<std::string> usernames, passwords, device_ids;
     int curUserIndex = 0;
-    GameType gameType;
-    EnvironmentType environmentType;
+    GameType gameType = GameType::Tamrel;
+    EnvironmentType environmentType = EnvironmentType::Yangon;
     bool bHasDisconnected = false;  // the room service was down at the last count
 
     void RoomInfoUpdated(bool);
@@ -40,8 +37,10 @@ public:
     void disabled() override;
 
 private:
-    std::vector<std::shared_ptr<OV_RoomInfo>> itemsList;
-    std::shared_ptr<OV_RoomInfo> roomInfo;
+    Routine topUp(const char* what, std::int64_t amount);
+
+    std::vector<OV_RoomInfo> itemsList;
+    OV_RoomInfo roomInfo;
     bool bJoiningRoom = false;
     int reconnectCount = 0;
 };

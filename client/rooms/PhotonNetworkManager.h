@@ -30,18 +30,22 @@ public:
     void Connect();
     void Disconnect();
     void CreateNewGame(const std::string& roomName, int maxPlayer);
-    void LoadDiceGame();
-    void LoadBuGyeeGame();
-    void LoadKoeMeeGame();
-    void LoadTamrelGame();
-    void LoadShanKoeMeeGame();
-    void LoadBlackjackGame();
-    void LoadTexasPokerGame();
-    void LoadSlotGame();
-    void LoadRouletteGame();
+    // The tables of all games stand in the lobby's scene, where RoomInfoManager opens them.
+    void LoadDiceGame() {}
+    void LoadBuGyeeGame() {}
+    void LoadKoeMeeGame() {}
+    void LoadTamrelGame() {}
+    void LoadShanKoeMeeGame() {}
+    void LoadBlackjackGame() {}
+    void LoadTexasPokerGame() {}
+    void LoadSlotGame() {}
+    void LoadRouletteGame() {}
     void onMessageBoxOKClicked(int returnedCode);
     void AssignTotalBetText(FontSelector* txtBet);
     static void LogPlayerProperties(const std::string& message);
+    static void LeaveTable();  // back to the lobby; goes on without this manager
+    void LeaveRoom();          // the same, and out of the room at once
+    void LeaveByChoice();      // the same, when the player wants to
 
     void onConnectFailed(const std::string& why) override;
     void onDisconnected(const std::string& why) override;
@@ -54,6 +58,8 @@ public:
     void onPlayerJoined(const Player& player) override;
     void onPlayerLeft(const Player& player) override;
     void onPlayerProperties(const Player& player, const Properties& changed) override;
+    void onRoomProperties(const Properties& changed) override;
+    void onMasterChanged(const Player& master) override;
 
     // ---- seats: asked for every second until the master grants one
     void SendRequestAssignAvater();
@@ -96,6 +102,9 @@ public:
     virtual int GetHighestScores();
     std::vector<Player> CalculateWinners(int highest_scores);
     std::vector<Player> GetWinnerList();
+    // What the local player has paid into a round that is not settled yet. It is his to take back, once.
+    virtual std::int64_t TakeBackStake();
+    void TakeBackBank(const std::string& reason);  // if the local player is the dealer
     virtual void ResetRoomProperties(bool bResetSlots);
     virtual void ResetRoundProperties();
     virtual void ResetPlayerProperties(const Player& player);
@@ -120,7 +129,7 @@ public:
     Routine MakeRoomAvailable();
 
     // ---- money: who has won what
-    int AddWinningMoney(const std::vector<PokerHandComparer>& winnerList);  // best first; the master shares the pot
+    int AddWinningMoney(const std::vector<PokerHandComparer>& winnerList);  // best first; the master shares out the pot
     int AddWinningMoney(const Player& player, const Player& dealer);        // Blackjack
     void AddWinningMoneyShanKoeMee(const Player& player, const Player& dealer);
     void SendCreditsUpdateRPC(const Player& player, std::int64_t amount, bool bIsCoins);
@@ -139,12 +148,15 @@ public:
     Routine UpdateBankMoneyWithDelay(float delay);
     void AddBankMoney(std::int64_t entryFees);  // written by the dealer's client, at most every half second
     Routine ResetCanAddMoney();
+    bool WriteBankMoney();  // what waits to be added; false when there is nothing
+    void ShowBankMoney();
     virtual void AddChips(Vec3 origPos, std::int64_t amount, bool bBanker);
     virtual void AddChipsFromPlayer(const Player& player, std::int64_t amount, bool bBanker);
     virtual void RemoveChips(Vec3 posTo, std::int64_t amount, bool bFinished);  // -1: all of them
 
     // ---- points. An empty id stands for the local player.
     void AddTournamentScores(std::int64_t scoresToAdd, const std::string& player_id);
+    void AddScoresOf(const Player& player, std::int64_t scores);  // the same for any participant
     void ReduceTournamentScores(std::int64_t scoresToReduce, const std::string& player_id);
     void AddPoints(std::int64_t pointsToAdd, std::int32_t rankPointsToAdd, const std::string& player_id);
 
@@ -195,5 +207,19 @@ public:
     bool bRoundEndBehaviourStarting = false;
     std::int64_t tempBankMoney = 0;  // waits to be added to the bank
     bool bCanAddMoney = true;
-    std::int64_t offlineBankMoney = -1;  // the dealer's bank while a round is settled; -1: not settling
+    std::int64_t offlineBankMoney = -1;  // the dealer's bank as a round is settled; -1: nothing settled yet
+
+private:
+    bool sentByMaster() const;
+    bool sentByModerator() const;
+    std::int64_t& settledBank();
+    void moveBank(std::int64_t amount);
+    void setBankerDebt(const Player& player, std::int64_t debt);
+    void scoreInTournament(std::int64_t scores, std::int32_t rankPoints, const std::string& id);
+
+    std::string grantedUserID;  // of whom the master waits for
+    Schedule::Call requests = 0, grantLock = 0;
+    int waiting = 0;             // counts the waits for players: a newer one ends the one before
+    bool bRoundAwaited = false;  // a countdown has begun, and its round has not
+    double lastPausedTime = -1;  // -1: never
 };

@@ -1,14 +1,105 @@
 #include "client/rooms/PhotonRoomInfoManager.h"
 
-SCRIPT(PhotonRoomInfoManager, Script)
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/rooms/Box_RequestJoin.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/text/FontSelector.h"
+#include "client/ui/Messenger.h"
 
-void PhotonRoomInfoManager::InitialiseCardGameScripts() { NOT_BUILT(); }
-void PhotonRoomInfoManager::RemoveCardGameScripts() { NOT_BUILT(); }
-void PhotonRoomInfoManager::AssignBetText() { NOT_BUILT(); }
-void PhotonRoomInfoManager::ParseAllRoomsInfo() { NOT_BUILT(); }
-int PhotonRoomInfoManager::GetPlayersCount(GameType, EnvironmentType) { NOT_BUILT({}); }
-int PhotonRoomInfoManager::GetPlayersCount(GameType) { NOT_BUILT({}); }
-void PhotonRoomInfoManager::RespondRequestToJoin(const std::string&, const std::string&, bool) { NOT_BUILT(); }
-void PhotonRoomInfoManager::RequestToJoinRPC(std::string, std::string, std::string) { NOT_BUILT(); }
-void PhotonRoomInfoManager::RespondRequestToJoinRPC(std::string, std::string, bool) { NOT_BUILT(); }
-void PhotonRoomInfoManager::started() { NOT_BUILT(); }
+SCRIPT(PhotonRoomInfoManager, Script, txtTotalBet, RequestToJoinRPC, RespondRequestToJoinRPC)
+
+void PhotonRoomInfoManager::started() {
+    callEvery(5, 5, [this] { ParseAllRoomsInfo(); });
+}
+
+// ---- the table manager
+
+static std::string_view managerOf(GameType game) {
+    switch (game) {
+        case GameType::TexasPoker:
+            return "PhotonTexasPokerManager";
+        case GameType::ShanKoeMee:
+            return "PhotonShanKoeMeeManager";
+        case GameType::Blackjack:
+            return "PhotonBlackjackManager";
+        case GameType::BuuGyi:
+            return "PhotonBuGyeeGameManager";
+        case GameType::KoeMee:
+            return "PhotonKoeMeeGameManager";
+        case GameType::DiceTraditional:
+        case GameType::DiceInternational:
+            return "PhotonDiceGameManager";
+        default:
+            return "PhotonTamrelManager";
+    }
+}
+
+void PhotonRoomInfoManager::InitialiseCardGameScripts() {
+    RemoveCardGameScripts();
+    // A game without rounds of its own keeps its players waiting.
+    const Type* type = Type::find(managerOf(GlobalVariables::gameType));
+    if (!type) type = &typeOf<PhotonNetworkManager>();
+    tableManager = static_cast<PhotonNetworkManager*>(&object().attach(type->make(), *type));
+    GlobalVariables::bInGame = true;
+    AssignBetText();
+}
+
+void PhotonRoomInfoManager::RemoveCardGameScripts() {
+    GlobalVariables::bInGame = false;
+    if (!tableManager) return;
+    tableManager->WriteBankMoney();
+    tableManager->destroy();
+}
+
+void PhotonRoomInfoManager::AssignBetText() {
+    if (auto* table = PhotonNetworkManager::instance()) table->txtTotalBet = txtTotalBet;
+}
+
+// ---- how many play
+
+void PhotonRoomInfoManager::ParseAllRoomsInfo() {
+    dataTable.clear();
+    totalPlayers = 0;
+    for (auto& room : rooms().roomList()) {
+        const auto environment = PhotonUtility::ParseString(room.properties, PhotonEnums::Room::Environment);
+        const auto build = std::int64_t(PhotonUtility::ParseDouble(room.properties, PhotonEnums::Room::VersionCode));
+        dataTable[{PhotonUtility::GetGameType(room.properties), environment, build}] += room.players;
+        totalPlayers += room.players;
+    }
+    totalRooms = int(rooms().roomList().size());
+    Messenger<bool>::Invoke("RoomInfoUpdated", true);
+}
+
+static std::int64_t ownBuild() {
+    auto* config = OV_Config::instance();
+    return config ? std::int64_t(config->curBundleVersion) : 0;
+}
+
+int PhotonRoomInfoManager::GetPlayersCount(GameType type, EnvironmentType environmentType) {
+    auto found = dataTable.find({type, std::string(nameOf(environmentType)), ownBuild()});
+    return found == dataTable.end() ? 0 : found->second;
+}
+int PhotonRoomInfoManager::GetPlayersCount(GameType type) {
+    int count = 0;
+    for (auto& [kind, players] : dataTable)
+        if (kind.game == type && kind.build == ownBuild()) count += players;
+    return count;
+}
+
+// ---- requests to join
+
+void PhotonRoomInfoManager::RespondRequestToJoin(const std::string& sender_player_id,
+                                                 const std::string& receiver_player_id, bool status) {
+    if (auto* view = object().get<NetObjectView>())
+        send<&PhotonRoomInfoManager::RespondRequestToJoinRPC>(*view, Targets::all, sender_player_id, receiver_player_id,
+                                                              status);
+}
+void PhotonRoomInfoManager::RequestToJoinRPC(std::string sender_name, std::string, std::string receiver_player_id) {
+    if (receiver_player_id != GlobalVariables::Player().my_id) return;
+    if (auto* box = Box_RequestJoin::instance()) box->Show(sender_name + " requested to join to your room.");
+}
+void PhotonRoomInfoManager::RespondRequestToJoinRPC(std::string, std::string, bool) {}

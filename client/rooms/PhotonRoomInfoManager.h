@@ -33,9 +33,15 @@ public:
 
     void started() override;
 
-    Ref<FontSelector> txtTotalBet;  // lies on the table, handed to each table manager
+    Ref<FontSelector> txtTotalBet;  // lies on the table; each table manager gets it
 
 private:
-    std::map<std::string, int> dataTable;
+    struct Kind {  // of a room, as the list tells it
+        GameType game;
+        std::string environment;
+        std::int64_t build;
+        auto operator<=>(const Kind&) const = default;
+    };
+    std::map<Kind, int> dataTable;
     Ref<PhotonNetworkManager> tableManager;
 };

@@ -3,6 +3,8 @@
 #include "engine/storage/json.h"
 #include "online/rooms/RoomClient.h"
 
+enum class GameType : int;
+
 // The properties of a table's room and of its people, by the keys of PhotonEnums.
 // A typed read takes only the very kind that was written, so an int32 is no int64; for anything else it logs and
 // answers the kind's default. The parsers take whatever prints as what they are asked for.
@@ -39,6 +41,9 @@ public:
     static bool ParseBool(const Properties& table, std::string_view key);
     static std::vector<std::int32_t> ParseIntArray(const Properties& table, std::string_view key);
 
+    // Rooms tell their game by its name, by its number or in a form of their own; the main game when they don't.
+    static GameType GetGameType(const Properties& room);
+
     // A property that holds a JSON object; an empty object for anything else.
     static Json GetRoomTable(std::string_view key);
     static void SetRoomTable(const std::string& key, const Json& table);
@@ -54,6 +59,8 @@ public:
     static Player GetPhotonPlayerFromID(const std::string& userID);
     static std::vector<Player> GetSortedPlayersBySlotIndex();
     static bool ComparePhotonPlayers(const Player& one, const Player& other);
+    // His id at the back-end, as he tells it; empty in place of one that would stand for the local player.
+    static std::string GetPlayerID(const Player& player);
 
     // ---- what the back-end remembers of a round. Nothing is reported before the round has its record there.
     static void AddGameEvent(const Player& player, const Player& dealer, std::int64_t amount, bool bWon,

@@ -1,15 +1,168 @@
 #include "client/rooms/RoomInfoManager.h"
 
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Profile.h"
+#include "client/rooms/AIGameController.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonRoomInfoManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Photon_Events.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/MainMenuManager.h"
+
 SCRIPT(RoomInfoManager, Script)
 
-void RoomInfoManager::JoinRandomRoom(EnvironmentType, bool, std::int64_t) { NOT_BUILT(); }
-void RoomInfoManager::CreatePrivateRoom(GameType, const std::string&, bool, int, const std::string&) { NOT_BUILT(); }
-void RoomInfoManager::JoinRoom(const std::string&) { NOT_BUILT(); }
-void RoomInfoManager::onFailedJoinRandomRoom(bool) { NOT_BUILT(); }
-void RoomInfoManager::onCreatedRoom(bool) { NOT_BUILT(); }
-Routine RoomInfoManager::LoadGame() {
-    notBuilt(__PRETTY_FUNCTION__);
-    co_return;
+using RoomKey = PhotonEnums::Room;
+
+void RoomInfoManager::enabled() {
+    Photon_Events::onCreatedRoom += {this, &RoomInfoManager::onCreatedRoom};
+    Photon_Events::onJoinedRoom += {this, &RoomInfoManager::onCreatedRoom};
+    Photon_Events::onFailedJoinRandomRoom += {this, &RoomInfoManager::onFailedJoinRandomRoom};
 }
-void RoomInfoManager::enabled() { NOT_BUILT(); }
-void RoomInfoManager::disabled() { NOT_BUILT(); }
+void RoomInfoManager::disabled() {
+    Photon_Events::onCreatedRoom -= {this, &RoomInfoManager::onCreatedRoom};
+    Photon_Events::onJoinedRoom -= {this, &RoomInfoManager::onCreatedRoom};
+    Photon_Events::onFailedJoinRandomRoom -= {this, &RoomInfoManager::onFailedJoinRandomRoom};
+}
+
+static void showBusy() {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+}
+static void initialiseTable() {
+    if (auto* lobby = PhotonRoomInfoManager::instance()) lobby->InitialiseCardGameScripts();
+}
+static void leaveScreen() {
+    if (auto* screens = MainMenuManager::instance()) screens->DestroyBox();
+}
+static int numSeats() {
+    const auto game = GlobalVariables::gameType;
+    return game == GameType::Tamrel || game == GameType::Tamrel_AllIns ? 5 : 6;
+}
+static std::string newRoomName() {
+    return std::string(nameOf(GlobalVariables::gameType)) + "_" + std::to_string(client().randomInt(100, 9999));
+}
+static double bundleVersion() {
+    auto* config = OV_Config::instance();
+    return config ? config->curBundleVersion : 0;
+}
+
+// ---- a table of a tier
+
+void RoomInfoManager::JoinRandomRoom(EnvironmentType environmentType, bool bGem, std::int64_t credits) {
+    showBusy();
+    requiredCredits = credits;
+    auto& options = GlobalVariables::roomOptions;
+    auto& wanted = GlobalVariables::roomData;
+    wanted = {{RoomKey::BetType, bGem ? "gems" : "credits"},
+              {RoomKey::MinimumBet, std::int32_t(GlobalVariables::MinBetAmount)},
+              {RoomKey::GameType, std::string(nameOf(GlobalVariables::gameType))},
+              {RoomKey::VersionCode, bundleVersion()},
+              {RoomKey::Environment, std::string(nameOf(environmentType))}};
+    options = {true,
+               true,
+               numSeats(),
+               wanted,
+               {"locale", "version_code", "game_type", "environment", "difficulty", "slots", "game_started",
+                "bank_money", "minimum_bet", "bet_type", "password"}};
+
+    if (!GlobalVariables::bLobbyRoomOwner) return rooms().joinRandom(wanted, options.limit);
+    curRoomName = newRoomName();  // a group of friends gets a table of its own
+    rooms().create(curRoomName, options);
+}
+
+void RoomInfoManager::onFailedJoinRandomRoom(bool) {
+    client().log("Joining random failed! Possible of no room exist and now creating a new room");
+    curRoomName = newRoomName();
+    rooms().create(curRoomName, GlobalVariables::roomOptions);
+}
+
+// ---- a table of the player's own, and one that he knows
+
+void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, bool bGem, int minimumBet,
+                                        const std::string& password) {
+    showBusy();
+    GlobalVariables::gameType = GameType::Tamrel;
+    GlobalVariables::MinBetAmount = minimumBet;
+    GlobalVariables::bIsCoins = !bGem;
+    auto* bot = AIGameController::instance();
+    const bool bBot = bot && GlobalVariables::controllerType == ControllerType::Bot;
+    auto& properties = GlobalVariables::roomData;
+    properties = {{RoomKey::FBID, GlobalVariables::Player().fb_id},
+                  {RoomKey::MinimumBet, minimumBet},
+                  {RoomKey::GameType, int(GameType::Tamrel)},
+                  {RoomKey::Password, password},
+                  {RoomKey::BetType, bGem ? "gems" : "credits"},
+                  {RoomKey::Locale, OV_Config::ServerLocale()},
+                  {RoomKey::VersionCode, bBot ? bot->bundle_code : bundleVersion()},
+                  {RoomKey::Environment, std::string(nameOf(EnvironmentType::Private))}};
+    GlobalVariables::roomOptions = {
+        true,
+        true,
+        numSeats(),
+        properties,
+        {"fb_id", "locale", "version_code", "game_type", "environment", "slots", "game_started", "winner_count",
+         "max_bank_money", "bank_money", "minimum_bet", "bet_type", "password"}};
+    curRoomName = roomName;
+    initialiseTable();
+    rooms().create(curRoomName, GlobalVariables::roomOptions);
+}
+
+void RoomInfoManager::JoinRoom(const std::string& roomName) {
+    showBusy();
+    GlobalVariables::gameType = GameType::Tamrel;  // until the room has told
+    requiredCredits = 0;
+    leaveScreen();
+    initialiseTable();
+    rooms().join(roomName);
+}
+
+// ---- inside
+
+void RoomInfoManager::onCreatedRoom(bool) {
+    const auto game = PhotonUtility::GetGameType(rooms().properties());
+    if (game != GlobalVariables::gameType) {
+        GlobalVariables::gameType = game;
+        initialiseTable();
+    }
+    if (auto* table = PhotonNetworkManager::instance())
+        table->ClearPlayerProperties(rooms().me(), PhotonEnums::Player::SlotIndex);
+    GlobalVariables::bIsCoins = PhotonUtility::GetRoomProperties<std::string>(RoomKey::BetType) != "gems";
+    GlobalVariables::MinBetAmount = PhotonUtility::GetRoomProperties<std::int32_t>(RoomKey::MinimumBet);
+    run(LoadGame());
+    if (std::exchange(GlobalVariables::bLobbyRoomOwner, false)) {
+        GlobalVariables::bPlayingWithFriends = false;
+        tellFriends();
+    }
+}
+
+Routine RoomInfoManager::LoadGame() {
+    if (bLoadingGame) co_return;  // who makes a room hears of it twice
+    bLoadingGame = true;
+    auto* lobby = PhotonRoomInfoManager::instance();
+    if (lobby) lobby->AssignBetText();
+
+    if (GlobalVariables::gameType == GameType::Tamrel_AllIns) {
+        const bool bCoins = GlobalVariables::bIsCoins;
+        const auto& player = GlobalVariables::Player();
+        const auto stake = requiredCredits ? requiredCredits : 50 * GlobalVariables::MinBetAmount;
+        if ((bCoins ? player.temporary_credits : player.temporary_gems) < stake)
+            OV_Player::ExchangeTemprorayValues("deposit", "allin_mode", "no_commision", bCoins ? "credits" : "gems",
+                                               stake)
+                .letGo();
+    }
+    leaveScreen();
+    co_await seconds(1);
+
+    bLoadingGame = false;
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (!rooms().inRoom()) co_return;
+    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::IngameHUDMenu);
+    if (auto* table = PhotonNetworkManager::instance()) table->PrepareGame();
+    if (auto* type = Type::find("Box_Cards"))
+        if (auto* cards = client().find(*type)) static_cast<HUDBox*>(cards)->Show();
+}
+
+void RoomInfoManager::tellFriends() { NOT_BUILT(); }

@@ -28,4 +28,7 @@ public:
     std::string curRoomName;           // of the room last asked for
     std::int64_t requiredCredits = 0;  // the stake of an all-in table
     bool bLoadingGame = false;
+
+private:
+    void tellFriends();  // the group that waits for a room
 };

@@ -9,6 +9,7 @@
 
 class AnimatedObject;
 class AvaterCard;
+class Box_MyAvater;
 class EmojiAnimator;
 class FontSelector;
 class OV_IngameGift;
@@ -25,8 +26,8 @@ class Avater : public Script {
 public:
     // ---- what the seat shows
     const Player& myPlayer() const { return _myPlayer; }
-    void myPlayer(Player player) { _myPlayer = std::move(player); }
-    bool isOwner() const;
+    void myPlayer(Player player);  // also of its card row
+    bool isOwner() const { return view && view->isMine(); }
 
     int Speed() const { return _speed; }  // round trip in milliseconds
     void Speed(int value) { _speed = value, OnSpeedChanged(); }
@@ -126,7 +127,7 @@ public:
     void ShowAuto(bool bRemote);
     void ShowDealerStatus(bool bRemote);
     void ShowBetMoney(std::int64_t money, bool bRemote);
-    void HideBetMoney(bool bRemote);
+    void HideBetMoney(bool /*bRemote*/) {}
     void AssignRanking(int handvalue);
 
     // ---- results
@@ -176,11 +177,11 @@ public:
     void SendGiftToEveryoneRPC(Player sender, Vec3 avaterPosition, std::string strGiftInfo);
 
     // ---- parts
+    Own<NetObjectView> view{this};
     int slotIndex = -1;
-    Schedule::Call uniqueTweenId = -1;
-    bool bProgressShowing = false;
-    Ref<SceneObject> anchor;  // the place at the table that it hangs under
-    Ref<AvaterCard> avaterCard;
+    bool bProgressShowing = false;  // a timer runs
+    Ref<SceneObject> anchor;        // the place at the table that it hangs under
+    Own<AvaterCard> avaterCard{this};
     Ref<UI_Button> btnAvater;
     Ref<UI_Image> imgIcon, imgBadge, imgSticker;
     std::string iconAvater, placeholderBadge, placeholderSticker;
@@ -194,6 +195,22 @@ public:
     Ref<Picture> imgCardRanking;
 
 private:
+    bool isLocal() const { return _myPlayer && _myPlayer == rooms().me(); }
+    template <auto RPC, class... A>
+    void tellOthers(A&&... arguments) {
+        if (isOwner()) send<RPC>(*view, Targets::others, std::forward<A>(arguments)...);
+    }
+    bool fromOwner() const { return !rooms().caller || (view && rooms().caller == view->owner); }
+    void startOwner();
+    void showMoney();
+    void showActive();
+    void showDealer();
+    void showSpeed();
+    void runTimer(float seconds, void (Avater::*end)());
+    bool playsThisRound() const;
+    template <auto RPC>
+    void showBadge(AnimatedObject* onTheSeat, void (Box_MyAvater::*onTheBox)(), bool bRemote);
+
     Player _myPlayer;
     std::string _role, _playerName, _picture_url, _strChatMessage, _strFinalScores;
     int _scores = 0, _curCardIndex = 0, _speed = 0;

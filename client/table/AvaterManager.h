@@ -8,6 +8,7 @@ enum class Emoji : int;
 class AvaterManager : public Script {
 public:
     static AvaterManager* instance() { return sceneSingleton<AvaterManager>(); }
+    void created() override;
 
     // ---- the seats, by seat index
     void InitialiseAvaters();
@@ -21,6 +22,8 @@ public:
     Vec3 GetAvaterPosition(const Player&) const;
     Vec3 GetMyAvaterPosition() const;
     Vec3 GetBoxMyAvaterPosition() const;
+    // Where such a place lies on this screen: the table is turned so that the local player sits below.
+    Vec3 SeenPosition(Vec3 position) const;
 
     // ---- to the local player's seat
     void StartTimer(const Player&);
@@ -48,8 +51,15 @@ public:
     void CalculateWinLostBlackJack(const Player& dealer);
 
     Ref<Avater> myAvater;
-    Ref<SceneObject> parentAvaters, txtMyAvaterTextSpawnPoint;
-    Refs<SceneObject> textSpawnpoints;  // one for each seat; the seat is its first child
+    Ref<SceneObject> txtMyAvaterTextSpawnPoint;  // of the local player's own box
+    Refs<SceneObject> textSpawnpoints;           // one for each seat, which hangs there
     std::vector<Ref<Avater>> avaters;
     Refs<SceneObject> objAvaters;  // collected to be destroyed
+
+private:
+    Avater* Mine() const;  // none without a player, either
+    Vec3 PlaceOf(const SceneObject* anchor) const;
+    void TurnTable(int ownSeat);
+
+    std::vector<Vec2> places;  // of the anchors, before the table is turned
 };

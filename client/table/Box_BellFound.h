@@ -13,6 +13,6 @@ public:
     Routine ShowBellBehaviour();
 
     Ref<FontSelector> txtNumKeys;
-    Vec3 finalPos, origPos;
+    Vec2 finalPos, origPos;
     Ref<SceneObject> transformBox;
 };

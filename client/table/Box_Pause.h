@@ -26,5 +26,10 @@ public:
     Ref<UI_Button> btnQuitGame, btnCloseRoom;
 
 private:
+    void ClearTable();
+    void Refund();
+    void LeaveRoom();
+
     bool bLeaving = false;
+    bool bLogout = false;  // ends on the login screen
 };

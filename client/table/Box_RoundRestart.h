@@ -12,6 +12,12 @@ public:
     void Show() override;
     Routine StartRoundTimer();
     void callbackCreateRound(const WebRequest&);
+    void Stop();  // no round follows: the player leaves
 
     Ref<FontSelector> txtTimer;
+
+private:
+    void ClearTable();
+    void JoinRound();
+    void StartRound();
 };

@@ -9,16 +9,17 @@ class Box_Winner : public HUDBox {
 public:
     static Box_Winner* instance() { return sceneSingleton<Box_Winner>(); }
 
-    void Started() override;
     using HUDBox::Show;
     void Show(const Player& winner);
-    std::string GetCardSprite(const std::string& cardType, int cardPoint) const;
+    static std::string GetCardSprite(const std::string& cardType, int cardPoint);
 
     Refs<Picture> dealerCards, playerCards;
     std::string defaultSprite;
     Ref<UI_Image> imgIcon;
     Ref<FontSelector> txtWinner, txtWinnerName, txtAmount, txtGiftPoints;
     Ref<SceneObject> objDealer, objPlayer, objTournamentPoints, objRankPoints;
-    std::vector<std::string> collectionClubs, collectionDiamonds, collectionHearts, collectionSpades;  // the Ace first
     Player winner;
+
+private:
+    void ShowCards();
 };

@@ -6,7 +6,12 @@
 class EmojiAnimator : public Script {
 public:
     void Play(int emojiType);
-    Routine PlayInternal(int emojiType);
 
     Own<Picture> image{this};
+
+private:
+    Routine PlayInternal();
 };
+
+// The name of its picture; empty for a number that is none.
+std::string emojiPicture(int type);

@@ -41,3 +41,6 @@ public:
 private:
     void ChooseLanguage();
 };
+
+// The text of this id in the current language, with the values in the places of {0}, {1} and so on.
+std::string translated(std::string_view textID, const std::vector<std::string>& values = {});

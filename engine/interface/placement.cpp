@@ -152,3 +152,14 @@ Place placeOf(const SceneObject& o) {
     const auto box = placeFree(o, above.size());  // switched off: where it would lie by itself
     return {box, above.matrix.into(box, o)};
 }
+
+Vec2 positionOver(const SceneObject& mover, const SceneObject& target) {
+    const Vec2 middle = placeOf(target).centre();
+    if (!mover.parent()) return middle;
+    const auto above = placeOf(*mover.parent());
+    const auto& r = mover.rect;
+    const Vec2 span = r.anchorMax - r.anchorMin;
+    const Vec2 origin{(r.anchorMin.x + span.x * r.pivot.x) * above.box.w,
+                      (r.anchorMin.y + span.y * r.pivot.y) * above.box.h};
+    return above.matrix.from(middle) - origin;
+}

@@ -34,3 +34,5 @@ struct Place {
     Vec2 centre() const { return matrix.at({box.w / 2, box.h / 2}); }
 };
 Place placeOf(const SceneObject&);
+// The position at which an object lies with its pivot in the middle of another one, wherever that is in the scene.
+Vec2 positionOver(const SceneObject& mover, const SceneObject& target);

@@ -1,0 +1,164 @@
+// What a hand is worth in each game. Texas poker has a file of its own.
+#include <algorithm>
+
+#include "client/cards/AvaterCard.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/Avater.h"
+
+using Key = PhotonEnums::Player;
+
+static int sumOf(const std::vector<CardBrief>& cards) {
+    int sum = 0;
+    for (auto& card : cards) sum += card.points;
+    return sum;
+}
+
+// Three cards that make 10, 20 or 30: the first such three, in the order of the row.
+static std::vector<Card*> tenTriple(const std::vector<Card*>& cards) {
+    const auto n = cards.size();
+    for (std::size_t i = 0; i < n; ++i)
+        for (std::size_t j = i + 1; j < n; ++j)
+            for (std::size_t k = j + 1; k < n; ++k)
+                if ((cards[i]->points + cards[j]->points + cards[k]->points) % 10 == 0)
+                    return {cards[i], cards[j], cards[k]};
+    return {};
+}
+
+int AvaterCard::CalculateScoresforBuuGyee() {
+    auto published = CardTexts(HeldCards());
+    const auto triple = tenTriple(presentCards());
+    if (triple.empty()) {
+        published[Key::Scores] = -1;
+        Publish(published);
+        return sumOf(HeldCards());
+    }
+    for (auto* card : triple) card->Hide(false);
+    int scores = sumOf(HeldCards());
+    if (scores > 19)
+        scores -= 20;
+    else if (scores > 9)
+        scores -= 10;
+    if (myAvater) myAvater->ShowScores(scores, false);
+    if (isLocal()) client().log("Current scores : " + std::to_string(scores));
+    published[Key::Scores] = scores;
+    Publish(published);
+    return scores;
+}
+
+int AvaterCard::CalculateScoresforKoeMee() {
+    const auto held = HeldCards();
+    if (held.size() < 3) return 0;
+    const int sum = sumOf(held);
+    const int scores = sum - std::min(sum / 10, 3) * 10;
+    if (myAvater) myAvater->ShowScores(scores, false);
+    auto published = CardTexts(held);
+    published[Key::Scores] = scores;
+    Publish(published);
+    return scores;
+}
+
+int AvaterCard::CalculateScoresforTamrel(bool bFinal, HandValue& curHandVal) {
+    auto held = cardsOf(PlayerCards(rooms().me()));
+    auto published = CardTexts(held);
+    bFinal = bFinal || held.size() > 4;
+    if (!bFinal && !held.empty()) held.erase(held.begin());  // the card that is dealt face down
+
+    PokerHand evaluator;
+    int total = 0, estimated = 0;
+    auto highest = Rank::Two;
+    if (held.size() == 5) {
+        std::vector<Rank> ranks, pairs;
+        curHandVal = evaluator.EvaluateHand(held, ranks, pairs, total);
+        estimated = total;
+        if (!ranks.empty()) highest = ranks.front();
+    } else {
+        curHandVal = evaluator.EvaluateHand(held, estimated, highest, bFinal);
+        evaluator.EvaluateHand(held, total, highest, true);
+    }
+    if (!myPlayer) return total;
+    published[Key::Scores] = total;
+    published[Key::EstimatedScores] = estimated;
+    published[Key::HandValue] = std::string(nameOf(curHandVal));
+    published[Key::HighestRanks] = static_cast<std::int32_t>(highest);
+    PhotonUtility::SetPlayerPropertiesArray(myPlayer, published);
+    return total;
+}
+
+// How many cards are like the first one in one respect.
+template <class T>
+static std::size_t likeTheFirst(const std::vector<CardBrief>& cards, T CardBrief::*respect) {
+    return static_cast<std::size_t>(
+        std::ranges::count_if(cards, [&](auto& card) { return card.*respect == cards.front().*respect; }));
+}
+
+int AvaterCard::CalculateScoresforShanKoeMee() {
+    if (!myPlayer) return -1;
+    const auto held = HeldCards();
+    const auto count = held.size();
+    int multiple = 1, sum = 0;
+    if ((count == 2 || count == 3) && likeTheFirst(held, &CardBrief::cardType) == count)
+        multiple = static_cast<int>(count);
+    if (likeTheFirst(held, &CardBrief::cardPoints) == 3) multiple = 5;
+    for (auto& card : held) sum += std::min(card.points, 10);
+    const int scores = sum % 10;
+
+    auto published = CardTexts(held);
+    published[Key::NumCards] = static_cast<std::int32_t>(count);
+    published[Key::Multiple] = multiple;
+    published[Key::Scores] = scores;
+    Publish(published);
+    return scores;
+}
+
+static bool isAce(const CardBrief& card) { return card.cardPoints == CardPoints::Ace; }
+
+int AvaterCard::CalculateScoresforBlackjack() {
+    if (!myPlayer) return -1;
+    const auto held = HeldCards();
+    const auto count = held.size();
+    const int ace = count == 2 ? 11 : count == 3 ? 10 : 1;
+    int scores = 0;
+    for (auto& card : held) scores += isAce(card) ? ace : std::min(card.points, 10);
+    if (count == 3 && scores > 21 && std::ranges::any_of(held, isAce)) scores -= 9;  // one Ace counts 1 after all
+    if (count == 5 && scores <= 21) scores = 97;
+    if (int pair; IsBlackjack(pair)) scores = pair == 23 ? 99 : 98;
+    if (scores > 21 && scores < 90) scores = 0;
+
+    auto published = CardTexts(held);
+    published[Key::Scores] = scores;
+    Publish(published);
+    return scores;
+}
+
+bool AvaterCard::IsBlackjack(int& scores) const {
+    scores = -1;
+    const auto held = HeldCards();
+    if (held.size() != 2) return false;
+    const bool first = isAce(held[0]), second = isAce(held[1]);
+    if (first && second)
+        scores = 23;
+    else if ((first && held[1].points == 10) || (second && held[0].points == 10))
+        scores = 22;
+    return scores != -1;
+}
+
+std::vector<PokerHandComparer> AvaterCard::CalculateWinnersTamrel() const {
+    const auto community = CommunityCards();
+    std::vector<PokerHandComparer> hands;
+    for (auto& player : rooms().players()) {
+        if (!PhotonUtility::GetPlayerProperties<bool>(player, Key::Active)) continue;
+        if (PhotonUtility::GetPlayerProperties<bool>(player, Key::Folded)) continue;
+        auto held = cardsOf(PlayerCards(player));
+        if (held.empty()) continue;  // sits this round out
+        held.insert(held.end(), community.begin(), community.end());
+        auto hand = PokerHand::CreatePokerHand(
+            player->userId, PhotonUtility::GetPlayerProperties<std::string>(player, Key::PlayerID), std::move(held));
+        hand.totalHandVal = PhotonUtility::GetPlayerProperties<std::int32_t>(player, Key::EstimatedScores);
+        hand.handValue = HandValue::HighCard;
+        parseAnyCase(PhotonUtility::GetPlayerProperties<std::string>(player, Key::HandValue), hand.handValue);
+        hands.push_back(std::move(hand));
+    }
+    sortShowdown(hands);
+    return hands;
+}

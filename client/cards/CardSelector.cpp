@@ -1,0 +1,15 @@
+#include "client/cards/CardSelector.h"
+
+#include <algorithm>
+
+#include "client/core/GlobalVariables.h"
+
+SCRIPT(CardSelector, Script, imgIcon, cards)
+
+void CardSelector::started() { Initialise(GlobalVariables::environment); }
+
+void CardSelector::Initialise(EnvironmentType environmentType) {
+    if (!imgIcon || cards.empty()) return;
+    const int venue = static_cast<int>(environmentType) - static_cast<int>(EnvironmentType::Tournament);
+    imgIcon->sprite = cards[static_cast<std::size_t>(std::clamp(venue, 0, static_cast<int>(cards.size()) - 1))];
+}

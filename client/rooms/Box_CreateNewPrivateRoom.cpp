@@ -1,0 +1,95 @@
+#include "client/rooms/Box_CreateNewPrivateRoom.h"
+
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/Photon_Events.h"
+#include "client/rooms/RoomInfoManager.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/UI_InputField.h"
+#include "client/ui/UI_Slider.h"
+#include "client/ui/UI_ToggleButton.h"
+
+SCRIPT(Box_CreateNewPrivateRoom, HUDBox, toggleCoins, toggleGems, btnCreateRoom, sliderBankAmount, txtBankAmount,
+       inputFieldPassword, onToggleCoins, onToggleGems, onBankAmountChanged, onCreateRoom)
+
+void Box_CreateNewPrivateRoom::Started() {
+    if (toggleCoins) toggleCoins->AddEventListener(object(), "onToggleCoins");
+    if (toggleGems) toggleGems->AddEventListener(object(), "onToggleGems");
+    if (sliderBankAmount) sliderBankAmount->AddEventListener(object(), "onBankAmountChanged");
+    if (btnCreateRoom) btnCreateRoom->AddEventListener(object(), "onCreateRoom");
+}
+void Box_CreateNewPrivateRoom::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    Photon_Events::onCreatedRoom += {this, &Box_CreateNewPrivateRoom::onCreatedRoom};
+    Photon_Events::onJoinedRoom += {this, &Box_CreateNewPrivateRoom::onCreatedRoom};
+}
+void Box_CreateNewPrivateRoom::OnScriptDisable() {
+    HUDBox::OnScriptDisable();
+    Photon_Events::onCreatedRoom -= {this, &Box_CreateNewPrivateRoom::onCreatedRoom};
+    Photon_Events::onJoinedRoom -= {this, &Box_CreateNewPrivateRoom::onCreatedRoom};
+}
+
+void Box_CreateNewPrivateRoom::Show() {
+    HUDBox::Show();
+    if (toggleCoins) toggleCoins->ToggleOnOff(true);
+    if (inputFieldPassword) inputFieldPassword->Text("");
+    onToggleCoins();
+}
+void Box_CreateNewPrivateRoom::onBack() {
+    Hide();
+    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::PrivateRoomsMenu);
+}
+
+void Box_CreateNewPrivateRoom::onToggleCoins() {
+    bGem = false;
+    CheckBankType();
+}
+void Box_CreateNewPrivateRoom::onToggleGems() {
+    bGem = true;
+    CheckBankType();
+}
+
+void Box_CreateNewPrivateRoom::CheckBankType() {
+    const auto& player = GlobalVariables::Player();
+    const auto steps = std::clamp<std::int64_t>(bGem ? player.gems / 100 : player.credits / 20000, 0, 10);
+    const float least = steps < 1 ? 0 : 1;
+    if (sliderBankAmount) {
+        sliderBankAmount->SetRange(least, float(steps));
+        sliderBankAmount->Value(least);
+    }
+    onBankAmountChanged(least);
+}
+void Box_CreateNewPrivateRoom::onBankAmountChanged(float val) {
+    if (txtBankAmount) txtBankAmount->SetText("Minimum : " + std::to_string(minimumBet(val)), false);
+}
+
+void Box_CreateNewPrivateRoom::onCreateRoom() {
+    const int stake = minimumBet(sliderBankAmount ? sliderBankAmount->Value() : 0);
+    GlobalVariables::bIsCoins = !bGem;
+    GlobalVariables::gameType = GameType::Tamrel;
+    if (stake < 1 || PlayerUtility::GetPlayerCreditsLeft() < 10 * std::int64_t(stake)) {
+        if (auto* box = Box_Message::instance())
+            box->Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK, -1, true);
+        return;
+    }
+    const auto name = "Tamrel_" + std::to_string(client().randomInt(1000, 9999));
+    if (auto* finder = RoomInfoManager::instance())
+        finder->CreatePrivateRoom(GameType::Tamrel, name, bGem, stake,
+                                  inputFieldPassword ? inputFieldPassword->Text() : "");
+}
+
+void Box_CreateNewPrivateRoom::onCreatedRoom(bool) {
+    if (!bActive) return;
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    Hide();
+}
+
+void Box_CreateNewPrivateRoom::JoinRoom(const std::string& roomName) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    rooms().join(roomName);
+}

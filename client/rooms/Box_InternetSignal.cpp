@@ -1,0 +1,78 @@
+#include "client/rooms/Box_InternetSignal.h"
+
+#include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/text/Localisation.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Messenger.h"
+
+SCRIPT(Box_InternetSignal, HUDBox, imgConnection, connGood, connNormal, connLow, connVeryLow, objMasterClient, txtSpeed,
+       onMessageBoxOKClicked)
+
+void Box_InternetSignal::Started() {
+    callEvery(0, 3, [this] { CheckConnection(); });
+}
+
+void Box_InternetSignal::eachFrame() {
+    elapsedTime += client().delta();
+    if (elapsedTime < 1) return;
+    elapsedTime = 0;
+    if (objMasterClient) objMasterClient->setActive(GlobalVariables::bInGame && rooms().isMaster());
+}
+
+void Box_InternetSignal::show(const std::string& picture) {
+    if (imgConnection) imgConnection->sprite = picture;
+}
+
+void Box_InternetSignal::CheckConnection() {
+    if (!rooms().connected()) {
+        show(connVeryLow);
+        ++lowConnectionCount;
+        return;
+    }
+    const int milliseconds = rooms().roundTrip();
+    if (txtSpeed) txtSpeed->SetText(std::to_string(milliseconds) + " ms", false);
+
+    static constexpr int upTo[] = {100, 250, 450, 700, 1000};
+    int strength = 0;
+    while (strength < 5 && milliseconds > upTo[strength]) ++strength;
+    connectionStrength = ConnectionStrength(strength);
+    show(connectionStrength <= ConnectionStrength::Good      ? connGood
+         : connectionStrength <= ConnectionStrength::Low     ? connNormal
+         : connectionStrength == ConnectionStrength::VeryLow ? connLow
+                                                             : connVeryLow);
+
+    if (connectionStrength <= ConnectionStrength::Low)
+        lowConnectionCount = 0;
+    else if (++lowConnectionCount > 5 && GlobalVariables::bInGame)
+        leaveTable();
+    Messenger<int>::Invoke("SignalChanged", milliseconds);
+}
+
+void Box_InternetSignal::leaveTable() {
+    lowConnectionCount = 0;
+    const auto game = GlobalVariables::gameType;
+    if (game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker)
+        RefundLowConnection();
+    else if (auto* box = Box_Message::instance())
+        box->Show(&object(), "ID_Warning", "ID_LowConnection", MessageBoxType::OK, -1, true);
+    if (auto* table = PhotonNetworkManager::instance())
+        table->ClearPlayerProperties(rooms().me(), PhotonEnums::Player::SlotIndex);
+    PhotonNetworkManager::LeaveTable();
+}
+
+// The stake leaves the pot only when it has arrived at the player.
+void Box_InternetSignal::RefundLowConnection() {
+    auto* table = PhotonNetworkManager::instance();
+    const auto amount = table ? table->TakeBackStake() : 0;
+    const auto refunded = [this, amount](const WebRequest& reply) {
+        if (reply.responseCode != 200) return;
+        if (auto* current = PhotonNetworkManager::instance()) current->AddBankMoney(-amount);
+        if (auto* box = Box_Message::instance())
+            box->Show(&object(), translated("ID_Warning"),
+                      translated("ID_LowConnectionRefund", {std::to_string(amount)}), MessageBoxType::OK, -1, false);
+    };
+    PlayerUtility::AddCredits(amount, "bad_connection", "refund", "", answerTo(this, refunded));
+}

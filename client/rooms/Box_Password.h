@@ -1,0 +1,22 @@
+#pragma once
+#include "client/ui/HUDBox.h"
+#include "online/rooms/RoomClient.h"
+
+class UI_InputField;
+
+// The way into a room with a password.
+class Box_Password : public HUDBox {
+public:
+    static Box_Password* instance() { return sceneSingleton<Box_Password>(); }
+
+    void Started() override;
+    using HUDBox::Hide;
+    using HUDBox::Show;
+    void Show(const RoomInfo& room);
+    void Hide() override;
+    void onSubmit();
+
+    Ref<UI_InputField> inputPassword;
+    Ref<UI_Button> btnSubmit;
+    RoomInfo roomInfo;
+};

@@ -1,0 +1,9 @@
+#include "client/rooms/Box_PlayerConnected.h"
+
+SCRIPT(Box_PlayerConnected, HUDBox, txtName)
+
+void Box_PlayerConnected::Show(const std::string& name) {
+    if (txtName) txtName->SetText(name, false);
+    Show();
+    callLater(2, [this] { Hide(); });
+}

@@ -1,0 +1,59 @@
+#include "client/rooms/Box_WaitingNextRound.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/table/Box_Pause.h"
+#include "client/text/Localisation.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Message.h"
+
+SCRIPT(Box_WaitingNextRound, HUDBox, btnInviteFriends, btnLeaveGame, onInviteFriends, onLeaveGame,
+       onMessageBoxOKClicked)
+
+static constexpr int leaveAnswer = 2;
+static constexpr int coinsForEachFriend = 50;
+
+void Box_WaitingNextRound::Started() {
+    if (btnInviteFriends) btnInviteFriends->AddEventListener(object(), "onInviteFriends");
+    if (btnLeaveGame) btnLeaveGame->AddEventListener(object(), "onLeaveGame");
+}
+
+void Box_WaitingNextRound::Show() {
+    HUDBox::Show();
+    client().log("Showing Waiting next round box");
+}
+
+// ---- leaving
+
+void Box_WaitingNextRound::onLeaveGame() {
+    const auto& role = GlobalVariables::Player().role;
+    if (role == "moderator" || role == "admin") {
+        if (auto* pause = Box_Pause::instance()) pause->Show();
+        return;
+    }
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveAnswer, true);
+}
+
+void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode != leaveAnswer) return;
+    if (auto* table = PhotonNetworkManager::instance()) table->LeaveByChoice();
+}
+
+// ---- inviting
+
+void Box_WaitingNextRound::onInviteFriends() { NOT_BUILT(); }
+
+void Box_WaitingNextRound::onInviteResult(const std::vector<std::string>& invited) {
+    if (invited.empty()) return;
+    bonus = coinsForEachFriend * int(invited.size());
+    OV_Player::AddValues("me", "facebook_invite", "facebook", "no_commision", "credits", bonus,
+                         answerTo(this, &Box_WaitingNextRound::callbackUpdateCreditsFBInvite))
+        .letGo();
+}
+
+void Box_WaitingNextRound::callbackUpdateCreditsFBInvite(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return;
+}

@@ -1,0 +1,56 @@
+#include "client/rooms/FriendRoomSelectionButton.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/rooms/RoomInfoManager.h"
+#include "client/text/MMText.h"
+#include "client/text/MyUtility.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/UI_Button.h"
+#include "client/ui/UI_Image.h"
+
+SCRIPT(FriendRoomSelectionButton, RoomSelectionButton, imgIcon, defaultSprite, btnInvite, onInvite)
+
+static void toast(const char* text) {
+    if (auto* box = Box_Toast::instance()) box->Show(text, true);
+}
+
+void FriendRoomSelectionButton::Started() {
+    RoomSelectionButton::Started();
+    if (btnInvite) btnInvite->AddEventListener(object(), "onInvite");
+}
+
+void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Player& player) {
+    friendInfo = status;
+    strRoomName = status.online ? status.room : "";
+    const auto* room = strRoomName.empty() ? nullptr : MyUtility::GetRoomInfoFromName(strRoomName);
+    roomInfo = room ? *room : RoomInfo{};
+
+    const bool bPlaying = !strRoomName.empty();
+    if (btnJoin) btnJoin->object().setActive(bPlaying);
+    if (btnInvite) btnInvite->object().setActive(!bPlaying);
+    if (txtMinimumBet) txtMinimumBet->SetText(bPlaying ? "ID_Playing" : status.online ? "ID_Online" : "");
+    if (imgIcon) imgIcon->AssignDefault(defaultSprite);
+    showRoom();
+    if (!room) {
+        if (txtNumPlayers) txtNumPlayers->SetText("-----", false);
+        if (txtName) txtName->SetText(MMText::shownText(player.name), false);
+        return;
+    }
+    minBet = PhotonUtility::GetRoomProperties<std::int32_t>(room, PhotonEnums::Room::MinimumBet);
+    if (txtName) txtName->SetText("Minimum : " + std::to_string(minBet), false);
+    const auto fb_id = PhotonUtility::GetRoomProperties<std::string>(room, PhotonEnums::Room::FBID);
+    if (imgIcon && !fb_id.empty()) imgIcon->LoadImage(fb_id, true);
+}
+
+void FriendRoomSelectionButton::onJoin() {
+    if (roomInfo.name.empty()) return toast("ID_InvalidRoomInfo");
+    GlobalVariables::MinBetAmount = minBet;
+    if (asksPassword()) return;
+    if (auto* finder = RoomInfoManager::instance()) finder->JoinRoom(roomInfo.name);
+}
+
+void FriendRoomSelectionButton::onInvite() { toast("ID_FeatureNotSupportedYet"); }

@@ -1,0 +1,22 @@
+#pragma once
+#include "client/rooms/RoomSelectionButton.h"
+
+class OV_Player;
+class UI_Image;
+
+// A friend, and the room that he plays in.
+class FriendRoomSelectionButton : public RoomSelectionButton {
+public:
+    using RoomSelectionButton::Initialise;
+    void Initialise(const FriendInfo& friendInfo, const OV_Player& player);
+    void onJoin() override;
+    void onInvite();
+
+    void Started() override;
+
+    Ref<UI_Image> imgIcon;
+    std::string defaultSprite;
+    Ref<UI_Button> btnInvite;
+    FriendInfo friendInfo;
+    std::string strRoomName;
+};

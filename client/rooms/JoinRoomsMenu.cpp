@@ -1,0 +1,130 @@
+#include "client/rooms/JoinRoomsMenu.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonRoomInfoManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Photon_Events.h"
+#include "client/rooms/RoomSelectionButton.h"
+#include "client/text/Localisation.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/SpawnManager.h"
+#include "client/ui/UI_Dropdown.h"
+#include "client/ui/UI_InputField.h"
+#include "client/ui/UI_Slider.h"
+
+SCRIPT(JoinRoomsMenu, Menu, parent, inputRoomName, inputPassword, inputPasswordConfirm, txtRoomName, txtNoPlayers,
+       txtGameName, btnCreateNewRoom, btnRefresh, btnSearch, sliderNoOfPlayers, dropdownMinimumBet, onBetSelected,
+       onPlayerNumChanged, onCreateNewRoom, onSearch, onRefresh)
+
+using RoomKey = PhotonEnums::Room;
+
+void JoinRoomsMenu::Started() {
+    Menu::Started();
+    if (btnCreateNewRoom) btnCreateNewRoom->AddEventListener(object(), "onCreateNewRoom");
+    if (btnSearch) btnSearch->AddEventListener(object(), "onSearch");
+    if (btnRefresh) btnRefresh->AddEventListener(object(), "onRefresh");
+    if (dropdownMinimumBet) dropdownMinimumBet->AddEventListener(object(), "onBetSelected");
+    if (sliderNoOfPlayers) sliderNoOfPlayers->AddEventListener(object(), "onPlayerNumChanged");
+}
+void JoinRoomsMenu::OnScriptEnable() { Photon_Events::onFailedJoinRoom += {this, &JoinRoomsMenu::onFailedJoinRoom}; }
+void JoinRoomsMenu::OnScriptDisable() { Photon_Events::onFailedJoinRoom -= {this, &JoinRoomsMenu::onFailedJoinRoom}; }
+
+void JoinRoomsMenu::SetupMenu() {
+    Menu::SetupMenu();
+    const auto game = GlobalVariables::gameType;
+    const std::string name(nameOf(game));
+    auto* lobby = PhotonRoomInfoManager::instance();
+    const int players = lobby ? lobby->GetPlayersCount(game) : 0;
+    if (txtRoomName)
+        txtRoomName->SetText(translated("ID_LobbyFor") + " " + name + " (" + std::to_string(players) + " " +
+                                 translated("ID_Players") + ")",
+                             false);
+    if (txtGameName) txtGameName->SetText(name, false);
+    if (sliderNoOfPlayers) {
+        sliderNoOfPlayers->SetRange(2, game == GameType::Tamrel || game == GameType::Tamrel_AllIns ? 5 : 6);
+        onPlayerNumChanged(sliderNoOfPlayers->Value());
+    }
+    callLater(0.2, [this] { UpdateRooms(); });
+    onBetSelected(0);
+}
+
+void JoinRoomsMenu::onBetSelected(int index) {
+    static constexpr int bets[] = {20, 50, 100, 300, 500, 1000};
+    if (index < 0 || index >= int(std::size(bets))) return;
+    GlobalVariables::MinBetAmount = bets[index];
+    client().log("Bet chosen : " + std::to_string(bets[index]));
+}
+void JoinRoomsMenu::onPlayerNumChanged(float val) {
+    if (txtNoPlayers) txtNoPlayers->SetText("No of players : " + std::to_string(int(val)), false);
+}
+
+void JoinRoomsMenu::UpdateRooms() {
+    for (auto* row : roomList) row->DeSpawn();
+    roomList.clear();
+    auto* spawner = SpawnManager::instance();
+    if (!spawner || !parent) return;
+    int index = 0;
+    for (auto& room : rooms().roomList()) {
+        const bool bLocked = !PhotonUtility::GetRoomProperties<std::string>(&room, RoomKey::Password).empty();
+        if (!room.open || !bLocked || PhotonUtility::GetGameType(room.properties) != GlobalVariables::gameType)
+            continue;
+        auto* row = spawner->SpawnRoomSelectionButton(*parent);
+        if (!row) return;
+        row->Initialise(index++, room);
+        roomList.add(row);
+    }
+}
+
+// How a room made here tells its game.
+static std::string wireName(GameType game) {
+    switch (game) {
+        case GameType::DiceTraditional:
+        case GameType::DiceInternational:
+            return PhotonEnums::GameType::DiceTraditional;
+        case GameType::BuuGyi:
+            return PhotonEnums::GameType::BuuGyee;
+        case GameType::KoeMee:
+            return PhotonEnums::GameType::KoeMee;
+        case GameType::ShanKoeMee:
+            return PhotonEnums::GameType::ShanKoeMee;
+        case GameType::Blackjack:
+            return PhotonEnums::GameType::BlackJack;
+        case GameType::TexasPoker:
+            return PhotonEnums::GameType::TexasPoker;
+        default:
+            return PhotonEnums::GameType::Tamrel;
+    }
+}
+
+void JoinRoomsMenu::onCreateNewRoom() {
+    const auto refuse = [this](const char* why) {
+        if (auto* box = Box_Message::instance()) box->Show(&object(), "Warning!", why, MessageBoxType::OK, -1, false);
+    };
+    const auto typed = [](const Ref<UI_InputField>& field) { return field ? field->Text() : std::string(); };
+    const auto name = typed(inputRoomName), password = typed(inputPassword), again = typed(inputPasswordConfirm);
+    if (name.empty() || password.empty() || again.empty())
+        return refuse("You need to fill in the text boxes to create a new game");
+    if (password != again) return refuse("Password doesn't match");
+
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    if (auto* lobby = PhotonRoomInfoManager::instance()) lobby->InitialiseCardGameScripts();
+    rooms().create(name, {true,
+                          true,
+                          sliderNoOfPlayers ? int(sliderNoOfPlayers->Value()) : 5,
+                          {{RoomKey::MinimumBet, std::int32_t(GlobalVariables::MinBetAmount)},
+                           {RoomKey::Password, password},
+                           {RoomKey::GameType, wireName(GlobalVariables::gameType)},
+                           {RoomKey::Environment, std::string(nameOf(GlobalVariables::environment))}},
+                          {"game_type", "environment", "difficulty", "slots", "game_started", "winner_count",
+                           "bank_money", "minimum_bet", "password"}});
+}
+
+void JoinRoomsMenu::onFailedJoinRoom(bool) {
+    if (!bActive) return;
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    UpdateRooms();
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1, true);
+}

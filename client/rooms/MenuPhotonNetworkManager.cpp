@@ -1,0 +1,16 @@
+#include "client/rooms/MenuPhotonNetworkManager.h"
+
+#include "client/core/OV_Profile.h"
+#include "client/rooms/Photon_Events.h"
+
+SCRIPT(MenuPhotonNetworkManager, Script)
+
+// Only clients of one version meet.
+void MenuPhotonNetworkManager::Connect() { rooms().connect(OV_Profile::AccessToken, "v1.0"); }
+void MenuPhotonNetworkManager::Disconnect() { rooms().disconnect(); }
+
+// Also after each room. The lobby's list is wanted before any table is.
+void MenuPhotonNetworkManager::onConnected() {
+    rooms().joinLobby();
+    Photon_Events::FirePhotonNetworkConnectedEvent(true);
+}

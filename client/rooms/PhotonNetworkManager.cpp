@@ -1,0 +1,145 @@
+#include "client/rooms/PhotonNetworkManager.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/AIGameController.h"
+#include "client/rooms/MenuPhotonNetworkManager.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonRoomInfoManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Photon_Events.h"
+#include "client/table/Box_Pause.h"
+#include "client/table/InGameHUDMenu.h"
+#include "client/text/FontSelector.h"
+#include "client/ui/Box_BottomBar.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Box_Toast.h"
+
+SCRIPT(PhotonNetworkManager, Script, onMessageBoxOKClicked, RequestAssignAvaterRPC, AssignAvaterRPC, AvaterAssignedRPC,
+       RemoveAvaterFromSlotRPC, PrepareRoundRPC, ResetIdleTimeRPC, StartTimerRPC, StopTimerRPC, GameRoundFinishedRPC,
+       RestartGameRoundRPC, PlayerCheckedInRPC, SkipPlayerRPC, CheckRPC, ShowPlayersCardPointsRPC, ShowConnectedBoxRPC,
+       ShowDisconnectedBoxRPC, KickPlayerRPC, CloseRoomRPC, ShowChangedMasterClientRPC, RefreshCreditsRPC,
+       CreditsUpdateRPC, SyncPlayerCreditsRPC, ResetMoneyPaidRPC, DivideWinningMoneyRPC, UpdateBankMoneyRPC,
+       RefreshBankMoneyRPC, AddBankMoneyRPC, AddChipsRPC, AddChipsFromPlayerRPC, RemoveChipsRPC, UpdateScoresRPC)
+
+static bool isBot() { return GlobalVariables::controllerType == ControllerType::Bot; }
+
+// ---- life
+
+void PhotonNetworkManager::created() {
+    // The room is to see an empty seat from the moment the player joins.
+    ClearPlayerProperties(rooms().me(), "none");
+    ResetPlayerProperties(rooms().me());
+
+    if (auto* seats = client().findByTag("AvaterSpawnpoint"))
+        for (auto& anchor : seats->children()) spawnPoints.add(anchor.get());
+}
+
+void PhotonNetworkManager::eachFrame() {
+    const float seconds = client().delta();
+    const auto numPlayers = rooms().players().size();
+
+    if (isBot()) {
+        totalAloneTime = numPlayers < 2 ? totalAloneTime + seconds : 0;
+        if (totalAloneTime > 300) {
+            totalAloneTime = 0;
+            LeaveTable();
+        }
+    }
+
+    roomCheckTime += seconds;
+    if (roomCheckTime > 5) {
+        roomCheckTime = 0;
+        auto* lobby = PhotonRoomInfoManager::instance();
+        // Two bots that wait alone, each in a room of its own, would never meet.
+        const bool bApart = lobby && lobby->totalRooms == 2 && lobby->totalPlayers <= 4;
+        if (!rooms().inRoom() || (isBot() && numPlayers <= 1 && bApart)) LeaveTable();
+    }
+
+    if (!rooms().isMaster()) return;
+    idleElapsedTime += seconds;
+    if (idleElapsedTime < maxIdleTime) return;
+    idleElapsedTime = 0;
+    if (numPlayers > 1) SendGameRoundFinishedRPC();
+}
+
+void PhotonNetworkManager::destroyed() {
+    if (auto* bar = Box_BottomBar::instance()) bar->Show();
+}
+
+void PhotonNetworkManager::LeaveTable() {
+    if (auto* pause = Box_Pause::instance()) pause->run(pause->LoadMenu(1, false));
+}
+
+void PhotonNetworkManager::LeaveRoom() {
+    WriteBankMoney();
+    rooms().leave();
+    GlobalVariables::bShowAds = true;
+    LeaveTable();
+}
+
+// ---- the connection
+
+void PhotonNetworkManager::Connect() {
+    if (auto* connector = MenuPhotonNetworkManager::instance()) connector->Connect();
+}
+void PhotonNetworkManager::Disconnect() { rooms().disconnect(); }
+void PhotonNetworkManager::CreateNewGame(const std::string& roomName, int maxPlayer) {
+    RoomOptions options;
+    options.limit = maxPlayer;
+    rooms().create(roomName, options);
+}
+
+enum Answer { Leave = 2, Reconnect = 5, LeaveToo = 7 };
+
+static void warn(PhotonNetworkManager& listener, const char* text, int answer) {
+    if (auto* box = Box_Message::instance())
+        box->Show(&listener.object(), "ID_Warning", text, MessageBoxType::OK, answer, true);
+}
+
+void PhotonNetworkManager::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode == Leave || returnedCode == LeaveToo) LeaveRoom();
+    if (returnedCode != Reconnect) return;
+    if (auto* toast = Box_Toast::instance()) toast->Show("ID_Reconnecting", true);
+    Connect();
+}
+
+void PhotonNetworkManager::onConnectFailed(const std::string&) { warn(*this, "ID_FailedToConnectToPhoton", Leave); }
+void PhotonNetworkManager::onDisconnected(const std::string& why) {
+    if (!InGameHUDMenu::instance()) return;
+    const bool bLost = !why.empty();
+    if (bLost) LeaveTable();
+    if (!isBot()) warn(*this, "ID_PhotonDisconnectedMessage", bLost ? -1 : Reconnect);
+}
+
+void PhotonNetworkManager::onJoinedLobby() {
+    client().log("Photon network connected!");
+    if (auto* controller = AIGameController::instance()) controller->bHasDisconnected = false;
+    Photon_Events::FirePhotonNetworkConnectedEvent(true);
+}
+void PhotonNetworkManager::onCreatedRoom() { Photon_Events::FireOnCreatedRoomEvent(true); }
+void PhotonNetworkManager::onJoinedRoom() { Photon_Events::FireOnJoinedRoomEvent(true); }
+void PhotonNetworkManager::onCreateFailed() { Photon_Events::FireOnFailedCreateRoomEvent(true); }
+void PhotonNetworkManager::onJoinFailed() { Photon_Events::FireOnFailedJoinRoomEvent(true); }
+void PhotonNetworkManager::onRandomJoinFailed() { Photon_Events::FireOnFailedJoinRandomRoomEvent(true); }
+void PhotonNetworkManager::onPlayerProperties(const Player&, const Properties&) {
+    Photon_Events::FirePhotonPlayerPropertiesChangedEvent(rooms().players());
+}
+
+// ---- who sent the call that runs; nobody did when it was called here
+
+bool PhotonNetworkManager::sentByMaster() const { return !rooms().caller || rooms().caller == rooms().master(); }
+bool PhotonNetworkManager::sentByModerator() const {
+    if (!rooms().caller) return true;
+    const auto role = PhotonUtility::GetPlayerProperties<std::string>(rooms().caller, PhotonEnums::Player::Role);
+    return role == "admin" || role == "moderator";
+}
+
+// ---- the rest
+
+void PhotonNetworkManager::AssignTotalBetText(FontSelector* txtBet) { txtTotalBet = txtBet; }
+void PhotonNetworkManager::LogPlayerProperties(const std::string& message) {
+    const auto flag = [](const char* key) {
+        return PhotonUtility::GetPlayerProperties<bool>(rooms().me(), key) ? "True" : "False";
+    };
+    client().log(message + "..." + flag(PhotonEnums::Player::Active) + " : " + flag(PhotonEnums::Player::Finished));
+}

@@ -1,0 +1,97 @@
+#include <algorithm>
+
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/ChipsManager.h"
+#include "client/text/FontSelector.h"
+#include "client/text/MyUtility.h"
+
+using RoomKey = PhotonEnums::Room;
+
+void PhotonNetworkManager::SetTotalBankMoney() {
+    if (!rooms().isMaster()) return;
+    PhotonUtility::SetRoomProperties(RoomKey::BankMoney, GlobalVariables::MinBetAmount * GetNumActivePlayers());
+    UpdateBankMoney();
+}
+
+void PhotonNetworkManager::UpdateBankMoney() {
+    if (view) send<&PhotonNetworkManager::UpdateBankMoneyRPC>(*view, Targets::all);
+}
+Routine PhotonNetworkManager::UpdateBankMoneyWithDelay(float delay) {
+    co_await seconds(delay);
+    UpdateBankMoney();
+}
+void PhotonNetworkManager::UpdateBankMoneyRPC() {
+    ResetIdleTime();
+    ShowBankMoney();
+}
+void PhotonNetworkManager::RefreshBankMoneyRPC() {
+    ResetIdleTime();
+    ShowBankMoney();
+}
+void PhotonNetworkManager::ShowBankMoney() {
+    const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
+    if (txtTotalBet) txtTotalBet->Text(MyUtility::toShortCurrency(bank));
+}
+
+// ---- the dealer's client adds to the bank for all, at most every half second
+
+void PhotonNetworkManager::AddBankMoney(std::int64_t entryFees) {
+    if (view) send<&PhotonNetworkManager::AddBankMoneyRPC>(*view, GetDealerPlayer(), entryFees);
+}
+
+void PhotonNetworkManager::AddBankMoneyRPC(std::int64_t entryFees) {
+    ResetIdleTime();
+    tempBankMoney += entryFees;
+    if (!bCanAddMoney) return;
+    WriteBankMoney();
+    run(ResetCanAddMoney());
+}
+
+Routine PhotonNetworkManager::ResetCanAddMoney() {
+    bCanAddMoney = false;
+    do co_await seconds(0.5);
+    while (WriteBankMoney());
+    bCanAddMoney = true;
+}
+
+bool PhotonNetworkManager::WriteBankMoney() {
+    if (tempBankMoney == 0 || !rooms().inRoom()) return false;
+    const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
+    PhotonUtility::SetRoomProperties(RoomKey::BankMoney, bank + std::exchange(tempBankMoney, 0));
+    return true;
+}
+
+// ---- chips: every client shows the same flight
+
+static int chipSeed() { return client().randomInt(10, 1000); }
+
+void PhotonNetworkManager::AddChips(Vec3 origPos, std::int64_t amount, bool bBanker) {
+    if (view) send<&PhotonNetworkManager::AddChipsRPC>(*view, Targets::all, origPos, chipSeed(), amount, bBanker);
+}
+void PhotonNetworkManager::AddChipsRPC(Vec3 pos, int randomSeed, std::int64_t amount, bool bBanker) {
+    ResetIdleTime();
+    if (auto* chips = ChipsManager::instance()) run(chips->CreateChips(pos, randomSeed, amount, bBanker));
+}
+
+void PhotonNetworkManager::AddChipsFromPlayer(const Player& player, std::int64_t amount, bool bBanker) {
+    if (view)
+        send<&PhotonNetworkManager::AddChipsFromPlayerRPC>(*view, Targets::all, player, chipSeed(), amount, bBanker);
+}
+// Only that player's client knows where he sits on its screen.
+void PhotonNetworkManager::AddChipsFromPlayerRPC(Player player, int, std::int64_t amount, bool) {
+    ResetIdleTime();
+    auto* seats = AvaterManager::instance();
+    if (seats && player == rooms().me()) AddChips(seats->GetMyAvaterPosition(), amount, false);
+}
+
+void PhotonNetworkManager::RemoveChips(Vec3 posTo, std::int64_t amount, bool bFinished) {
+    if (view) send<&PhotonNetworkManager::RemoveChipsRPC>(*view, Targets::all, posTo, amount, bFinished);
+}
+void PhotonNetworkManager::RemoveChipsRPC(Vec3 pos, std::int64_t amount, bool bFinished) {
+    ResetIdleTime();
+    if (auto* chips = ChipsManager::instance()) chips->RemoveChips(pos, amount, bFinished);
+}

@@ -1,0 +1,85 @@
+#include "client/account/OV_Player.h"
+#include "client/contests/OV_Leaderboard.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
+
+static std::string gameName() {
+    std::string name(nameOf(GlobalVariables::gameType));
+    for (char& c : name) c = char(std::tolower(c));
+    return name;
+}
+static std::string idOrMe(const std::string& player_id) { return player_id.empty() ? "me" : player_id; }
+
+void PhotonNetworkManager::AddScoresOf(const Player& player, std::int64_t scores) {
+    const auto id = PhotonUtility::GetPlayerID(player);
+    if (!id.empty()) AddTournamentScores(scores, id);
+}
+
+// A contest counts at the tables of its own game only; without one the same points make the player's rank.
+static bool contestCounts() { return GlobalVariables::secondary_type == gameName(); }
+
+void PhotonNetworkManager::scoreInTournament(std::int64_t scores, std::int32_t rankPoints, const std::string& id) {
+    if (GlobalVariables::tournament_id.empty()) {
+        GlobalVariables::rankPointsWon = scores;
+        AddPoints(scores, rankPoints, id);
+    } else if (contestCounts()) {
+        OV_Tournament::AddScoresForPlayer(id, GlobalVariables::tournament_id, gameName(), double(scores), false)
+            .letGo();
+        AddPoints(scores, rankPoints, id);
+        GlobalVariables::tournamentPointsWon = scores;
+    }
+}
+
+void PhotonNetworkManager::AddTournamentScores(std::int64_t scoresToAdd, const std::string& player_id) {
+    const auto id = idOrMe(player_id);
+    scoreInTournament(scoresToAdd, 1, id);
+    if (GlobalVariables::clanwar_id.empty()) {
+        GlobalVariables::rankPointsWon = scoresToAdd;
+    } else if (contestCounts()) {
+        client().log("Adding clanwar scores : " + std::to_string(scoresToAdd));
+        OV_ClanWar::AddScoresForOtherPlayer(id, GlobalVariables::clanwar_id, gameName(), scoresToAdd, false).letGo();
+        AddPoints(scoresToAdd, 1, id);
+        GlobalVariables::tournamentPointsWon = scoresToAdd;
+    }
+}
+
+void PhotonNetworkManager::ReduceTournamentScores(std::int64_t scoresToReduce, const std::string& player_id) {
+    const auto id = idOrMe(player_id);
+    scoreInTournament(scoresToReduce, -1, id);
+    if (GlobalVariables::clanwar_id.empty()) {
+        GlobalVariables::rankPointsWon = scoresToReduce;
+        return;
+    }
+    client().log("Reducing clanwar scores " + std::to_string(scoresToReduce));
+    if (contestCounts())
+        OV_ClanWar::AddScoresForOtherPlayer(id, GlobalVariables::clanwar_id, gameName(), scoresToReduce, false).letGo();
+    OV_Player::AddCustomData(id, "", "", "", PlayerCustomData::GIFTPOINTS, scoresToReduce).letGo();
+    AddPoints(scoresToReduce, -1, id);
+    GlobalVariables::tournamentPointsWon = scoresToReduce;
+}
+
+// A table for two, and one behind a password, would be an easy way to points.
+void PhotonNetworkManager::AddPoints(std::int64_t pointsToAdd, std::int32_t rankPointsToAdd,
+                                     const std::string& player_id) {
+    const auto id = idOrMe(player_id);
+    client().log("Adding points : " + id);
+    if (GetNumPlayers() < 3 || !PhotonUtility::GetRoomProperties<std::string>(PhotonEnums::Room::Password).empty())
+        return;
+    OV_Player::AddCustomDatasInBatch(id, "", "", "", {PlayerCustomData::RANKPOINTS, PlayerCustomData::GIFTPOINTS},
+                                     {rankPointsToAdd, pointsToAdd})
+        .letGo();
+}
+
+void PhotonNetworkManager::UpdateScoresRPC(std::int64_t value) {
+    if (!sentByMaster()) return;
+    if (value > 0) return AddTournamentScores(value, "");
+    const auto giftPoints = OV_Utility::ParseInt(GlobalVariables::Player().custom_data, PlayerCustomData::GIFTPOINTS);
+    if (giftPoints > 100 && GlobalVariables::playerBetMoney > 0)
+        OV_Player::AddCustomData("me", "", "", "", PlayerCustomData::GIFTPOINTS, value,
+                                 answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo))
+            .letGo();
+    ReduceTournamentScores(value, "me");
+}

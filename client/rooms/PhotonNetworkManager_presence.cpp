@@ -1,0 +1,218 @@
+#include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/Box_MasterClientChanged.h"
+#include "client/rooms/Box_PlayerConnected.h"
+#include "client/rooms/Box_WaitingPlayers.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Photon_Events.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_Pause.h"
+#include "client/text/Localisation.h"
+#include "client/text/MMText.h"
+#include "client/ui/Box_Message.h"
+
+using RoomKey = PhotonEnums::Room;
+using PlayerKey = PhotonEnums::Player;
+
+// ---- somebody comes
+
+void PhotonNetworkManager::onPlayerJoined(const Player& player) {
+    if (rooms().isMaster()) {
+        Photon_Events::FireOnPhotonPlayerConnectedEvent(player);
+        if (view) send<&PhotonNetworkManager::ShowConnectedBoxRPC>(*view, Targets::all, player->nickName);
+    }
+    if (auto* seats = AvaterManager::instance()) seats->InitialiseAvaters();
+}
+
+void PhotonNetworkManager::ShowConnectedBoxRPC(std::string name) {
+    if (auto* box = Box_PlayerConnected::instance())
+        box->Show(MMText::shownText(name) + " " + translated("ID_Connected"));
+}
+
+// ---- somebody goes
+
+void PhotonNetworkManager::onPlayerLeft(const Player& player) {
+    const int seat = player->properties.contains(PlayerKey::SlotIndex)
+                         ? PhotonUtility::ParseInt(player->properties, PlayerKey::SlotIndex)
+                         : -1;
+    auto* seats = AvaterManager::instance();
+    if (seats) seats->RemoveAvater(seat);
+    RemovePlayerFromSlot(seat);
+    if (player->userId == grantedUserID) ResetAssigningAvater();
+
+    if (rooms().isMaster()) {
+        Photon_Events::FireOnPhotonPlayerDisconnectedEvent(player);
+        if (view) send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, player->nickName);
+        if (GetNumPlayers() <= 1) {
+            PhotonUtility::SetRoomProperties(RoomKey::CurDealer, "");
+            if (PhotonUtility::GetRoomProperties<bool>(RoomKey::RoundCompleted)) {
+                CheckPlayersDelay();
+            } else {
+                RefundRemainingMoney("");
+                callLater(0.5, [this] { CheckPlayersDelay(); });
+            }
+        }
+        ResetPlayerProperties(player);
+    }
+    if (seats) seats->InitialiseAvaters();
+}
+
+// The text brings its own blank.
+void PhotonNetworkManager::ShowDisconnectedBoxRPC(std::string name) {
+    if (auto* box = Box_PlayerConnected::instance()) box->Show(MMText::shownText(name) + translated("ID_LeftTheRoom"));
+}
+
+// ---- the table has emptied
+
+void PhotonNetworkManager::CheckPlayersDelay() {
+    ResetPlayerRoundProperties();
+    ResetRoomProperties(true);
+    run(rooms().open() ? RestartGame() : ExitToMenu());
+    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::Finished, false);
+}
+
+Routine PhotonNetworkManager::RestartGame() {
+    HideRoundBoxes();
+    co_await seconds(0.6);
+    if (auto* box = Box_WaitingPlayers::instance()) box->Show();
+    ResetPlayerRoundProperties();
+    run(CheckPlayers());
+}
+
+Routine PhotonNetworkManager::ExitToMenu() {
+    co_await seconds(0.6);
+    LeaveTable();
+}
+
+// ---- somebody has to go
+
+void PhotonNetworkManager::KickPlayer(const Player& playerToKick, NetObjectView* seat) {
+    if (view) send<&PhotonNetworkManager::KickPlayerRPC>(*view, Targets::master, playerToKick, seat);
+}
+
+// Only the master's own client finds that a player has to go.
+void PhotonNetworkManager::KickPlayerRPC(Player playertoKick, NetObjectView* seat) {
+    ResetIdleTime();
+    if (!rooms().isMaster() || !sentByMaster() || !playertoKick) return;
+    ClearPlayerProperties(playertoKick, PlayerKey::SlotIndex);
+    if (seat) rooms().destroy(*seat);
+    rooms().remove(playertoKick);
+}
+
+void PhotonNetworkManager::CloseRoomAndKickPlayers() {
+    rooms().setOpen(false);
+    if (view) send<&PhotonNetworkManager::CloseRoomRPC>(*view, Targets::all);
+}
+
+void PhotonNetworkManager::CloseRoomRPC() {
+    ResetIdleTime();
+    if (!sentByModerator()) return client().log("A player without the right to do so wanted to close the room");
+    if (const auto stake = TakeBackStake())
+        PlayerUtility::AddCredits(stake, rooms().name(), "room_closed_by_admin", "");
+    TakeBackBank("room_closed_by_admin");
+    LeaveRoom();
+
+    if (GlobalVariables::controllerType == ControllerType::Bot) return;
+    if (auto* pause = Box_Pause::instance()) pause->Hide();
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), "Warning!", "Room force closed by the admin. Please join another room", MessageBoxType::OK,
+                  -1, false);
+}
+
+void PhotonNetworkManager::LeaveByChoice() {
+    const auto game = GlobalVariables::gameType;
+    if ((game == GameType::ShanKoeMee || game == GameType::Blackjack) && GetNumActivePlayers() <= 1) {
+        TakeBackBank("players_left");
+        PhotonUtility::SetRoomProperties(RoomKey::CurDealer, "");
+    }
+    ClearPlayerProperties(rooms().me(), PlayerKey::SlotIndex);
+    LeaveRoom();
+}
+
+Routine PhotonNetworkManager::QuitRoom() {
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), "ID_Warning", "ID_NotEnoughTobeDealer", MessageBoxType::NO_BUTTONS, 2, true);
+    co_await seconds(2);
+    rooms().leave();
+    co_await seconds(3);
+    if (auto* box = Box_Message::instance()) box->Hide();
+    LeaveRoom();
+}
+
+void PhotonNetworkManager::ClearPlayerProperties(const Player& player, const std::string& excludedKey) {
+    if (!player || player->properties.empty()) return;
+    if (excludedKey == "none") return PhotonUtility::SetPlayerProperties(player, PlayerKey::SlotIndex, -1);
+    PhotonUtility::ClearPlayerProperties(player, {excludedKey});
+}
+
+// ---- the app goes to the background and comes back
+
+void PhotonNetworkManager::paused(bool away) {
+    const auto& me = rooms().me();
+    const auto mark = [&](bool bAway) {
+        auto table = PhotonUtility::GetRoomTable(RoomKey::Pausetable);
+        table[me->userId] = bAway;
+        PhotonUtility::SetRoomTable(RoomKey::Pausetable, table);
+    };
+    if (away) {
+        client().log("Player Idling State");
+        lastPausedTime = client().realNow();
+        PhotonUtility::SetPlayerProperties(me, PlayerKey::JoinedGame, false);
+        if (!rooms().isMaster()) return;
+        ChangeMasterClient(me->userId);
+        ResetIdleTime();
+        mark(true);
+        return;
+    }
+    const auto secondsAway = lastPausedTime < 0 ? 0 : int(client().realNow() - lastPausedTime);
+    lastPausedTime = -1;
+    mark(false);
+    if (secondsAway > 20) return LeaveRoom();
+    if (bAvaterAssigned) PhotonUtility::SetPlayerProperties(me, PlayerKey::JoinedGame, true);
+}
+
+// ---- the master's role
+
+// The role goes to somebody who sits at the table and looks at it, if there is one.
+void PhotonNetworkManager::ChangeMasterClient(const std::string& previousMasterClientID) {
+    Player next;
+    for (auto& player : rooms().players()) {
+        if (player->userId == previousMasterClientID) continue;
+        const bool bReady = PhotonUtility::GetPlayerProperties<bool>(player, PlayerKey::JoinedGame);
+        if (!next || bReady) next = player;
+        if (bReady) break;
+    }
+    if (!next) return;
+    client().log("Change master client from Photonnetworkmanager");
+    PhotonUtility::SetRoomProperties(RoomKey::MasterClientID, next->userId);
+    rooms().handOver(next);
+}
+
+Player PhotonNetworkManager::GetNextMasterclientPlayer(const Player& curMasterClient) {
+    return GetOtherPlayer(curMasterClient);
+}
+
+void PhotonNetworkManager::ShowChangedMasterClientRPC(Player newMasterClient) {
+    ResetIdleTime();
+    if (auto* box = Box_MasterClientChanged::instance()) box->Show(newMasterClient);
+}
+
+// ---- how long a room is open
+
+void PhotonNetworkManager::CheckRoomClose() {
+    roomElapsedTime += 60;
+    if (!rooms().isMaster() || roomElapsedTime < 3600) return;
+    if (PhotonUtility::GetRoomProperties<bool>(RoomKey::IsRoomClosed)) return;
+    PhotonUtility::SetRoomProperties(RoomKey::IsRoomClosed, true);
+    rooms().setOpen(false);
+    rooms().setVisible(false);
+}
+
+Routine PhotonNetworkManager::MakeRoomAvailable() {
+    co_await seconds(0.5);
+    PhotonUtility::SetRoomProperties(RoomKey::CanJoinRoom, true);
+    co_await seconds(1);
+    bAssigningAvater = false;
+}

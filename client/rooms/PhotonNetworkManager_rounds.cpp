@@ -1,0 +1,339 @@
+#include <algorithm>
+
+#include "client/account/PlayerUtility.h"
+#include "client/cards/AvaterCardManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/Box_WaitingPlayers.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_MyAvater.h"
+#include "client/table/Box_RoundRestart.h"
+#include "client/text/FontSelector.h"
+
+using RoomKey = PhotonEnums::Room;
+using PlayerKey = PhotonEnums::Player;
+
+static bool is(const Player& player, const char* flag) {
+    return PhotonUtility::GetPlayerProperties<bool>(player, flag);
+}
+
+// ---- the table opens
+
+void PhotonNetworkManager::PrepareGame() {
+    if (rooms().inRoom()) {
+        bAvaterAssigned = false;
+        if (rooms().isMaster()) {
+            PhotonUtility::SetRoomProperties(RoomKey::MasterClientID, rooms().me()->userId);
+            run(CheckPlayers());
+        } else {
+            ResetPlayerProperties(rooms().me());
+        }
+        requests = callEvery(0, 1, [this] { SendRequestAssignAvater(); });
+        callEvery(1, 1, [this] { RespondAvaterAssignRequests(); });
+        callEvery(5, 5, [this] { SyncSlots(); });
+    }
+    Started();
+}
+
+// ---- waiting for players. The master's client waits for all; a master that takes over waits anew.
+
+Routine PhotonNetworkManager::CheckPlayers() {
+    const int wait = ++waiting;
+    const auto over = [this, wait] { return wait != waiting || !rooms().isMaster(); };
+    const auto enoughReady = [] {
+        auto& players = rooms().players();
+        return std::count_if(players.begin(), players.end(), [](auto& p) { return is(p, PlayerKey::JoinedGame); }) > 1;
+    };
+
+    co_await seconds(2);
+    if (over()) co_return;
+    if (!enoughReady()) {
+        if (auto* box = Box_WaitingPlayers::instance()) box->Show();
+        while (!enoughReady()) {
+            co_await seconds(3);
+            if (over()) co_return;
+        }
+        co_await seconds(0.5);
+    }
+    co_await seconds(3);
+    if (over() || PhotonUtility::GetRoomProperties<bool>(RoomKey::GameStarted)) co_return;
+    if (auto* box = Box_WaitingPlayers::instance()) box->Hide();
+    co_await seconds(2);
+    if (!over()) PrepareRound();
+}
+
+void PhotonNetworkManager::onRoomProperties(const Properties& changed) {
+    // The master tells the beginning of a countdown by the first and its end by the second.
+    if (changed.contains(RoomKey::GameStarted)) {
+        bRoundAwaited = PhotonUtility::GetRoomProperties<bool>(RoomKey::GameStarted);
+        offlineBankMoney = -1;
+    }
+    if (changed.contains(RoomKey::GameRoomID)) bRoundAwaited = false;
+    if (changed.contains(RoomKey::CurDealer)) WriteBankMoney();
+}
+
+void PhotonNetworkManager::onMasterChanged(const Player&) {
+    if (!rooms().isMaster()) return;
+    PhotonUtility::SetRoomProperties(RoomKey::MasterClientID, rooms().me()->userId);
+    if (bRoundAwaited) {
+        // The countdown on this client starts the round, unless it was over before the old master was missed.
+        callLater(5, [this] {
+            if (bRoundAwaited && rooms().isMaster()) PrepareRound();
+        });
+    } else if (!bRoundEndBehaviourStarting && !PhotonUtility::GetRoomProperties<bool>(RoomKey::GameStarted)) {
+        run(CheckPlayers());
+    }
+}
+
+// ---- a round
+
+void PhotonNetworkManager::PrepareRound() {
+    for (auto& player : GetSeatedPlayers()) PhotonUtility::SetPlayerProperties(player, PlayerKey::Active, true);
+    if (view) send<&PhotonNetworkManager::PrepareRoundRPC>(*view, Targets::all);
+}
+void PhotonNetworkManager::PrepareRoundRPC() {
+    ResetIdleTime();
+    if (auto* countdown = Box_RoundRestart::instance()) countdown->Show();
+}
+
+void PhotonNetworkManager::StartRound() {
+    const auto seated = GetSeatedPlayers();
+    if (seated.empty()) return;
+    const std::size_t starter = is(seated[0], PlayerKey::Active) ? 0 : 1;
+    if (starter >= seated.size() || !view) return;
+    PhotonUtility::SetRoomProperties(RoomKey::CurPlayerIndex, std::int32_t(starter));
+    client().log("Sending RPC : GameStartedRPC");
+    rooms().call(*view, Targets::all, PhotonEnums::RPC::GameStartedRPC, {seated[starter]->id});
+}
+
+void PhotonNetworkManager::GoToNextPlayerTurn() {
+    if (!rooms().isMaster() || !view) return;
+    for (auto& player : GetSeatedPlayers()) {
+        if (!is(player, PlayerKey::Active) || is(player, PlayerKey::Finished)) continue;
+        const auto seat = PhotonUtility::GetPlayerProperties<std::int32_t>(player, PlayerKey::SlotIndex);
+        client().log("Now it's a turn for " + player->nickName + " at the seat index : " + std::to_string(seat));
+        rooms().call(*view, Targets::all, PhotonEnums::RPC::GoToNextPlayerTurnRPC, {player->id});
+        PhotonUtility::SetRoomProperties(RoomKey::CurPlayer, player->userId);
+        return;
+    }
+    client().log("All player completed their turn and now ending the session!");
+    SendGameRoundFinishedRPC();
+}
+
+void PhotonNetworkManager::StartPlayerTimer() {
+    if (view) send<&PhotonNetworkManager::StartTimerRPC>(*view, Targets::all, rooms().me());
+}
+void PhotonNetworkManager::StartTimerRPC(Player player) {
+    ResetIdleTime();
+    if (auto* seats = AvaterManager::instance()) seats->StartTimer(player);
+}
+void PhotonNetworkManager::StopTimer() {
+    if (view) send<&PhotonNetworkManager::StopTimerRPC>(*view, Targets::all, rooms().me());
+}
+void PhotonNetworkManager::StopTimerRPC(Player player) {
+    ResetIdleTime();
+    if (auto* seats = AvaterManager::instance()) seats->StopTimer(player);
+}
+
+void PhotonNetworkManager::SendResetIdleTime() {
+    if (view) send<&PhotonNetworkManager::ResetIdleTimeRPC>(*view, Targets::all);
+}
+void PhotonNetworkManager::ResetIdleTimeRPC() { ResetIdleTime(); }
+
+// ---- its end, and the next one
+
+void PhotonNetworkManager::SendGameRoundFinishedRPC() {
+    if (view) send<&PhotonNetworkManager::GameRoundFinishedRPC>(*view, Targets::all);
+}
+void PhotonNetworkManager::GameRoundFinishedRPC() {
+    ResetIdleTime();
+    run(RoundEndBehavior());
+}
+Routine PhotonNetworkManager::RoundEndBehavior() { co_await seconds(1); }
+Routine PhotonNetworkManager::RoundEndBehaviorEarly() { co_await seconds(1); }
+
+void PhotonNetworkManager::RestartGameRound() {
+    if (view) send<&PhotonNetworkManager::RestartGameRoundRPC>(*view, Targets::all);
+}
+void PhotonNetworkManager::RestartGameRoundRPC() {
+    ResetIdleTime();
+    auto* cards = AvaterCardManager::instance();
+    if (cards) cards->HideAllCards();
+    if (auto* seat = Box_MyAvater::instance()) {
+        seat->HideDecisions();
+        seat->HideDealerDecisions();
+    }
+    if (cards) cards->ResetCardProperties();
+    PhotonUtility::SetPlayerPropertiesArray(rooms().me(), {{PlayerKey::Active, bAvaterAssigned},
+                                                           {PlayerKey::Finished, false},
+                                                           {PlayerKey::Cards, ""},
+                                                           {PlayerKey::NumCards, 0},
+                                                           {PlayerKey::Scores, 0}});
+    if (auto* countdown = Box_RoundRestart::instance()) countdown->Show();
+    if (!rooms().isMaster()) return;
+    ResetRoundProperties();
+    if (view) send<&PhotonNetworkManager::RefreshBankMoneyRPC>(*view, Targets::all);
+}
+
+// ---- the dealer of the banker games
+
+void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
+    if (!PhotonUtility::GetRoomProperties<std::string>(RoomKey::CurDealer).empty()) return ShowBankMoney();
+    const auto game = GlobalVariables::gameType;
+    if (game != GameType::ShanKoeMee && game != GameType::Blackjack) {
+        if (txtTotalBet) txtTotalBet->Text("-----");
+        return;
+    }
+    const auto bank = 10 * GlobalVariables::MinBetAmount;
+    if (PlayerUtility::GetPlayerCreditsLeft() < bank) {
+        if (!bFirstPlayer) run(QuitRoom());
+        return;
+    }
+    const std::string name(nameOf(game));
+    const auto opened = [this, bank, name](const WebRequest& reply) {
+        callbackRefreshPlayerInfo(reply);
+        if (reply.responseCode != 200) return;
+        if (!PhotonUtility::GetRoomProperties<std::string>(RoomKey::CurDealer).empty()) {  // somebody was quicker
+            PlayerUtility::AddCredits(bank, name, "banker", "",
+                                      answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
+            return;
+        }
+        if (auto* seats = AvaterManager::instance()) AddChips(seats->GetMyAvaterPosition(), bank, false);
+        PhotonUtility::SetRoomPropertiesArray({{RoomKey::BankMoney, bank}, {RoomKey::CurDealer, rooms().me()->userId}});
+        ShowBankMoney();
+    };
+    PlayerUtility::AddCredits(-bank, name, "banker", "", answerTo(this, opened));
+}
+
+// ---- counts and scores
+
+int PhotonNetworkManager::GetNumPlayers() { return int(rooms().players().size()); }
+int PhotonNetworkManager::GetNumActivePlayers() {
+    auto& players = rooms().players();
+    return int(std::count_if(players.begin(), players.end(), [](auto& p) { return is(p, PlayerKey::Active); }));
+}
+void PhotonNetworkManager::MakeAllPlayersActive(bool status) {
+    for (auto& player : rooms().players()) PhotonUtility::SetPlayerProperties(player, PlayerKey::Active, status);
+}
+int PhotonNetworkManager::GetHighestScores() {
+    int highest = 0;
+    for (auto& player : rooms().players())
+        highest = std::max(highest, PhotonUtility::ParseInt(player->properties, PlayerKey::Scores));
+    return highest;
+}
+std::vector<Player> PhotonNetworkManager::CalculateWinners(int highest_scores) {
+    auto winners = rooms().players();
+    std::erase_if(winners, [&](const Player& p) {
+        return PhotonUtility::ParseInt(p->properties, PlayerKey::Scores) != highest_scores;
+    });
+    return winners;
+}
+std::vector<Player> PhotonNetworkManager::GetWinnerList() { return CalculateWinners(GetHighestScores()); }
+
+// ---- resets: what the others see of an empty table, a new round, an empty seat
+
+void PhotonNetworkManager::ResetRoomProperties(bool bResetSlots) {
+    if (!rooms().inRoom()) return client().log("You're not currently in any rooms");
+    Properties empty{
+        {RoomKey::NumBets, 0},
+        {RoomKey::Debts, ""},
+        {RoomKey::RoundDebts, ""},
+        {RoomKey::WinnerCount, 0},
+        {RoomKey::BankMoney, std::int64_t(0)},
+        {RoomKey::CurBetAmount, std::int64_t(0)},
+        {RoomKey::MoneyRaised, false},
+        {RoomKey::MoneyRaisedPlayer, ""},
+        {RoomKey::CurCardIndex, 0},
+        {RoomKey::GameStarted, false},
+        {RoomKey::RoundCompleted, true},
+        {RoomKey::IsDistributingCards, false},
+        {RoomKey::Cards, ""},
+    };
+    if (bResetSlots) empty[RoomKey::Slots] = std::vector<bool>(6);
+    rooms().write(empty);
+}
+
+void PhotonNetworkManager::ResetRoundProperties() {
+    PhotonUtility::SetRoomPropertiesArray({{RoomKey::RoundCompleted, true},
+                                           {RoomKey::CurPlayerIndex, 0},
+                                           {RoomKey::WinnerCount, 0},
+                                           {RoomKey::CurBetAmount, std::int64_t(0)},
+                                           {RoomKey::CurCardIndex, 0},
+                                           {RoomKey::NumBets, 0},
+                                           {RoomKey::Cards, ""}});
+}
+
+void PhotonNetworkManager::ResetPlayerProperties(const Player& player) {
+    const Properties empty{
+        {PlayerKey::Name, ""},
+        {PlayerKey::VIP, false},
+        {PlayerKey::Dealer, ""},
+        {PlayerKey::Debt, 0},
+        {PlayerKey::Active, false},
+        {PlayerKey::CheckedIn, false},
+        {PlayerKey::Ready, false},
+        {PlayerKey::JoinedGame, false},
+        {PlayerKey::NextRoundIn, false},
+        {PlayerKey::Folded, false},
+        {PlayerKey::Finished, false},
+        {PlayerKey::SlotIndex, -1},
+        {PlayerKey::Money, std::int64_t(0)},
+        {PlayerKey::Scores, 0},
+        {PlayerKey::Cards, ""},
+        {PlayerKey::NumCards, 0},
+        {PlayerKey::CardTypes, ""},
+        {PlayerKey::CardPoints, ""},
+        {PlayerKey::PointType01, ""},
+        {PlayerKey::PointType02, ""},
+        {PlayerKey::Multiple, 0},
+        {PlayerKey::CurBetMoney, std::int64_t(0)},
+        {PlayerKey::TotalBetMoney, std::int64_t(0)},
+        {PlayerKey::PictureURL, ""},
+        {PlayerKey::FacebookID, ""},
+        {PlayerKey::UserID, ""},
+        {PlayerKey::Role, ""},
+        {PlayerKey::PlayerID, ""},
+    };
+    PhotonUtility::SetPlayerPropertiesArray(player, empty);
+}
+
+void PhotonNetworkManager::ResetPlayerRoundProperties(const Player&) {
+    PhotonUtility::SetPlayerPropertiesArray(rooms().me(), {{PlayerKey::Active, true},
+                                                           {PlayerKey::NextRoundIn, true},
+                                                           {PlayerKey::CurBetMoney, GlobalVariables::MinBetAmount},
+                                                           {PlayerKey::TotalBetMoney, std::int64_t(0)},
+                                                           {PlayerKey::Cards, ""},
+                                                           {PlayerKey::NumCards, 0},
+                                                           {PlayerKey::Folded, false}});
+    if (auto* cards = AvaterCardManager::instance()) cards->ResetCardProperties();
+}
+
+void PhotonNetworkManager::ResetPlaceholderCards() {
+    if (view) rooms().call(*view, Targets::all, PhotonEnums::RPC::ResetPlaceholderCardsRPC, {});
+}
+
+// The boxes of the games: whichever of them stand in the scene.
+void PhotonNetworkManager::HideRoundBoxes() {
+    for (auto* name : {"Box_TamrelRaise", "Box_CardBet", "Box_CardDecision", "Box_CardDecisionDealer"}) {
+        auto* type = Type::find(name);
+        if (auto* box = type ? client().find(*type) : nullptr) static_cast<HUDBox*>(box)->Hide();
+    }
+}
+
+// ---- single steps that nobody but the idle time waits for
+
+void PhotonNetworkManager::CheckIn(const Player& player) {
+    if (view) send<&PhotonNetworkManager::PlayerCheckedInRPC>(*view, Targets::all, player);
+}
+void PhotonNetworkManager::SkipPlayer(const Player& player) {
+    if (view) send<&PhotonNetworkManager::SkipPlayerRPC>(*view, Targets::all, player);
+}
+void PhotonNetworkManager::PlayerCheckedInRPC(Player) { ResetIdleTime(); }
+void PhotonNetworkManager::SkipPlayerRPC(Player) { ResetIdleTime(); }
+void PhotonNetworkManager::CheckRPC(Player) { ResetIdleTime(); }
+void PhotonNetworkManager::ShowPlayersCardPointsRPC(Player curDealer, std::vector<std::string>) {
+    ResetIdleTime();
+    if (auto* cards = AvaterCardManager::instance()) cards->ShowPlayerCardPoints(curDealer);
+}

@@ -1,0 +1,237 @@
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/cards/AvaterCardManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/PlayerProfile.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/AvaterManager.h"
+
+using RoomKey = PhotonEnums::Room;
+using PlayerKey = PhotonEnums::Player;
+
+static std::int64_t debtOf(const Json& debts, const std::string& userID) {
+    auto found = debts.find(userID);
+    return found != debts.end() && found->is_number() ? found->get<std::int64_t>() : 0;
+}
+static std::int64_t stakeOf(const Player& player) {
+    return std::max<std::int64_t>(PhotonUtility::GetPlayerProperties<std::int64_t>(player, PlayerKey::CurBetMoney), 0);
+}
+
+// ---- the showdown: the master shares out the pot, every winner credits himself
+
+// A winner who owes the pot something gets it less his debt; what he leaves is the second one's.
+int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& winnerList) {
+    std::vector<Player> winners;
+    for (auto& hand : winnerList)
+        if (auto player = GetPhotonPlayerFromUserID(hand.userID)) winners.push_back(player);
+    if (winners.empty() || !rooms().isMaster() || !view) return 0;
+
+    const auto pot = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
+    PhotonUtility::SetRoomProperties(RoomKey::RoundCompleted, true);
+    PhotonUtility::SetRoomProperties(RoomKey::RoundMoney, pot);
+    PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(0));
+
+    const auto debt = winners.size() < 2 ? 0 : debtOf(PhotonUtility::GetRoomTable(RoomKey::Debts), winners[0]->userId);
+    const auto left = std::clamp<std::int64_t>(debt, 0, std::max<std::int64_t>(pot, 0));
+    send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winners[0], pot - left, left == 0);
+    if (left > 0) {
+        client().log("Second winner received : " + std::to_string(left));
+        send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winners[1], left, true);
+    }
+
+    std::int64_t pointsWon, pointsLost;
+    PlayerUtility::CalculateGiftPoints(pot, pot, pointsWon, pointsLost);
+    for (auto& player : std::vector(rooms().players())) {
+        send<&PhotonNetworkManager::UpdateScoresRPC>(*view, player, player == winners[0] ? pointsWon : pointsLost);
+        PhotonUtility::SetPlayerPropertiesArray(player, {{PlayerKey::Finished, false}, {PlayerKey::Active, true}});
+    }
+    return 0;
+}
+
+void PhotonNetworkManager::RefreshCreditsRPC(std::int64_t value, bool bAll) {
+    if (!sentByMaster()) return;
+    auto credit = value;
+    if (!GlobalVariables::Player().isVIP()) {
+        constexpr float most = std::numeric_limits<std::int32_t>::max();
+        const float commission = float(value) * GlobalVariables::Commision();
+        credit -= commission >= most ? std::numeric_limits<std::int32_t>::max() : std::int32_t(commission);
+    }
+    PlayerUtility::AddCredits(credit, rooms().name(), "won_round", "");
+    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), bAll ? -1 : value, false);
+}
+
+Routine PhotonNetworkManager::RefreshCreditsBehaviours(std::int64_t value, bool bAll) {
+    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), bAll ? -1 : value, false);
+    co_await seconds(2);
+    OV_Player::GetPlayerInfo().letGo();
+}
+
+void PhotonNetworkManager::SendDivideWinningMoneyMessage(const Player& curWinningPlayer) {
+    if (view) send<&PhotonNetworkManager::DivideWinningMoneyRPC>(*view, Targets::all, curWinningPlayer);
+}
+void PhotonNetworkManager::DivideWinningMoneyRPC(Player) { ResetIdleTime(); }
+
+// ---- the banker games: one player against the dealer. The bank pays what it can and owes the rest.
+
+static void addChestPoints(int points) { PlayerProfile::GoldChestPoint = PlayerProfile::GoldChestPoint + points; }
+
+// The bank's property follows half a second behind.
+std::int64_t& PhotonNetworkManager::settledBank() {
+    if (offlineBankMoney == -1) offlineBankMoney = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
+    return offlineBankMoney;
+}
+void PhotonNetworkManager::moveBank(std::int64_t amount) {
+    settledBank() += amount;
+    AddBankMoney(amount);
+}
+void PhotonNetworkManager::setBankerDebt(const Player& player, std::int64_t debt) {
+    auto debts = PhotonUtility::GetRoomTable(RoomKey::BankerDebts);
+    debts[player->userId] = debt;
+    PhotonUtility::SetRoomTable(RoomKey::BankerDebts, debts);
+}
+
+int PhotonNetworkManager::AddWinningMoney(const Player& player, const Player& dealer) {
+    if (!player || !dealer) return 0;
+    const auto scoresOf = [](const Player& p) {
+        return PhotonUtility::GetPlayerProperties<std::int32_t>(p, PlayerKey::Scores);
+    };
+    const int difference = scoresOf(player) - scoresOf(dealer);
+    const auto stake = stakeOf(player);
+    std::int64_t pointsWon, pointsLost;
+    PlayerUtility::CalculateGiftPoints(stake, pointsWon, pointsLost);
+
+    addChestPoints(difference > 0 ? 3 : 1);
+    if (difference == 0) {
+        SendCreditsUpdateRPC(player, stake, GlobalVariables::bIsCoins);
+    } else if (difference < 0) {
+        moveBank(stake);
+        AddScoresOf(player, pointsLost);
+        AddScoresOf(dealer, pointsWon);
+    } else {
+        const auto paid = std::clamp<std::int64_t>(settledBank(), 0, stake);
+        moveBank(-stake);
+        SendCreditsUpdateRPC(player, stake + paid, GlobalVariables::bIsCoins);
+        if (paid == stake) return 0;
+        AddScoresOf(player, pointsWon);
+        AddScoresOf(dealer, pointsLost);
+        setBankerDebt(player, stake - paid);
+    }
+    return 0;
+}
+
+void PhotonNetworkManager::AddWinningMoneyShanKoeMee(const Player& player, const Player& dealer) {
+    auto* cards = AvaterCardManager::instance();
+    if (!cards || !player || !dealer) return;
+    int playerMultiple = 1, dealerMultiple = 1;
+    const bool bWon = cards->IsPlayerWonForShanKoeMee(dealer, player, "", "", playerMultiple, dealerMultiple);
+    const auto stake = stakeOf(player);
+    std::int64_t pointsWon, pointsLost;
+    PlayerUtility::CalculateGiftPoints(stake, pointsWon, pointsLost);
+
+    addChestPoints(bWon ? 3 : 1);
+    AddScoresOf(player, bWon ? pointsWon : pointsLost);
+    AddScoresOf(dealer, bWon ? pointsLost : pointsWon);
+    const auto amount = stake * (bWon ? playerMultiple : dealerMultiple);
+    if (bWon) {
+        const auto paid = std::clamp<std::int64_t>(settledBank(), 0, amount);
+        SendCreditsUpdateRPC(player, stake + paid, GlobalVariables::bIsCoins);
+        if (paid < amount) setBankerDebt(player, amount - paid);
+        moveBank(-amount);
+    } else {
+        // The stake lies on the table already; a higher hand of the dealer's costs more than that.
+        const auto extra = amount - stake;
+        const auto account = PhotonUtility::GetPlayerID(player);
+        if (extra > 0 && !account.empty()) {
+            PlayerUtility::AddCreditsForPlayer(account, -extra, "", "multiple_lost",
+                                               std::string(nameOf(GlobalVariables::gameType)));
+            AddChipsFromPlayer(player, extra, false);
+            run(SendSyncPlayerCreditsRPC(player));
+        }
+        moveBank(amount);
+    }
+    PhotonUtility::AddGameEvent(player, dealer, amount, bWon, "game_round");
+    PhotonUtility::AddGameEvent(dealer, player, amount, !bWon, "game_round");
+    callLater(2, [this] { UpdateBankMoney(); });
+}
+
+void PhotonNetworkManager::SendCreditsUpdateRPC(const Player& player, std::int64_t amount, bool bIsCoins) {
+    if (view) send<&PhotonNetworkManager::CreditsUpdateRPC>(*view, player, amount, bIsCoins);
+}
+void PhotonNetworkManager::CreditsUpdateRPC(std::int64_t amount, bool) {
+    if (!sentByMaster() && rooms().caller != GetDealerPlayer()) return;
+    PlayerUtility::AddCredits(amount, std::string(nameOf(GlobalVariables::gameType)), rooms().name(), "",
+                              answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
+    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), amount, false);
+}
+
+Routine PhotonNetworkManager::SendSyncPlayerCreditsRPC(Player player) {
+    co_await seconds(1);
+    if (view) send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
+}
+void PhotonNetworkManager::SyncPlayerCreditsRPC() {
+    OV_Player::GetPlayerInfo(answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo)).letGo();
+}
+
+// ---- money that goes back
+
+void PhotonNetworkManager::RefundRemainingMoney(const std::string& player_id) {
+    const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
+    PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(0));
+    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), -1, false);
+    PlayerUtility::AddCredits(bank, std::string(nameOf(GlobalVariables::gameType)), rooms().name(), "",
+                              answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
+    std::int64_t pointsWon, pointsLost;
+    PlayerUtility::CalculateGiftPoints(bank, GlobalVariables::playerBetMoney, pointsWon, pointsLost);
+    AddTournamentScores(pointsWon, player_id);
+}
+
+std::int64_t PhotonNetworkManager::TakeBackStake() {
+    const bool bRunning = PhotonUtility::GetRoomProperties<bool>(RoomKey::GameStarted) &&
+                          PhotonUtility::GetRoomProperties<std::string>(RoomKey::CurDealer).empty();
+    return bRunning ? std::exchange(GlobalVariables::playerBetMoney, 0) : 0;
+}
+
+void PhotonNetworkManager::TakeBackBank(const std::string& reason) {
+    WriteBankMoney();
+    if (PhotonUtility::GetRoomProperties<std::string>(RoomKey::CurDealer) != rooms().me()->userId) return;
+    const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
+    PhotonUtility::SetRoomPropertiesArray({{RoomKey::CurDealer, ""}, {RoomKey::BankMoney, std::int64_t(0)}});
+    PlayerUtility::AddCredits(bank, rooms().name(), reason, "",
+                              answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
+    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), -1, false);
+}
+
+void PhotonNetworkManager::callbackRefreshPlayerInfo(const WebRequest& request) {
+    if (request.responseCode != 200) return;
+    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::Money, PlayerUtility::GetPlayerCreditsLeft());
+    if (auto* seats = AvaterManager::instance()) seats->UpdateMoney();
+}
+
+// ---- what the players themselves owe, and have paid
+
+void PhotonNetworkManager::AddRoundDebtForPlayer(const Player& curPlayer, std::int64_t debt) {
+    const auto before = debtOf(PhotonUtility::GetRoomTable(RoomKey::Debts), rooms().me()->userId);
+    client().log("Player's round debt before : " + std::to_string(before));
+    client().log("Player's round debt after : " + std::to_string(before + debt));
+    UpdateRoundDebtForPlayer(curPlayer, before + debt);
+}
+void PhotonNetworkManager::UpdateRoundDebtForPlayer(const Player&, std::int64_t debt) {
+    auto debts = PhotonUtility::GetRoomTable(RoomKey::Debts);
+    debts[rooms().me()->userId] = debt;
+    PhotonUtility::SetRoomTable(RoomKey::Debts, debts);
+}
+
+void PhotonNetworkManager::ResetMoneyPaid() {
+    if (view) send<&PhotonNetworkManager::ResetMoneyPaidRPC>(*view, Targets::all);
+}
+void PhotonNetworkManager::ResetMoneyPaidRPC() {
+    ResetIdleTime();
+    GlobalVariables::moneyPaidForTheRound = 0;
+    GlobalVariables::hasDebtForRound = false;
+}

@@ -1,0 +1,336 @@
+#include "client/rooms/PhotonUtility.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <charconv>
+
+#include "client/account/OV_GameRound.h"
+#include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonEnums.h"
+
+static bool isInRoom() {
+    if (rooms().inRoom()) return true;
+    client().log("You're not connected to photon room!");
+    return false;
+}
+
+// ---- typed reads
+
+enum class Source { Player, Room, Listing };
+
+template <class T>
+static const char* const kindName = "none";
+template <>
+const char* const kindName<bool> = "bool";
+template <>
+const char* const kindName<std::int32_t> = "int32";
+template <>
+const char* const kindName<std::int64_t> = "int64";
+template <>
+const char* const kindName<float> = "float";
+template <>
+const char* const kindName<double> = "double";
+template <>
+const char* const kindName<std::string> = "text";
+template <>
+const char* const kindName<std::vector<bool>> = "bool[]";
+template <>
+const char* const kindName<std::vector<std::int32_t>> = "int32[]";
+template <>
+const char* const kindName<std::vector<std::string>> = "text[]";
+
+static std::string_view kindOf(const Value& value) {
+    return std::visit([](auto& v) { return std::string_view(kindName<std::decay_t<decltype(v)>>); }, value);
+}
+
+template <class T>
+static T defaultOf(Source source) {
+    if constexpr (std::is_same_v<T, std::vector<bool>>) return T(source == Source::Room ? 6 : 0);
+    if constexpr (std::is_same_v<T, std::vector<std::int32_t>>) return T(source == Source::Room ? 6 : 20);
+    if constexpr (std::is_same_v<T, std::vector<std::string>>) return T(source == Source::Room ? 0 : 20);
+    return T{};
+}
+
+template <class T>
+static T read(const Properties& table, std::string_view key, Source source) {
+    auto found = table.find(key);
+    if (found == table.end()) return defaultOf<T>(source);
+    if (auto* value = std::get_if<T>(&found->second)) return *value;
+    client().log(fmt::format("Exception : \"{}\" holds another kind, {}", key, kindOf(found->second)));
+    if (source == Source::Player) client().log(fmt::format("Current Type is : {}", kindName<T>));
+    client().log(fmt::format("Type should be : {}", kindName<T>));
+    return defaultOf<T>(source);
+}
+
+template <class T>
+T PhotonUtility::GetPlayerProperties(const Player& player, std::string_view key) {
+    return player ? read<T>(player->properties, key, Source::Player) : defaultOf<T>(Source::Player);
+}
+
+template <class T>
+T PhotonUtility::GetRoomProperties(std::string_view key) {
+    return isInRoom() ? read<T>(rooms().properties(), key, Source::Room) : defaultOf<T>(Source::Room);
+}
+
+template <class T>
+T PhotonUtility::GetRoomProperties(const RoomInfo* listed, std::string_view key) {
+    if (listed) return read<T>(listed->properties, key, Source::Listing);
+    client().log("You're not connected to photon network!");
+    return defaultOf<T>(Source::Listing);
+}
+
+Value PhotonUtility::GetRoomProperties(const RoomInfo& listed, std::string_view key) {
+    auto found = listed.properties.find(key);
+    return found == listed.properties.end() ? Value{} : found->second;
+}
+
+#define READS_AS(...)                                                                                      \
+    template __VA_ARGS__ PhotonUtility::GetPlayerProperties<__VA_ARGS__>(const Player&, std::string_view); \
+    template __VA_ARGS__ PhotonUtility::GetRoomProperties<__VA_ARGS__>(std::string_view);                  \
+    template __VA_ARGS__ PhotonUtility::GetRoomProperties<__VA_ARGS__>(const RoomInfo*, std::string_view);
+READS_AS(bool)
+READS_AS(std::int32_t)
+READS_AS(std::int64_t)
+READS_AS(float)
+READS_AS(double)
+READS_AS(std::string)
+READS_AS(std::vector<bool>)
+READS_AS(std::vector<std::int32_t>)
+READS_AS(std::vector<std::string>)
+
+// ---- parsers
+
+// The way a value prints; lists and the like have none.
+static std::string textOf(const Properties& table, std::string_view key) {
+    auto found = table.find(key);
+    if (found == table.end()) return {};
+    return std::visit(
+        [](auto& v) -> std::string {
+            using T = std::decay_t<decltype(v)>;
+            if constexpr (std::is_same_v<T, bool>)
+                return v ? "True" : "False";
+            else if constexpr (std::is_arithmetic_v<T>)
+                return fmt::format("{}", v);
+            else if constexpr (std::is_same_v<T, std::string>)
+                return v;
+            else
+                return {};
+        },
+        found->second);
+}
+
+static std::string_view trimmed(std::string_view text) {
+    const auto first = text.find_first_not_of(" \t\r\n");
+    if (first == std::string_view::npos) return {};
+    return text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
+}
+
+template <class T>
+static T number(const Properties& table, std::string_view key) {
+    const auto whole = textOf(table, key);
+    const auto text = trimmed(whole);
+    T value{};
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    return error == std::errc{} && end == text.data() + text.size() ? value : T{};
+}
+
+std::string PhotonUtility::ParseString(const Properties& table, std::string_view key) {
+    auto found = table.find(key);
+    if (found == table.end() || std::holds_alternative<std::monostate>(found->second)) return {};
+    auto* value = std::get_if<std::string>(&found->second);
+    if (!value) {
+        client().log(fmt::format("Invalid type string and parse with : {}", kindOf(found->second)));
+        return {};
+    }
+    static constexpr std::string_view at = "&#x0040;";
+    auto text = *value;
+    for (std::size_t i; (i = text.find(at)) != std::string::npos;) text.replace(i, at.size(), "@");
+    return text;
+}
+std::int32_t PhotonUtility::ParseInt(const Properties& t, std::string_view key) { return number<std::int32_t>(t, key); }
+std::int64_t PhotonUtility::ParseLong(const Properties& t, std::string_view key) {
+    return number<std::int64_t>(t, key);
+}
+double PhotonUtility::ParseDouble(const Properties& t, std::string_view key) { return number<double>(t, key); }
+float PhotonUtility::ParseFloat(const Properties& t, std::string_view key) { return number<float>(t, key); }
+bool PhotonUtility::ParseBool(const Properties& t, std::string_view key) {
+    const auto whole = textOf(t, key);
+    const auto text = trimmed(whole);
+    return text.size() == 4 &&
+           std::equal(text.begin(), text.end(), "true", [](char c, char t) { return (c | 32) == t; });
+}
+std::vector<std::int32_t> PhotonUtility::ParseIntArray(const Properties& table, std::string_view key) {
+    auto found = table.find(key);
+    auto* value = found == table.end() ? nullptr : std::get_if<std::vector<std::int32_t>>(&found->second);
+    return value ? *value : std::vector<std::int32_t>{};
+}
+
+static std::string plainName(std::string_view name) {
+    std::string plain;
+    for (char c : name)
+        if (c != '_') plain += char(std::tolower(c));
+    return plain;
+}
+
+GameType PhotonUtility::GetGameType(const Properties& room) {
+    const auto told = plainName(textOf(room, PhotonEnums::Room::GameType));
+    if (told == plainName(PhotonEnums::GameType::BuuGyee)) return GameType::BuuGyi;
+    for (auto& [name, type] : Names<GameType>::all)
+        if (told == plainName(name) || told == std::to_string(int(type))) return type;
+    return GameType::Tamrel;
+}
+
+// ---- writes
+
+void PhotonUtility::SetRoomProperties(const std::string& key, Value value) {
+    SetRoomPropertiesArray({{key, std::move(value)}});
+}
+void PhotonUtility::SetRoomPropertiesArray(const Properties& changed) {
+    if (isInRoom()) rooms().write(changed);
+}
+std::int32_t PhotonUtility::IncreaseRoomProperties(const std::string& key, std::int32_t amount) {
+    if (!isInRoom()) return amount;
+    const auto sum = GetRoomProperties<std::int32_t>(key) + amount;
+    SetRoomProperties(key, sum);
+    return sum;
+}
+
+void PhotonUtility::SetPlayerProperties(const Player& player, const std::string& key, Value value) {
+    SetPlayerPropertiesArray(player, {{key, std::move(value)}});
+}
+void PhotonUtility::SetPlayerPropertiesArray(const Player& player, const Properties& changed) {
+    if (player) rooms().write(player, changed);
+}
+void PhotonUtility::AddToPlayerProperties(const Player& player, const std::string& key, const std::string& value,
+                                          const std::string& separator) {
+    if (player) SetPlayerProperties(player, key, textOf(player->properties, key) + value + separator);
+}
+void PhotonUtility::ClearPlayerProperties(const Player& player, const std::vector<std::string>& keysToKeep) {
+    Properties gone;
+    for (auto& [key, value] : player->properties)
+        if (std::find(keysToKeep.begin(), keysToKeep.end(), key) == keysToKeep.end()) gone[key] = {};
+    if (!gone.empty()) rooms().write(player, gone);
+}
+
+template <class T>
+T PhotonUtility::IncreasePlayerProperties(const Player& player, const std::string& key, T amount) {
+    isInRoom();
+    const T sum = GetPlayerProperties<T>(player, key) + amount;
+    SetPlayerProperties(player, key, sum);
+    return sum;
+}
+template std::int32_t PhotonUtility::IncreasePlayerProperties(const Player&, const std::string&, std::int32_t);
+template float PhotonUtility::IncreasePlayerProperties(const Player&, const std::string&, float);
+template double PhotonUtility::IncreasePlayerProperties(const Player&, const std::string&, double);
+
+// ---- records kept as JSON
+
+Json PhotonUtility::GetRoomTable(std::string_view key) {
+    auto table = Json::parse(GetRoomProperties<std::string>(key), nullptr, false);
+    return table.is_object() ? table : Json::object();
+}
+void PhotonUtility::SetRoomTable(const std::string& key, const Json& table) { SetRoomProperties(key, table.dump()); }
+
+template <>
+bool PhotonUtility::GetAIPlayerProperties<bool>(std::string_view key) {
+    const auto record = GetRoomTable(PhotonEnums::Room::AIPlayer);
+    auto found = record.find(key);
+    return found != record.end() && found->is_boolean() && found->get<bool>();
+}
+template <>
+double PhotonUtility::GetAIPlayerProperties<double>(std::string_view key) {
+    const auto record = GetRoomTable(PhotonEnums::Room::AIPlayer);
+    auto found = record.find(key);
+    return found != record.end() && found->is_number() ? found->get<double>() : 0;
+}
+void PhotonUtility::SetAIPlayerProperties(const std::string& key, const Json& value) {
+    SetAIPlayerPropertiesArray({{key, value}});
+}
+void PhotonUtility::SetAIPlayerPropertiesArray(const Json& changed) {
+    auto record = GetRoomTable(PhotonEnums::Room::AIPlayer);
+    record.update(changed);
+    SetRoomTable(PhotonEnums::Room::AIPlayer, record);
+}
+
+// ---- people
+
+template <class Test>
+static Player firstPlayer(Test test) {
+    auto& all = rooms().players();
+    auto found = std::find_if(all.begin(), all.end(), test);
+    return found == all.end() ? nullptr : *found;
+}
+
+Player PhotonUtility::GetPhotonPlayerFromSlotIndex(std::int32_t slotIndex) {
+    return firstPlayer([&](const Player& p) {
+        return GetPlayerProperties<std::int32_t>(p, PhotonEnums::Player::SlotIndex) == slotIndex;
+    });
+}
+Player PhotonUtility::GetPhotonPlayerFromID(const std::string& userID) { return rooms().playerOf(userID); }
+std::vector<Player> PhotonUtility::GetSortedPlayersBySlotIndex() {
+    auto sorted = rooms().players();
+    std::stable_sort(sorted.begin(), sorted.end(), SortBySlotIndexHelper());
+    return sorted;
+}
+bool PhotonUtility::ComparePhotonPlayers(const Player& one, const Player& other) {
+    return one->userId == other->userId;
+}
+
+std::string PhotonUtility::GetPlayerID(const Player& player) {
+    const auto id = GetPlayerProperties<std::string>(player, PhotonEnums::Player::PlayerID);
+    return id == "me" ? "" : id;
+}
+
+int SortBySlotIndexHelper::Compare(const Player& x, const Player& y) {
+    const auto seat = [](const Player& p) {
+        return PhotonUtility::GetPlayerProperties<std::int32_t>(p, PhotonEnums::Player::SlotIndex);
+    };
+    return seat(x) < seat(y) ? -1 : seat(x) > seat(y);
+}
+
+int Photon_Extensions::GetNumCards(const Player& player) {
+    if (!player) return 0;
+    const auto cards = textOf(player->properties, PhotonEnums::Player::Cards);
+    int count = 0;
+    for (std::size_t from = 0; from <= cards.size();) {
+        const auto end = std::min(cards.find(',', from), cards.size());
+        if (!trimmed(std::string_view(cards).substr(from, end - from)).empty()) ++count;
+        from = end + 1;
+    }
+    return count;
+}
+
+// ---- what the back-end remembers
+
+void PhotonUtility::AddGameEvent(const Player& player, const Player& dealer, std::int64_t amount, bool bWon,
+                                 const std::string& note) {
+    const auto round = GetRoomProperties<std::string>(PhotonEnums::Room::GameRoundID);
+    if (round.empty()) return;
+    const auto seatOf = [](const Player& p) {
+        return PlayerUtility::GetPlayerRoundInfo(GetPlayerProperties<std::int32_t>(p, PhotonEnums::Player::SlotIndex),
+                                                 GetPlayerProperties<std::string>(p, PhotonEnums::Player::Cards));
+    };
+    OV_GameRound::CreateOrUpdateGameEvent(std::string(nameOf(GlobalVariables::gameType)), round, GetPlayerID(player),
+                                          GetPlayerID(dealer), seatOf(player), seatOf(dealer), note,
+                                          GlobalVariables::creditsType(), double(amount), bWon)
+        .letGo();
+}
+void PhotonUtility::AddFoldGameEvent(const Player& player, const Player& dealer, std::int64_t amount, bool bWon,
+                                     const std::string& note) {
+    AddGameEvent(player, dealer, amount, bWon, note);
+}
+
+void PhotonUtility::MarkGameRoundAsCompleted() {
+    Json players = Json::object();
+    for (auto& player : rooms().players())
+        players[GetPlayerID(player)] = {
+            {"name", player->nickName},
+            {"cards", GetPlayerProperties<std::string>(player, PhotonEnums::Player::Cards)}};
+    OV_GameRound::CreateOrUpdateGameRound(
+        GetRoomProperties<std::string>(PhotonEnums::Room::GameRoomID), rooms().name(),
+        std::string(nameOf(GlobalVariables::gameType)), std::string(nameOf(GlobalVariables::environment)),
+        GlobalVariables::creditsType(), double(GlobalVariables::MinBetAmount), players, true)
+        .letGo();
+}

@@ -1,0 +1,116 @@
+#include "client/rooms/RoomInfoItem.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/MenuPhotonNetworkManager.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonRoomInfoManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Photon_Events.h"
+#include "client/rooms/RoomInfoManager.h"
+#include "client/text/Localisation.h"
+#include "client/text/MyUtility.h"
+#include "client/ui/Box_BottomBar.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/UI_Image.h"
+
+SCRIPT(RoomInfoItem, PoolObject, btnItem, imgIcon, defaultSprite, objCoin, objGem, objAllInMode, txtTitle, txtAmount,
+       txtPlayers, onItemClicked, onMessageBoxOKClicked)
+
+enum Answer { BuyCoins = 3, BuyGems = 4 };
+
+void RoomInfoItem::Started() {
+    if (btnItem) btnItem->AddEventListener(object(), "onItemClicked");
+}
+void RoomInfoItem::enabled() {
+    if (txtPlayers) txtPlayers->SetText("----", false);
+    Photon_Events::onPhotonNetworkConnected += {this, &RoomInfoItem::onPhotonNetworkConnected};
+    Messenger<bool>::AddListener("RoomInfoUpdated", {this, &RoomInfoItem::RoomInfoUpdated});
+}
+void RoomInfoItem::disabled() {
+    Photon_Events::onPhotonNetworkConnected -= {this, &RoomInfoItem::onPhotonNetworkConnected};
+    Messenger<bool>::RemoveListener("RoomInfoUpdated", {this, &RoomInfoItem::RoomInfoUpdated});
+}
+
+void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
+    roomInfo = info;
+    environmentType = info.environmentType;
+    if (info.coins > 0 && info.gems > 0) client().log("A tier has its price in coins and in gems: " + info.name);
+    if (btnItem) btnItem->SetInteractable(GlobalVariables::controllerType != ControllerType::Bot);
+    const bool bCoins = info.gems < 1;
+    if (objCoin) objCoin->setActive(bCoins);
+    if (objGem) objGem->setActive(!bCoins);
+    if (objAllInMode) objAllInMode->setActive(GlobalVariables::bAllIn);
+    if (txtAmount) txtAmount->SetText(MyUtility::toShortCurrency(bCoins ? info.coins : info.gems), false);
+    if (txtTitle) txtTitle->SetText(info.localised_title, false);
+    if (imgIcon) {
+        imgIcon->AssignDefault(defaultSprite);
+        imgIcon->LoadImage(info.image_url);
+    }
+    RoomInfoUpdated(true);
+}
+
+void RoomInfoItem::RoomInfoUpdated(bool) {
+    auto* lobby = PhotonRoomInfoManager::instance();
+    if (!lobby || !txtPlayers) return;
+    txtPlayers->SetText(std::to_string(lobby->GetPlayersCount(GlobalVariables::gameType, environmentType)), false);
+}
+
+// ---- a tap
+
+bool RoomInfoItem::canPay(std::int64_t money, std::int64_t required, const char* text, int answer) {
+    if (money >= required) return true;
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), translated("ID_Warning"), translated(text, {std::to_string(required)}),
+                  MessageBoxType::OK_CANCEL, answer, false);
+    return false;
+}
+
+void RoomInfoItem::onItemClicked() {
+    if (!rooms().connected()) return run(ReconnectBehaviour());
+
+    const auto& player = GlobalVariables::Player();
+    const int stakes = GlobalVariables::gameType == GameType::Tamrel_AllIns ? 50 : 3;
+    requiredCoins = roomInfo.gems > 0 ? 0 : std::int64_t(roomInfo.coins) * stakes;
+    requiredGems = std::int64_t(roomInfo.gems) * stakes;
+    if (!canPay(player.credits, std::int64_t(roomInfo.coins) * stakes, "ID_NotEnoughCreditsForRoom", BuyCoins)) return;
+    if (!canPay(player.gems, requiredGems, "ID_NotEnoughGemsForRoom", BuyGems)) return;
+
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    GlobalVariables::environment = environmentType;
+    GlobalVariables::tournament_id = roomInfo.tournament_id;
+    GlobalVariables::clanwar_id = roomInfo.clanwar_id;
+    GlobalVariables::secondary_type = roomInfo.secondary_type;
+    GlobalVariables::bIsCoins = roomInfo.coins > 0;
+    GlobalVariables::MinBetAmount = roomInfo.coins > 0 ? roomInfo.coins : roomInfo.gems;
+
+    if (auto* lobby = PhotonRoomInfoManager::instance()) lobby->InitialiseCardGameScripts();
+    PhotonUtility::SetPlayerProperties(rooms().me(), PhotonEnums::Player::BadgeURL, player.BadgeUrl());
+    if (auto* finder = RoomInfoManager::instance())
+        finder->JoinRandomRoom(environmentType, roomInfo.gems > 0, requiredGems > 0 ? requiredGems : requiredCoins);
+}
+
+void RoomInfoItem::onMessageBoxOKClicked(int returnedCode) {
+    auto* bar = Box_BottomBar::instance();
+    if (!bar) return;
+    if (returnedCode == BuyCoins) bar->GoToStore(ShopItemType::Coins);
+    if (returnedCode == BuyGems) bar->GoToStore(ShopItemType::Gems);
+}
+
+// ---- no connection: once it is there, the tap is repeated
+
+Routine RoomInfoItem::ReconnectBehaviour() {
+    if (auto* toast = Box_Toast::instance()) toast->Show("ID_Reconnecting", true);
+    if (txtPlayers) txtPlayers->SetText("----", false);
+    bConnectingToPhotonNetwork = true;
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    co_await seconds(2);
+    if (auto* connector = MenuPhotonNetworkManager::instance()) connector->Connect();
+}
+
+void RoomInfoItem::onPhotonNetworkConnected(bool) {
+    if (std::exchange(bConnectingToPhotonNetwork, false)) onItemClicked();
+}

@@ -1,0 +1,64 @@
+#include "client/rooms/RoomSelectionButton.h"
+
+#include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/Box_Password.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/rooms/RoomInfoManager.h"
+#include "client/text/MyUtility.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/UI_Button.h"
+
+SCRIPT(RoomSelectionButton, PoolObject, txtNo, txtName, txtNumPlayers, txtMinimumBet, btnJoin, objLock, objCoins,
+       objGems, onJoin)
+
+using RoomKey = PhotonEnums::Room;
+
+static std::string textOf(const RoomInfo& room, const char* key) {
+    return PhotonUtility::GetRoomProperties<std::string>(&room, key);
+}
+
+void RoomSelectionButton::Started() {
+    if (btnJoin) btnJoin->AddEventListener(object(), "onJoin");
+}
+
+void RoomSelectionButton::Initialise(int index, const RoomInfo& room) {
+    roomInfo = room;
+    minBet = PhotonUtility::GetRoomProperties<std::int32_t>(&room, RoomKey::MinimumBet);
+    if (txtName) txtName->SetText(room.name, false);
+    if (txtNo) txtNo->SetText(std::to_string(index + 1) + ".", false);
+    if (txtMinimumBet) txtMinimumBet->SetText(MyUtility::GetBankerCurrency(minBet), false);
+    showRoom();
+}
+
+void RoomSelectionButton::showRoom() {
+    const bool bGems = textOf(roomInfo, RoomKey::BetType) == "gems";
+    if (txtNumPlayers)
+        txtNumPlayers->SetText(std::to_string(roomInfo.players) + "/" + std::to_string(roomInfo.limit), false);
+    if (objLock) objLock->setActive(!textOf(roomInfo, RoomKey::Password).empty());
+    if (objGems) objGems->setActive(bGems);
+    if (objCoins) objCoins->setActive(!bGems);
+}
+
+bool RoomSelectionButton::CanJoinRoom() {
+    const auto before = GlobalVariables::gameType;
+    GlobalVariables::bIsCoins = textOf(roomInfo, RoomKey::BetType) != "gems";
+    GlobalVariables::gameType = PhotonUtility::GetGameType(roomInfo.properties);
+    const auto required = std::int64_t(minBet) * (before == GameType::Tamrel ? 15 : 3);
+    if (PlayerUtility::GetPlayerCreditsLeft() >= required) return true;
+    if (auto* toast = Box_Toast::instance()) toast->Show("ID_NotEnoughCredits", true);
+    return false;
+}
+
+bool RoomSelectionButton::asksPassword() {
+    if (textOf(roomInfo, RoomKey::Password).empty()) return false;
+    if (auto* box = Box_Password::instance()) box->Show(roomInfo);
+    return true;
+}
+
+void RoomSelectionButton::onJoin() {
+    GlobalVariables::MinBetAmount = minBet;
+    if (!CanJoinRoom() || asksPassword()) return;
+    if (auto* finder = RoomInfoManager::instance()) finder->JoinRoom(roomInfo.name);
+}

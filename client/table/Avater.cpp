@@ -1,0 +1,364 @@
+#include "client/table/Avater.h"
+
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/cards/AvaterCard.h"
+#include "client/cards/AvaterCardManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Extensions.h"
+#include "client/rooms/Box_InternetSignal.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_MyAvater.h"
+#include "client/table/EmojiAnimator.h"
+#include "client/text/MyUtility.h"
+#include "client/ui/AnimatedObject.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/UI_Image.h"
+#include "client/ui/UI_ProgressBar.h"
+
+using Key = PhotonEnums::Player;
+
+SCRIPT(Avater, Script, btnAvater, imgIcon, imgBadge, imgSticker, iconAvater, placeholderBadge, placeholderSticker,
+       txtName, txtMoney, txtScores, txtChat, txtFinalScores, txtSpeed, progressBar, objCoin, objGem, objBackMyTurn,
+       objBackAvater, objAvaterInfo, objEmoji, objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto,
+       objFinalScores, objMoney, backName, objYoureHere, objScores, vipBadge, objDealer, objFolded, imgCardRanking,
+       onAvaterClicked, SpeedChangedRPC, NameChangedRPC, PictureURLChangedRPC, ScoresChangedRPC, MoneyChangedRPC,
+       FinalScoresChangedRPC, ChatMessageChangedRPC, FoldConditionChangedRPC, ActiveChangedRPC, DealerChangedRPC,
+       OnCardAddedRPC, RequestPlayerInfoRPC, UpdatePlayerInfoRPC, StartTimerRPC, PlaceBetRPC, StopTimerRPC, ShowFoldRPC,
+       HideFoldRPC, ShowScoresRPC, HideScoresRPC, ShowFinalScoresRPC, ShowWonRPC, ShowLostRPC, ShowDrawRPC, Show2XRPC,
+       Show3XRPC, Show5XRPC, ShowAutoRPC, ShowDealerStatusRPC, ShowEmojiRPC, ShowChatMessageRPC, SendGiftToEveryoneRPC)
+
+void Avater::myPlayer(Player player) {
+    _myPlayer = std::move(player);
+    if (avaterCard) avaterCard->myPlayer = _myPlayer;
+}
+
+// ---- changes: shown here, told to the others
+
+static void show(FontSelector* label, const std::string& text) {
+    if (label) label->SetText(text, false);
+}
+
+void Avater::showMoney() { show(txtMoney, MyUtility::toShortCurrency(_money)); }
+
+void Avater::showActive() {
+    if (imgIcon && imgIcon->imgIcon) imgIcon->imgIcon->colour = _bActive ? Colour() : Colour::of(0.5f, 0.5f, 0.5f);
+}
+
+static void growOrShrink(AnimatedObject* badge, bool shown) {
+    if (!badge) return;
+    badge->object().setActive(true);
+    shown ? badge->Show() : badge->Hide();
+}
+
+void Avater::showDealer() { growOrShrink(objDealer, _bDealer); }
+
+void Avater::ApplyFold() { growOrShrink(objFolded, _bFolded); }
+
+void Avater::showSpeed() {
+    if (!txtSpeed) return;
+    txtSpeed->colour = _speed < 100   ? Colour::of(0, 1, 0)
+                       : _speed < 300 ? Colour::of(1, 0.92f, 0.016f)
+                                      : Colour::of(1, 0, 0);
+    txtSpeed->text = std::to_string(_speed) + "ms";
+}
+
+void Avater::OnSpeedChanged() {
+    SpeedChanged(this);
+    tellOthers<&Avater::SpeedChangedRPC>(_speed);
+}
+
+void Avater::OnRoleChanged() { RoleChanged(this); }
+
+void Avater::OnNameChanged() {
+    NameChanged(this);
+    show(txtName, _playerName);
+    tellOthers<&Avater::NameChangedRPC>(_playerName);
+}
+
+void Avater::OnPictureURLChanged() {
+    PictureURLChanged(this);
+    if (imgIcon) imgIcon->LoadImage(_picture_url);
+    tellOthers<&Avater::PictureURLChangedRPC>(_picture_url);
+}
+
+void Avater::OnScoresChanged() {
+    ScoresChanged(this);
+    show(txtScores, std::to_string(_scores));
+    tellOthers<&Avater::ScoresChangedRPC>(_scores);
+}
+
+void Avater::OnMoneyChanged() {
+    MoneyChanged(this);
+    showMoney();
+    tellOthers<&Avater::MoneyChangedRPC>(_money);
+}
+
+void Avater::OnBetMoneyChanged() { BetMoneyChanged(this); }
+
+void Avater::OnFinalScoreChanged() {
+    FinalScoreChanged(this);
+    show(txtFinalScores, _strFinalScores);
+    tellOthers<&Avater::FinalScoresChangedRPC>(_strFinalScores);
+}
+
+void Avater::OnChatMessageChanged() {
+    ChatMessageChanged(this);
+    show(txtChat, _strChatMessage);
+    tellOthers<&Avater::ChatMessageChangedRPC>(_strChatMessage);
+}
+
+void Avater::OnCurCardIndexChanged() { CurCardIndexChanged(this); }
+
+void Avater::OnVIPStatusChanged() { VIPStatusChanged(this); }
+
+void Avater::OnFoldConditionChanged() {
+    FoldConditionChanged(this);
+    tellOthers<&Avater::FoldConditionChangedRPC>(_bFolded);
+}
+
+void Avater::OnActiveChanged() {
+    ActiveChanged(this);
+    showActive();
+    tellOthers<&Avater::ActiveChangedRPC>(_bActive);
+}
+
+void Avater::OnDealerChanged() {
+    DealerChanged(this);
+    showDealer();
+    tellOthers<&Avater::DealerChangedRPC>(_bDealer);
+}
+
+void Avater::OnCardAdded(int cardIndex, const std::string& strCardType) {
+    CardsAdded(this);
+    tellOthers<&Avater::OnCardAddedRPC>(cardIndex, strCardType);
+}
+
+void Avater::SpeedChangedRPC(std::int32_t speed) {
+    if (!fromOwner()) return;
+    _speed = speed;
+    showSpeed();
+}
+
+void Avater::NameChangedRPC(std::string name) {
+    if (!fromOwner()) return;
+    _playerName = std::move(name);
+    show(txtName, _playerName);
+}
+
+void Avater::PictureURLChangedRPC(std::string url) {
+    if (!fromOwner()) return;
+    _picture_url = std::move(url);
+    if (imgIcon) imgIcon->LoadImage(_picture_url);
+}
+
+void Avater::ScoresChangedRPC(std::int32_t scores) {
+    if (!fromOwner()) return;
+    _scores = scores;
+    show(txtScores, std::to_string(_scores));
+}
+
+void Avater::MoneyChangedRPC(std::int64_t money) {
+    if (!fromOwner()) return;
+    _money = money;
+    showMoney();
+}
+
+void Avater::FinalScoresChangedRPC(std::string finalScores) {
+    if (!fromOwner()) return;
+    _strFinalScores = std::move(finalScores);
+    show(txtFinalScores, _strFinalScores);
+}
+
+void Avater::ChatMessageChangedRPC(std::string message) {
+    if (!fromOwner()) return;
+    _strChatMessage = std::move(message);
+    show(txtChat, _strChatMessage);
+}
+
+void Avater::FoldConditionChangedRPC(bool folded) {
+    if (fromOwner()) _bFolded = folded;
+}
+
+void Avater::ActiveChangedRPC(bool active) {
+    if (!fromOwner()) return;
+    _bActive = active;
+    showActive();
+}
+
+void Avater::DealerChangedRPC(bool dealer) {
+    if (!fromOwner()) return;
+    _bDealer = dealer;
+    showDealer();
+}
+
+void Avater::OnCardAddedRPC(std::int32_t cardIndex, std::string strCardType) {
+    if (fromOwner() && cardIndex >= 0 && cardIndex < std::ssize(_strCardTypes))
+        _strCardTypes[static_cast<std::size_t>(cardIndex)] = std::move(strCardType);
+}
+
+// ---- life
+
+void Avater::enabled() {
+    OV_Events::onPlayerRefresh += {this, &Avater::onPlayerRefresh};
+    Messenger<int>::AddListener("SignalChanged", {this, &Avater::OnSignalChanged});
+}
+
+void Avater::disabled() {
+    OV_Events::onPlayerRefresh -= {this, &Avater::onPlayerRefresh};
+    Messenger<int>::RemoveListener("SignalChanged", {this, &Avater::OnSignalChanged});
+}
+
+void Avater::Started() {
+    if (imgIcon) imgIcon->AssignDefault(iconAvater);
+    if (objCoin) objCoin->setActive(GlobalVariables::bIsCoins);
+    if (objGem) objGem->setActive(!GlobalVariables::bIsCoins);
+    if (isOwner())
+        startOwner();
+    else if (!_myPlayer && view)
+        send<&Avater::RequestPlayerInfoRPC>(*view, Targets::all);
+    show(txtScores, "0");
+    object().scale = {0, 0};
+    if (_myPlayer) Show();  // a copy without a player has no place at the table yet
+    if (btnAvater) btnAvater->AddEventListener(object(), "onAvaterClicked");
+    if (auto* seats = AvaterManager::instance()) seats->InitialiseAvaters();
+}
+
+// The owner's copy keeps the seat; the player looks at its own box below instead.
+void Avater::startOwner() {
+    myPlayer(rooms().me());
+    Active(PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Active));
+    slotIndex = PhotonUtility::GetPlayerProperties<std::int32_t>(_myPlayer, Key::SlotIndex);
+    Name(GlobalVariables::Player().name);
+    Money(PlayerUtility::GetPlayerCreditsLeft());
+    if (imgIcon) imgIcon->LoadImage(MyUtility::ProfileIconURL());
+    if (objAvaterInfo) objAvaterInfo->setActive(false);
+    if (objBackAvater) objBackAvater->setActive(false);
+    if (objMoney) objMoney->Hide();
+    if (backName) backName->HideInstant();
+    auto* box = Box_MyAvater::instance();
+    if (box) box->Show(this);
+    if (auto* rows = AvaterCardManager::instance()) {
+        rows->AssignAvaterCard(avaterCard);
+        rows->AssignMyAvaterCard(box ? box->avaterCard.get() : nullptr);
+    }
+    if (auto* signal = Box_InternetSignal::instance()) signal->Show();
+    if (auto* seats = AvaterManager::instance()) seats->AssignMainAvater(this);
+    callEvery(2, 3, [this] { CheckActive(); });
+}
+
+void Avater::Show() {
+    object().tweenScale(1, 0.5f).ease(Ease::outQuart);
+    if (objEmoji) objEmoji->object().scale = {0, 0};
+    for (auto* badge : {objMyTurn.get(), objWon.get(), objLost.get(), objDraw.get(), obj2X.get(), obj3X.get(),
+                        obj5X.get(), objAuto.get(), objFinalScores.get(), objYoureHere.get(), objScores.get(),
+                        vipBadge.get(), objDealer.get(), objFolded.get()})
+        if (badge) badge->HideInstant();
+    if (vipBadge && _bVIP) vipBadge->Show();
+    if (objYoureHere && isOwner()) objYoureHere->ScaleAndHide(3);
+}
+
+void Avater::UpdatePlayerInfo() {
+    if (!isOwner()) return;
+    if (PhotonUtility::GetPlayerProperties<std::string>(rooms().me(), Key::BadgeURL).empty())
+        PhotonUtility::SetPlayerProperties(rooms().me(), Key::BadgeURL, GlobalVariables::Player().BadgeUrl());
+    send<&Avater::UpdatePlayerInfoRPC>(*view, Targets::all, rooms().me());
+}
+
+void Avater::RequestPlayerInfoRPC() { UpdatePlayerInfo(); }
+
+void Avater::UpdatePlayerInfoRPC(Player player) {
+    if (!player || !fromOwner()) return;
+    const bool isNew = !_myPlayer;
+    myPlayer(player);
+    if (isOwner()) UpdateMyPlayerInfo();
+    const auto text = [&](const char* key) { return PhotonUtility::GetPlayerProperties<std::string>(player, key); };
+    _bVIP = PhotonUtility::GetPlayerProperties<bool>(player, Key::VIP);
+    _role = text(Key::Role);
+    Active(PhotonUtility::GetPlayerProperties<bool>(player, Key::Active));
+    _scores = PhotonUtility::GetPlayerProperties<std::int32_t>(player, Key::Scores);
+    slotIndex = PhotonUtility::GetPlayerProperties<std::int32_t>(player, Key::SlotIndex);
+    auto* table = PhotonNetworkManager::instance();
+    if (auto* place = table && slotIndex >= 0 ? table->spawnPoints[static_cast<std::size_t>(slotIndex)] : nullptr) {
+        object().moveTo(*place);
+        object().rect.position = {};
+        anchor = place;
+    }
+    if (isNew) Show();
+    if (vipBadge) _bVIP ? vipBadge->Show() : vipBadge->Hide();
+    if (imgBadge) {
+        imgBadge->AssignDefault(placeholderBadge);
+        if (const auto url = text(Key::BadgeURL); !url.empty()) {
+            imgBadge->object().setActive(true);
+            imgBadge->LoadImage(url);
+        }
+    }
+    if (objScores) {
+        const auto game = GlobalVariables::gameType;
+        game == GameType::ShanKoeMee || game == GameType::Blackjack ? objScores->Hide() : objScores->Show();
+    }
+    if (imgIcon) {
+        imgIcon->AssignDefault(iconAvater);
+        const auto url = text(Key::ProfileIconURL);
+        imgIcon->LoadImage(url.empty() ? text(Key::FacebookID) : url, url.empty());
+    }
+    if (auto* seats = AvaterManager::instance()) seats->InitialiseAvaters();
+}
+
+void Avater::UpdateMyPlayerInfo() {
+    Name(GlobalVariables::Player().Name());
+    Money(PlayerUtility::GetPlayerCreditsLeft());
+    Folded(PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Folded));
+    Active(PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Active));
+}
+
+void Avater::CheckActive() {
+    CheckDealer();
+    if (_myPlayer) Active(PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Active));
+}
+
+void Avater::CheckDealer() {
+    if (_myPlayer)
+        Dealer(PhotonUtility::GetRoomProperties<std::string>(PhotonEnums::Room::CurDealer) == _myPlayer->userId);
+}
+
+void Avater::onAvaterClicked() {
+    if (!_myPlayer || isLocal()) return;
+    NOT_BUILT();
+}
+
+void Avater::onPlayerRefresh(bool) {
+    if (isOwner() && isLocal()) Money(PlayerUtility::GetPlayerCreditsLeft());
+}
+
+void Avater::OnSignalChanged(int milliseconds) {
+    if (isOwner()) Speed(milliseconds);
+}
+
+// ---- the cards dealt to this seat
+
+void Avater::AddCard(int cardIndex, const std::string& strCardType) {
+    if (cardIndex < 0 || cardIndex >= std::ssize(_strCardTypes)) return;
+    if (std::ranges::find(_strCardTypes, strCardType) != _strCardTypes.end()) return;
+    _curCardIndex = cardIndex;
+    _strCardTypes[static_cast<std::size_t>(cardIndex)] = strCardType;
+    OnCardAdded(cardIndex, strCardType);
+}
+
+void Avater::CheckFirstCards() {
+    if (!_myPlayer || _curCardIndex >= 1) return;
+    NOT_BUILT();
+}
+
+void Avater::ClearCards() {
+    _curCardIndex = 0;
+    if (objFolded) objFolded->Hide();
+    if (auto* box = Box_MyAvater::instance()) box->HideFolded();
+    _strCardTypes.fill({});
+}

@@ -1,0 +1,141 @@
+// The time a player has, and what the seat decides when it is over.
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/Avater.h"
+#include "client/table/Box_MyAvater.h"
+#include "client/text/FontSelector.h"
+#include "client/ui/AnimatedObject.h"
+#include "client/ui/UI_ProgressBar.h"
+
+static constexpr float turnSeconds = 12, betSeconds = 15;
+static constexpr std::chrono::seconds longPause{4};
+
+// A new timer takes the place of one that still runs.
+void Avater::runTimer(float seconds, void (Avater::*end)()) {
+    if (!progressBar) return;
+    bProgressShowing = true;
+    progressBar->SetAmount(0);
+    progressBar->object().cancelTweens();
+    progressBar->object()
+        .tweenValue(0, 1, seconds, [this](float amount) { onProgressUpdate(amount); })
+        .then([this, end] { (this->*end)(); });
+}
+
+void Avater::StartTimer(bool bRemote) {
+    if (!_myPlayer) return;
+    runTimer(turnSeconds, &Avater::onProgressComplete);
+    if (bRemote) {
+        if (txtChat) txtChat->SetText("ID_MyTurn");
+        if (objMyTurn) objMyTurn->ScaleAndHide(1.5f);
+        return;
+    }
+    if (auto* box = Box_MyAvater::instance()) box->StartTimer(turnSeconds, false);
+    tellOthers<&Avater::StartTimerRPC>();
+}
+
+void Avater::PlaceBet(bool bRemote) {
+    if (!_myPlayer) return;
+    runTimer(betSeconds, &Avater::onPlaceBetProgressComplete);
+    if (bRemote) return;
+    if (auto* box = Box_MyAvater::instance()) box->StartTimer(betSeconds, true);
+    tellOthers<&Avater::PlaceBetRPC>();
+}
+
+void Avater::StopTimer(bool bRemote) {
+    bProgressShowing = false;
+    if (progressBar) {
+        progressBar->object().cancelTweens();
+        progressBar->SetAmount(0);
+    }
+    if (bRemote) return;
+    if (auto* box = Box_MyAvater::instance()) box->StopTimer();
+    tellOthers<&Avater::StopTimerRPC>();
+}
+
+void Avater::onProgressUpdate(float amount) {
+    if (progressBar) progressBar->SetAmount(amount);
+}
+
+void Avater::onProgressComplete() {
+    switch (GlobalVariables::gameType) {
+        case GameType::DiceTraditional:
+        case GameType::DiceInternational:
+            RollTheDice();
+            break;
+        case GameType::Tamrel:
+        case GameType::Tamrel_AllIns:
+        case GameType::TexasPoker:
+        case GameType::ShanKoeMee:
+        case GameType::Blackjack:
+            AutoDecideRound();
+            break;
+        default:
+            break;
+    }
+    StopTimer(!isOwner());
+}
+
+void Avater::onPlaceBetProgressComplete() {
+    const auto game = GlobalVariables::gameType;
+    if (game == GameType::ShanKoeMee || game == GameType::Blackjack) AutoDecidePlaceBet();
+    StopTimer(!isOwner());
+}
+
+void Avater::RollTheDice() {
+    if (!isLocal() || !bProgressShowing) return;
+    NOT_BUILT();
+}
+
+void Avater::AutoDecideRound() {
+    if (!isOwner()) return;
+    if (!pokerTable()) return AutoDecidePlaceBet();
+    NOT_BUILT();
+}
+
+void Avater::AutoDecidePlaceBet() {
+    if (!isOwner()) return;
+    NOT_BUILT();
+}
+
+// ---- the app was away
+
+bool Avater::playsThisRound() const {
+    using Key = PhotonEnums::Player;
+    return PhotonUtility::GetRoomProperties<bool>(PhotonEnums::Room::GameStarted) &&
+           PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Active) &&
+           !PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Folded) &&
+           !PhotonUtility::GetPlayerProperties<std::string>(_myPlayer, Key::Cards).empty();
+}
+
+void Avater::paused(bool away) {
+    const auto now = client().utc();
+    if (away) {
+        pausedTime = now;
+        return;
+    }
+    if (auto* table = PhotonNetworkManager::instance(); table && bProgressShowing) table->SendResetIdleTime();
+    if (now - pausedTime < longPause) return;
+    if (bProgressShowing || !isOwner() || playsThisRound()) onProgressComplete();
+}
+
+Routine Avater::AutokickBehavior(Player playerToKick) {
+    co_await seconds(3);
+    auto* table = PhotonNetworkManager::instance();
+    if (!table || !rooms().isMaster() || !playerToKick) co_return;
+    const auto last = PhotonUtility::GetRoomProperties<std::string>(PhotonEnums::Room::LastDecidingPlayer);
+    if (rooms().playerOf(last) == playerToKick) table->KickPlayer(playerToKick, view);
+}
+
+// ---- from the owner
+
+void Avater::StartTimerRPC() {
+    if (fromOwner()) StartTimer(true);
+}
+void Avater::PlaceBetRPC() {
+    if (fromOwner()) PlaceBet(true);
+}
+void Avater::StopTimerRPC() {
+    if (fromOwner()) StopTimer(true);
+}

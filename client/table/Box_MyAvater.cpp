@@ -1,0 +1,256 @@
+#include "client/table/Box_MyAvater.h"
+
+#include "client/account/OV_Player.h"
+#include "client/cards/AvaterCardManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Utility.h"
+#include "client/core/PlayerProfile.h"
+#include "client/rewards/DailyQuestManager.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/Avater.h"
+#include "client/table/Box_BellFound.h"
+#include "client/table/Box_Emojis.h"
+#include "client/table/EmojiAnimator.h"
+#include "client/table/HandLabel.h"
+#include "client/table/InGameHUDMenu.h"
+#include "client/text/FontSelector.h"
+#include "client/text/MMText.h"
+#include "client/ui/AnimatedObject.h"
+#include "client/ui/SoundManager.h"
+#include "client/ui/UI_Image.h"
+#include "client/ui/UI_ProgressBar.h"
+
+SCRIPT(Box_MyAvater, HUDBox, chipSpawnPoint, btnAvater, imgIcon, imgBadge, imgSticker, iconAvater, defaultBadge,
+       placeholderSticker, imgCardRanking, progressBar, txtMoney, txtFinalScores, txtChat, objEmoji, avaterCard,
+       objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objBetMoney, objMainAvaterBox,
+       objScores, vipBadge, objDealer, objFolded, objChatMessage, onAvater, onCheck, onDraw, onCatch)
+
+// ---- set-up
+
+void Box_MyAvater::Started() {
+    if (btnAvater) btnAvater->AddEventListener(object(), "onAvater");
+}
+
+void Box_MyAvater::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    OV_Events::onPlayerRefresh += {this, &Box_MyAvater::onPlayerRefresh};
+}
+
+void Box_MyAvater::OnScriptDisable() {
+    HUDBox::OnScriptDisable();
+    OV_Events::onPlayerRefresh -= {this, &Box_MyAvater::onPlayerRefresh};
+}
+
+void Box_MyAvater::Show(Avater* seat) {
+    Show();
+    callLater(0.5, [this] { ShowCanvas(); });
+    if (!canvasGroup) client().log("Somwthing wrong with canvas group!");
+    avater = seat;
+    if (btnAvater) btnAvater->object().scale = {1, 1};
+    if (objEmoji) objEmoji->object().scale = {0, 0};
+    auto& player = GlobalVariables::Player();
+    if (imgIcon) {
+        imgIcon->AssignDefault(iconAvater);
+        imgIcon->LoadImage(player.fb_id, true);
+    }
+    if (imgBadge) {
+        imgBadge->AssignDefault(defaultBadge);
+        imgBadge->LoadImage(player.BadgeUrl());
+    }
+    onPlayerRefresh(true);
+}
+
+void Box_MyAvater::onAvater() {
+    if (auto* emojis = Box_Emojis::instance()) emojis->Show();
+}
+
+void Box_MyAvater::onPlayerRefresh(bool) {
+    if (auto* screen = InGameHUDMenu::instance()) screen->UpdatePlayerInfo();
+    auto& player = GlobalVariables::Player();
+    if (txtMoney)
+        txtMoney->SetText(std::to_string(GlobalVariables::bIsCoins ? player.credits : player.gems), false, true);
+}
+
+// ---- timer
+
+void Box_MyAvater::StartTimer(float timer, bool bBetting) {
+    if (!progressBar) return;
+    progressBar->object().cancelTweens();
+    progressBar->object().tweenValue(0, 1, bBetting ? timer - 1 : timer, [this](float amount) {
+        if (progressBar) progressBar->SetAmount(amount);
+    });
+}
+
+void Box_MyAvater::StopTimer() {
+    if (!progressBar) return;
+    progressBar->object().cancelTweens();
+    progressBar->SetAmount(0);
+}
+
+// ---- badges
+
+static void pop(AnimatedObject* badge) {
+    if (badge) badge->ScaleAndHide(2);
+}
+
+static void quest(DailyQuestType type) { DailyQuestManager::AddCompletionToDailyQuest(type); }
+
+static void play(SFXType sound) {
+    if (auto* sounds = SoundManager::instance()) sounds->PlaySFX(sound);
+}
+
+static std::string gameName() { return std::string(nameOf(GlobalVariables::gameType)); }
+static std::string venueName() { return std::string(nameOf(GlobalVariables::environment)); }
+
+static int keysOf(HandValue hand) {  // two pairs bring one, a straight flush seven
+    return hand < HandValue::TwoPairs ? 0 : static_cast<int>(hand) / 100 - 2;
+}
+
+void Box_MyAvater::ShowWon() {
+    OV_Player::AddCustomData("me", "won", gameName(), "", "rank_points", 1, {}, true).letGo();
+    pop(objWon);
+    quest(DailyQuestType::tamrel_win);
+
+    const auto published =
+        PhotonUtility::GetPlayerProperties<std::string>(rooms().me(), PhotonEnums::Player::HandValue);
+    auto hand = HandValue::HighCard;
+    parseAnyCase(published, hand);
+    keysFound = keysOf(hand);
+    if (keysFound > 0) {
+        if (auto* box = Box_BellFound::instance()) box->Show(keysFound);
+        OV_Player::AddValues("me", gameName(), venueName(), "no_commision", "keys", keysFound, {}, true).letGo();
+    }
+    static constexpr SFXType voices[] = {SFXType::SFX_VoiceOver_Win01, SFXType::SFX_VoiceOver_Win02,
+                                         SFXType::SFX_VoiceOver_Win03};
+    play(voices[client().randomInt(0, 3)]);
+    AssignDailyQuests(hand);
+    PlayerProfile::GoldChestPoint = PlayerProfile::GoldChestPoint + 1;
+}
+
+void Box_MyAvater::ShowLost() {
+    const bool folded = PhotonUtility::GetPlayerProperties<bool>(rooms().me(), PhotonEnums::Player::Folded);
+    if (!folded && OV_Utility::ParseInt(GlobalVariables::Player().custom_data, "rank_points") > 20)
+        OV_Player::AddCustomData("me", "lost", gameName(), venueName(), "rank_points", -1, {}, true).letGo();
+    pop(objLost);
+    quest(DailyQuestType::tamrel_lose);
+    static constexpr SFXType voices[] = {SFXType::SFX_VoiceOver_Lose01, SFXType::SFX_VoiceOver_Lose02,
+                                         SFXType::SFX_VoiceOver_Lose03};
+    play(voices[client().randomInt(0, 3)]);
+}
+
+void Box_MyAvater::ShowDraw() { pop(objDraw); }
+
+void Box_MyAvater::Show2X() {
+    pop(obj2X);
+    quest(DailyQuestType::shan_koe_mee_2x);
+}
+
+void Box_MyAvater::Show3X() {
+    pop(obj3X);
+    quest(DailyQuestType::shan_koe_mee_3x);
+}
+
+void Box_MyAvater::Show5X() {
+    pop(obj5X);
+    quest(DailyQuestType::shan_koe_mee_5x);
+}
+
+void Box_MyAvater::ShowAuto() {
+    client().log("My Avater Auto");
+    pop(objAuto);
+    quest(DailyQuestType::shan_koe_mee_auto);
+}
+
+void Box_MyAvater::ShowBetMoney() { pop(objBetMoney); }
+void Box_MyAvater::ShowScores() { pop(objScores); }
+void Box_MyAvater::ShowBadge() { pop(vipBadge); }
+void Box_MyAvater::ShowDealer() { pop(objDealer); }
+void Box_MyAvater::ShowMyTurn() { pop(objMyTurn); }
+void Box_MyAvater::ShowMainAvaterBox() { pop(objMainAvaterBox); }
+
+void Box_MyAvater::ShowFolded() {
+    if (objFolded) objFolded->Show();
+}
+
+void Box_MyAvater::HideFolded() {
+    if (objFolded) objFolded->Hide();
+}
+
+void Box_MyAvater::ShowEmoji(int type) {
+    if (objEmoji) objEmoji->Play(type);
+}
+
+void Box_MyAvater::ShowChatMessage(const std::string&, const std::string& message, const std::string&,
+                                   const std::string& sticker_url) {
+    if (objChatMessage) {
+        objChatMessage->object().setActive(true);
+        objChatMessage->ScaleAndHide(4);
+    }
+    const bool isSticker = !sticker_url.empty();
+    if (txtChat) txtChat->SetText(isSticker ? "" : MMText::shownText(message), false);
+    if (!imgSticker) return;
+    imgSticker->object().setActive(isSticker);
+    if (!isSticker) return;
+    imgSticker->AssignDefault(placeholderSticker);
+    imgSticker->LoadImage(sticker_url);
+}
+
+void Box_MyAvater::ShowFinalScores(const std::string& strFinalScores) {
+    if (txtFinalScores) txtFinalScores->SetText(strFinalScores, false);
+    pop(objFinalScores);
+    AssignRanking(handValueOf(strFinalScores));
+}
+
+void Box_MyAvater::AssignRanking(int handvalue) {
+    if (imgCardRanking) imgCardRanking->sprite = rankingPicture(handvalue);
+    switch (static_cast<HandValue>(handvalue)) {
+        case HandValue::HighCard:
+            return play(SFXType::SFX_VoiceOver_HighCard);
+        case HandValue::Pair:
+            return play(SFXType::SFX_VoiceOver_OnePair);
+        case HandValue::TwoPairs:
+            return play(SFXType::SFX_VoiceOver_TwoPairs);
+        case HandValue::ThreeOfAKind:
+            return play(SFXType::SFX_VoiceOver_ThreeOfAKind);
+        case HandValue::Straight:
+            return play(SFXType::SFX_VoiceOver_Straight);
+        case HandValue::Flush:
+            return play(SFXType::SFX_VoiceOver_Flush);
+        case HandValue::FullHouse:
+            return play(SFXType::SFX_VoiceOver_FullHouse);
+        case HandValue::FourOfAKind:
+            return play(SFXType::SFX_VoiceOver_FourOfAKind);
+        case HandValue::StraightFlush:
+            return play(SFXType::SFX_VoiceOver_StraightFlush);
+    }
+}
+
+void Box_MyAvater::AssignDailyQuests(HandValue handvalue) {
+    using enum DailyQuestType;
+    const auto game = GlobalVariables::gameType;
+    const bool tamrel = game == GameType::Tamrel || game == GameType::Tamrel_AllIns;
+    switch (handvalue) {
+        case HandValue::TwoPairs:
+            return quest(tamrel ? tamrel_two_pairs : poker_two_pairs);
+        case HandValue::ThreeOfAKind:
+            return quest(tamrel ? tamrel_three_of_a_kind : poker_three_of_a_kind);
+        case HandValue::Straight:
+            return quest(tamrel ? tamrel_straight : poker_straight);
+        case HandValue::Flush:
+            return quest(tamrel ? tamrel_flush : poker_flush);
+        case HandValue::FullHouse:
+            return quest(tamrel ? tamrel_full_house : poker_full_house);
+        case HandValue::FourOfAKind:
+            return quest(tamrel ? tamrel_four_of_a_kind : poker_four_of_a_kind);
+        case HandValue::StraightFlush:
+            return quest(tamrel ? tamrel_royal_straight : poker_royal_straight);
+        default:
+            return;
+    }
+}
+
+void Box_MyAvater::ShowActiveCards(HandValue) {
+    if (avaterCard) avaterCard->CalculateActiveCards(true);
+}

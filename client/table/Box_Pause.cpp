@@ -1,0 +1,160 @@
+#include "client/table/Box_Pause.h"
+
+#include <fmt/format.h>
+
+#include "client/account/OV_Player.h"
+#include "client/cards/AvaterCardManager.h"
+#include "client/cards/CardsTexasManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Auth.h"
+#include "client/core/OV_Config.h"
+#include "client/core/PlayerProfile.h"
+#include "client/core/Request.h"
+#include "client/platform/OV_NativeWrapper.h"
+#include "client/platform/Orvanta.h"
+#include "client/rooms/AIGameController.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonRoomInfoManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_IngameChat.h"
+#include "client/table/Box_MyAvater.h"
+#include "client/table/Box_RoundRestart.h"
+#include "client/table/ChipsManager.h"
+#include "client/text/FontSelector.h"
+#include "client/text/MyUtility.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/SoundManager.h"
+
+SCRIPT(Box_Pause, HUDBox, txtRoomTitle, txtVersion, txtBuildCode, txtCredits, txtQuit, objCoins, objGems, btnQuitGame,
+       btnCloseRoom, onQuitGame, onCloseRoom)
+
+void Box_Pause::Started() {
+    if (btnQuitGame) btnQuitGame->AddEventListener(object(), "onQuitGame");
+    if (btnCloseRoom) btnCloseRoom->AddEventListener(object(), "onCloseRoom");
+}
+
+// Whether others would be left in the middle of a round.
+static bool isPlaying() {
+    auto* table = PhotonNetworkManager::instance();
+    return rooms().inRoom() && table && table->GetNumActivePlayers() > 1 &&
+           PhotonUtility::GetPlayerProperties<bool>(rooms().me(), PhotonEnums::Player::Active);
+}
+
+void Box_Pause::Show() {
+    HUDBox::Show();
+    const auto& role = GlobalVariables::Player().role;
+    if (btnCloseRoom) btnCloseRoom->object().setActive(role == "admin" || role == "moderator");
+    const auto say = [](FontSelector* label, const std::string& text) {
+        if (label) label->SetText(text, false);
+    };
+    if (rooms().inRoom()) say(txtRoomTitle, rooms().name());
+    if (objCoins) objCoins->setActive(GlobalVariables::bIsCoins);
+    if (objGems) objGems->setActive(!GlobalVariables::bIsCoins);
+    say(txtVersion, "Version : " + OV_NativeWrapper::GetCurAppVersion());
+    if (auto* config = OV_Config::instance())
+        say(txtBuildCode, fmt::format("Build Code : {}", config->curBundleVersion));
+    say(txtCredits, MyUtility::toShortCurrency(GlobalVariables::MinBetAmount));
+    if (!txtQuit) return;
+    txtQuit->SetText(GlobalVariables::bQuitOnNextRound && rooms().inRoom() ? "ID_CancelLeaveOnNextRound"
+                     : isPlaying()                                         ? "ID_LeaveOnNextRound"
+                                                                           : "ID_QuitGame");
+}
+
+void Box_Pause::onQuitGame() {
+    Hide();
+    if (rooms().inRoom() && GlobalVariables::bQuitOnNextRound) {
+        GlobalVariables::bQuitOnNextRound = false;
+    } else if (isPlaying()) {
+        GlobalVariables::bQuitOnNextRound = true;
+        if (auto* toast = Box_Toast::instance()) toast->Show("ID_WillLeaveGameOnNextRound", true);
+    } else {
+        run(LoadMenu(1, false));
+    }
+}
+
+void Box_Pause::onCloseRoom() {
+    if (auto* table = PhotonNetworkManager::instance()) table->CloseRoomAndKickPlayers();
+}
+
+// ---- leaving
+
+void Box_Pause::LogoutAndGoToMenu() { run(LoadMenu(1, true)); }
+void Box_Pause::GoBackAndLogout() { run(LoadMenu(0, true)); }
+
+Routine Box_Pause::LoadMenu(float delay, bool bForceLogout) {
+    bLogout = bLogout || bForceLogout;
+    if (bLeaving) co_return;
+    bLeaving = true;
+    client().log("Loading Menu");
+    co_await seconds(delay);
+    ClearTable();
+    Refund();
+    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_VoiceOver_Quit01);
+    co_await seconds(0.6);
+    LeaveRoom();
+    if (auto* bot = AIGameController::instance(); bot && bot->use_multiple_account) bLogout = true;
+    if (bLogout) co_await seconds(1);
+    bLeaving = false;
+    if (std::exchange(bLogout, false)) {
+        OV_Auth::Logout(answerTo(this, &Box_Pause::callbackLogout), true).letGo();
+        co_return;
+    }
+    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::MainMenu);
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+}
+
+void Box_Pause::ClearTable() {
+    if (auto* countdown = Box_RoundRestart::instance()) countdown->Stop();
+    if (auto* screens = MainMenuManager::instance()) screens->DestroyBox();
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    if (auto* box = Box_MyAvater::instance()) box->Hide();
+    if (auto* rows = AvaterCardManager::instance()) rows->HideAllCards();
+    auto* seats = AvaterManager::instance();
+    if (auto* chips = ChipsManager::instance(); chips && seats)
+        chips->RemoveChips(seats->GetMyAvaterPosition(), -1, true);
+    if (auto* table = PhotonNetworkManager::instance()) {
+        table->HideRoundBoxes();
+        table->ResetPlayerProperties(rooms().me());
+    }
+    if (auto* community = CardsTexasManager::instance(); community && GlobalVariables::gameType == GameType::TexasPoker)
+        community->HideCardPoints();
+}
+
+// The money that was set aside for an all-in table.
+void Box_Pause::Refund() {
+    auto& player = GlobalVariables::Player();
+    if (player.temporary_credits <= 0 && player.temporary_gems <= 0) return;
+    OV_Player::RefundTemprorayValues("refund_temporary_credits", std::string(nameOf(GlobalVariables::gameType)),
+                                     "no_commision", {}, true)
+        .letGo();
+}
+
+void Box_Pause::LeaveRoom() {
+    client().log("Removing avaters");
+    if (auto* seats = AvaterManager::instance()) {
+        seats->GetAllAvatersLeft();
+        seats->DestroyAllAvaters();
+    }
+    if (auto* lobby = PhotonRoomInfoManager::instance()) lobby->RemoveCardGameScripts();
+    rooms().leave();
+    if (auto* chat = Box_IngameChat::instance()) chat->ClearHistory();
+    GlobalVariables::bInGame = false;
+    GlobalVariables::bQuitOnNextRound = false;
+    GlobalVariables::tournament_id.clear();
+    GlobalVariables::clanwar_id.clear();
+    GlobalVariables::secondary_type.clear();
+}
+
+void Box_Pause::callbackLogout(const WebRequest&) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    client().log("Logged out");
+    Hide();
+    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::LoginMenu);
+    GlobalVariables::bUpdatedChecked = false;
+    PlayerProfile::ClearSavedData();
+    Orvanta::LogoutFromFacebook();
+}

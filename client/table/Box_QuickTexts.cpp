@@ -1,0 +1,66 @@
+#include "client/table/Box_QuickTexts.h"
+
+#include "client/catalogue/OV_PlayerText.h"
+#include "client/catalogue/OV_Text.h"
+#include "client/core/OV_Extensions.h"
+#include "client/core/Request.h"
+#include "client/table/QuickTextItem.h"
+#include "client/ui/OV_SpawnManager.h"
+#include "client/ui/UI_ToggleButton.h"
+
+SCRIPT(Box_QuickTexts, HUDBox, parentItemTexts, parentItemMyTexts, objIndicator, objTexts, objMyTexts, toggleQuickTexts,
+       toggleMyTexts, onQuickTexts, onMyTexts)
+
+void Box_QuickTexts::Started() {
+    if (toggleQuickTexts) toggleQuickTexts->AddEventListener(object(), "onQuickTexts");
+    if (toggleMyTexts) toggleMyTexts->AddEventListener(object(), "onMyTexts");
+}
+
+void Box_QuickTexts::Show() {
+    HUDBox::Show();
+    if (toggleQuickTexts) toggleQuickTexts->ToggleOnOff(true);
+    onQuickTexts();
+}
+
+static void switchOn(SceneObject* object, bool on) {
+    if (object) object->setActive(on);
+}
+
+void Box_QuickTexts::onQuickTexts() {
+    switchOn(objMyTexts, false);
+    switchOn(objTexts, true);
+    if (textsLoaded) return;
+    switchOn(objIndicator, true);
+    OV_Text::GetAllTexts("updated_at", "desc", 0, 30, "title", answerTo(this, &Box_QuickTexts::callbackItems), true)
+        .letGo();
+}
+
+void Box_QuickTexts::onMyTexts() {
+    switchOn(objTexts, false);
+    switchOn(objMyTexts, true);
+    if (myTextsLoaded) return;
+    switchOn(objIndicator, true);
+    OV_PlayerText::GetPlayerTexts("updated_at", "desc", 0, 30, "title, title_zawgyi",
+                                  answerTo(this, &Box_QuickTexts::callbackPlayerTextItems), true)
+        .letGo();
+}
+
+// Fills a list once, one row for each record of a reply.
+template <class Record>
+static void fill(const WebRequest& request, SceneObject* parent, bool& loaded) {
+    auto* pool = OV_SpawnManager::instance();
+    if (request.responseCode != 200 || loaded || !pool || !parent) return;
+    for (auto& record : OV_Extensions::toArrayList(request.text))
+        if (auto* row = pool->SpawnQuickTextItem(*parent)) row->Intialise(Record(record));
+    loaded = true;
+}
+
+void Box_QuickTexts::callbackItems(const WebRequest& request) {
+    switchOn(objIndicator, false);
+    fill<OV_Text>(request, parentItemTexts, textsLoaded);
+}
+
+void Box_QuickTexts::callbackPlayerTextItems(const WebRequest& request) {
+    switchOn(objIndicator, false);
+    fill<OV_PlayerText>(request, parentItemMyTexts, myTextsLoaded);
+}

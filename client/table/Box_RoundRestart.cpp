@@ -1,0 +1,117 @@
+#include "client/table/Box_RoundRestart.h"
+
+#include "client/account/OV_GameRound.h"
+#include "client/cards/AvaterCardManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/core/PlayerProfile.h"
+#include "client/core/Request.h"
+#include "client/rewards/DailyQuestManager.h"
+#include "client/rooms/AIGameController.h"
+#include "client/rooms/Box_WaitingPlayers.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_Pause.h"
+#include "client/table/ChipsManager.h"
+#include "client/text/FontSelector.h"
+#include "client/ui/SoundManager.h"
+
+using RoomKey = PhotonEnums::Room;
+
+SCRIPT(Box_RoundRestart, HUDBox, txtTimer)
+
+void Box_RoundRestart::Show() {
+    if (auto* rows = AvaterCardManager::instance()) rows->ResetCardProperties();
+    if (!bActive) {
+        bActive = true;
+        run(StartRoundTimer());
+    }
+    HUDBox::Show();
+}
+
+void Box_RoundRestart::Stop() {
+    stopRoutines();
+    Hide();
+}
+
+static bool wantsToLeave() {
+    auto* bot = AIGameController::instance();
+    return GlobalVariables::bQuitOnNextRound || (bot && bot->AIShouldQuit());
+}
+
+Routine Box_RoundRestart::StartRoundTimer() {
+    if (auto* chips = ChipsManager::instance()) chips->RemoveChips({}, -1, true);
+    auto* table = PhotonNetworkManager::instance();
+    if (wantsToLeave()) {
+        GlobalVariables::bQuitOnNextRound = false;
+        if (auto* pause = Box_Pause::instance()) pause->run(pause->LoadMenu(1, false));
+        co_await seconds(1);
+        Hide();
+        co_return;
+    }
+    if (table && !table->CanPlayNextRound()) co_return;  // which sends the player away
+
+    ClearTable();
+    const std::string steps[] = {"3", "2", "1", "GO"};
+    for (auto& step : steps) {
+        if (step == "2") JoinRound();
+        if (txtTimer) txtTimer->SetText(step, false);
+        co_await seconds(1);
+    }
+    Hide();
+    if (rooms().isMaster()) StartRound();
+    DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::tamrel_play);
+    PlayerProfile::GoldChestPoint = PlayerProfile::GoldChestPoint + 1;
+}
+
+void Box_RoundRestart::ClearTable() {
+    if (auto* table = PhotonNetworkManager::instance()) {
+        table->HideRoundBoxes();
+        table->ResetIdleTime();
+    }
+    if (auto* rows = AvaterCardManager::instance()) rows->HideAllCards();
+    if (auto* seats = AvaterManager::instance()) {
+        seats->HideAvaterFold();
+        seats->HideAvaterScores();
+    }
+    if (rooms().isMaster())
+        PhotonUtility::SetRoomPropertiesArray({{RoomKey::Cards, ""},
+                                               {RoomKey::GameStarted, true},
+                                               {RoomKey::CurBetAmount, GlobalVariables::MinBetAmount},
+                                               {RoomKey::CurRoundIndex, 0}});
+    if (auto* sound = SoundManager::instance())
+        sound->PlaySFX(client().randomInt(0, 2) ? SFXType::SFX_VoiceOver_GameStart01
+                                                : SFXType::SFX_VoiceOver_GameStart02);
+}
+
+void Box_RoundRestart::JoinRound() {
+    GlobalVariables::playerBetMoney = 0;
+    PhotonUtility::SetPlayerPropertiesArray(
+        rooms().me(), {{PhotonEnums::Player::Active, true}, {PhotonEnums::Player::NextRoundIn, true}});
+}
+
+void Box_RoundRestart::StartRound() {
+    auto* table = PhotonNetworkManager::instance();
+    if (table && table->GetNumActivePlayers() > 1)
+        table->StartRound();
+    else if (auto* waiting = Box_WaitingPlayers::instance())
+        waiting->Show();
+
+    // Until the new round has its record, its results belong to none.
+    const auto id = OV_Config::GenerateUniqueID(20);
+    PhotonUtility::SetRoomPropertiesArray({{RoomKey::GameRoomID, id}, {RoomKey::GameRoundID, ""}});
+    OV_GameRound::CreateOrUpdateGameRound(id, rooms().name(), std::string(nameOf(GlobalVariables::gameType)),
+                                          std::string(nameOf(GlobalVariables::environment)),
+                                          GlobalVariables::creditsType(),
+                                          static_cast<double>(GlobalVariables::MinBetAmount), Json::object(), false,
+                                          answerTo(this, &Box_RoundRestart::callbackCreateRound), true)
+        .letGo();
+}
+
+void Box_RoundRestart::callbackCreateRound(const WebRequest& request) {
+    if (request.responseCode != 200) return;
+    const OV_GameRound round(OV_Resource::LoadJObject(request.text));
+    PhotonUtility::SetRoomProperties(RoomKey::GameRoundID, round.my_id);
+}

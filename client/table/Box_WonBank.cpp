@@ -1,0 +1,14 @@
+#include "client/table/Box_WonBank.h"
+
+#include "client/text/FontSelector.h"
+
+SCRIPT(Box_WonBank, HUDBox, txtNewDealer)
+
+void Box_WonBank::Show(const Player& winner) {
+    if (!winner) return;
+    Show();
+    if (txtNewDealer)
+        txtNewDealer->SetText(
+            winner == rooms().me() ? "You just won the bank." : winner->nickName + " just won the bank!", false);
+    callLater(2, [this] { Hide(); });
+}

@@ -1,0 +1,8 @@
+#pragma once
+#include <string>
+
+// The result label of a round is the name of a hand, in any letter case, or a number. Whatever else counts as HighCard.
+int handValueOf(const std::string& label);
+
+// The picture of a hand value; one of its own for a number that names no hand.
+std::string rankingPicture(int handvalue);

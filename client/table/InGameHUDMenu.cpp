@@ -1,0 +1,76 @@
+#include "client/table/InGameHUDMenu.h"
+
+#include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/BoardSelector.h"
+#include "client/table/Box_Pause.h"
+#include "client/table/Box_QuickTexts.h"
+#include "client/text/FontSelector.h"
+#include "client/text/MyUtility.h"
+
+SCRIPT(InGameHUDMenu, Menu, btnPause, btnQuickChat, btnQuickSticker, txtCoins, txtGems, objAllInMode, onPause,
+       onQuickChat, onQuickSticker, onMessageBoxOKClicked)
+
+void InGameHUDMenu::Started() {
+    Menu::Started();
+    if (btnPause) btnPause->AddEventListener(object(), "onPause");
+    if (btnQuickChat) btnQuickChat->AddEventListener(object(), "onQuickChat");
+    if (btnQuickSticker) btnQuickSticker->AddEventListener(object(), "onQuickSticker");
+}
+
+void InGameHUDMenu::SetupMenu() {
+    Menu::SetupMenu();
+    if (objAllInMode) objAllInMode->setActive(GlobalVariables::gameType == GameType::Tamrel_AllIns);
+    UpdatePlayerInfo();
+    if (auto* board = BoardSelector::instance()) board->InitialiseBoard();
+}
+
+void InGameHUDMenu::OnScriptEnable() { OV_Events::onPlayerRefresh += {this, &InGameHUDMenu::onPlayerRefresh}; }
+
+void InGameHUDMenu::OnScriptDisable() { OV_Events::onPlayerRefresh -= {this, &InGameHUDMenu::onPlayerRefresh}; }
+
+void InGameHUDMenu::onPlayerRefresh(bool) { UpdatePlayerInfo(); }
+
+void InGameHUDMenu::UpdatePlayerInfo() {
+    const auto& player = GlobalVariables::Player();
+    const bool held = GlobalVariables::gameType == GameType::Tamrel_AllIns;  // the money set aside for this table
+    const auto show = [](FontSelector* label, std::int64_t money) {
+        if (label) label->SetText(MyUtility::toShortCurrency(money), false);
+    };
+    show(txtCoins, held ? player.temporary_credits : player.credits);
+    show(txtGems, held ? player.temporary_gems : player.gems);
+}
+
+void InGameHUDMenu::onPause() {
+    if (auto* box = Box_Pause::instance()) box->Show();
+}
+
+void InGameHUDMenu::onQuickChat() {
+    if (auto* box = Box_QuickTexts::instance()) box->Show();
+}
+
+void InGameHUDMenu::onQuickSticker() { NOT_BUILT(); }
+
+void InGameHUDMenu::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode != 2) return;
+    using Room = PhotonEnums::Room;
+    auto* table = PhotonNetworkManager::instance();
+    const auto& me = rooms().me();
+    const auto game = GlobalVariables::gameType;
+    const bool banker = game == GameType::ShanKoeMee || game == GameType::Blackjack;
+    if (banker && table && table->GetNumActivePlayers() < 2) {
+        if (PhotonUtility::GetRoomProperties<std::string>(Room::CurDealer) == me->userId)
+            PlayerUtility::AddCredits(PhotonUtility::GetRoomProperties<std::int64_t>(Room::BankMoney), "players_left",
+                                      rooms().name(), "", {}, true);
+        if (rooms().isMaster()) PhotonUtility::AddOfflineGameEvent(me);
+        PhotonUtility::SetRoomProperties(Room::CurDealer, "");
+    }
+    if (table) table->ClearPlayerProperties(me, PhotonEnums::Player::SlotIndex);
+    GlobalVariables::bShowAds = true;
+    if (auto* pause = Box_Pause::instance()) pause->run(pause->LoadMenu(1, false));
+}

@@ -1,0 +1,30 @@
+#include "client/table/QuickTextItem.h"
+
+#include "client/catalogue/OV_PlayerText.h"
+#include "client/catalogue/OV_Text.h"
+#include "client/table/Box_QuickTexts.h"
+#include "client/text/FontSelector.h"
+#include "client/text/MMText.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/UI_Button.h"
+
+SCRIPT(QuickTextItem, PoolObject, txtTitle, btnText, onText)
+
+void QuickTextItem::Started() {
+    if (btnText) btnText->AddEventListener(object(), "onText");
+}
+
+void QuickTextItem::Intialise(const OV_Text& phrase) {
+    text = std::make_shared<OV_Text>(phrase);
+    if (txtTitle) txtTitle->SetText(phrase.processed_localised_text);
+}
+
+void QuickTextItem::Intialise(const OV_PlayerText& phrase) {
+    text = std::make_shared<OV_Text>(phrase.toText());
+    if (txtTitle) txtTitle->SetText(MMText::shownText(text->localised_title), false);
+}
+
+void QuickTextItem::onText() {
+    if (text) Messenger<std::string>::Invoke("QuickTextChosen", text->localised_title);
+    if (auto* box = Box_QuickTexts::instance()) box->Hide();
+}

@@ -1,0 +1,29 @@
+#include "client/table/btnGift.h"
+
+#include "client/catalogue/OV_IngameGift.h"
+#include "client/core/OV_Utility.h"
+#include "client/text/FontSelector.h"
+#include "client/ui/UI_Button.h"
+#include "client/ui/UI_Image.h"
+
+SCRIPT(btnGift, Script, btnMain, imgIcon, defaultSprite, objCoin, objGem, txtAmount, onGiftClicked)
+
+void btnGift::started() {
+    if (btnMain) btnMain->AddEventListener(object(), "onGiftClicked");
+}
+
+void btnGift::Initialise(SceneObject& newListener, std::shared_ptr<OV_IngameGift> gift) {
+    listener = &newListener;
+    ingameGift = std::move(gift);
+    const bool coins = ingameGift->credits > 0;
+    if (objCoin) objCoin->setActive(coins);
+    if (objGem) objGem->setActive(!coins);
+    if (txtAmount) txtAmount->SetText(std::to_string(coins ? ingameGift->credits : ingameGift->gems), false);
+    if (!imgIcon) return;
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(OV_Utility::ParseString(ingameGift->images, "icon_url_100"));
+}
+
+void btnGift::onGiftClicked() {
+    if (listener) listener->call("onGiftClicked", ingameGift);
+}
