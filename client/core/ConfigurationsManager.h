@@ -22,10 +22,20 @@ public:
     void CheckApplicationInfo();  // offers a newer version, takes over the commission
     void onAdvertisingIDRetrieved(const std::string& advertisingId);
     void onMessageBoxOKClicked(int returnedCode);
+
     void enabled() override;
     void disabled() override;
 
 protected:
-    Json configGame = Json::object(), game_types = Json::object(), configs = Json::object();
-    Json application = Json::object(), configIAP = Json::object(), configGlobalSettigs = Json::object();
+    // False, with a warning, while nothing was ever downloaded. The warning may offer to download now.
+    bool isFetched(bool bOffersDownload);
+
+    Json configGame = Json::object(), configIAP = Json::object(), configGlobalSettigs = Json::object();
+    Json game_types = Json::object(), configs = Json::object();  // parts of configGame
+
+private:
+    Task<> runGetCombinationHome();
+    void ParseConfigs();
+    void apply(const Json& application);
+    bool bLoaded_ = false;  // the saved copies, or a download
 };

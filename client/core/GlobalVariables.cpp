@@ -5,8 +5,13 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
+#include "client/catalogue/OV_Auction.h"
+#include "client/contests/OV_Leaderboard.h"
 #include "client/core/OV_Utility.h"
 #include "client/rooms/PhotonEnums.h"
+
+thread_local std::shared_ptr<OV_Auction> GlobalVariables::auction = std::make_shared<OV_Auction>();
+thread_local std::shared_ptr<OV_BossFight> GlobalVariables::bossFight = std::make_shared<OV_BossFight>();
 
 static thread_local std::optional<OV_Player> heldPlayer;
 static thread_local std::optional<OV_User> heldUser;

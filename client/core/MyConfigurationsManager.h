@@ -40,4 +40,7 @@ public:
     int BonusWatchVideo();
     int CountPerAds();
     bool CanTransfer();
+
+private:
+    float exchangeRate(const char* name);
 };

@@ -14,6 +14,7 @@ public:
     static Task<WebRequest> LoginAsGuest(RequestCallback callback, bool bShowErrorToast);
     static Task<WebRequest> Authenticate(std::string email, std::string password, RequestCallback callback,
                                          bool bShowErrorToast);
+    // The same: the device is told by a header of every request.
     static Task<WebRequest> AuthenticateWithDevice(std::string email, std::string password,
                                                    std::string custom_device_id, RequestCallback callback,
                                                    bool bShowErrorToast);
@@ -24,7 +25,7 @@ public:
     // Empties the saved session whatever the reply; the records in GlobalVariables stay until the next login.
     static Task<WebRequest> Logout(RequestCallback callback, bool bShowErrorToast);
 
-    static Task<> checkAuthenticate(WebRequest request, RequestCallback callback, bool bShowErrorToast);
-    static Task<> checkLogout(WebRequest request, RequestCallback callback, bool bShowErrorToast);
+    static Task<WebRequest> checkAuthenticate(WebRequest request, RequestCallback callback, bool bShowErrorToast);
+    static Task<WebRequest> checkLogout(WebRequest request, RequestCallback callback, bool bShowErrorToast);
     virtual void callbackAuthenticate(const WebRequest& request);
 };

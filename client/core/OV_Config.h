@@ -5,6 +5,7 @@
 
 #include "client/core/ServerType.h"
 #include "engine/engine.h"
+#include "engine/storage/json.h"
 
 enum class PhoneOperatorType { MPT, Telenor, Ooredoo, None };
 enum class ScreenOrientation { Landscape, Portrait };
@@ -18,14 +19,13 @@ struct CampaignConfig {  // the ads campaign
     std::string MongoID = "campaign_mongo_id", ID = "campaign_id", Key = "campaign_key", Secret = "campaign_secret";
 };
 
-// The back-end client's configuration. Its layout sets the switches; what belongs to one deployment (hosts, keys,
-// outside links) comes from assets/deployment.json.
+// The back-end client's configuration. Its layout sets the switches; hosts, keys and outside links belong to one
+// deployment and come from assets/deployment.json. The file that the environment variable DEPLOYMENT names is laid over
+// it: keys stand there, outside the project.
 class OV_Config : public Script {
 public:
     static OV_Config* instance() { return sceneSingleton<OV_Config>(); }
-
-    // A value of this deployment by its name there; empty when it is not set.
-    static std::string setting(std::string_view name);
+    static std::string setting(std::string_view name);  // of the deployment; empty when it is not set
 
     bool bLocalHost = false;    // the developer host, with serverConfigLocal
     bool bDevelopment = false;  // the development host
@@ -64,9 +64,12 @@ public:
     static std::string AppSupport();
 
     static std::string GenericUserID();  // made and saved on first use
-    static void SetGenericUserID(const std::string& id);
+    static void GenericUserID(const std::string& id);
     static std::string GenerateUniqueID(int length);
     static std::string GenerateUniqueSessionName(int length);
 
     void created() override;
+
+private:
+    inline static thread_local Json deployment;
 };

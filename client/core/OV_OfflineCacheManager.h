@@ -17,4 +17,7 @@ public:
     // before.
     static void AddToOfflineCache(const std::string& fileName, const std::string& strData);
     void SyncAllOfflineCaches();
+
+private:
+    Routine replay();
 };

@@ -1,6 +1,5 @@
 #pragma once
 #include <chrono>
-#include <functional>
 #include <string>
 
 #include "client/core/Request.h"
@@ -67,16 +66,22 @@ public:
     static std::string AppKey();
 
     // ---- what a reply changes of the session: see Request::refreshing. Every one calls the callback at its end,
-    // whatever the status; the flag is not used.
-    static Task<> checkPlayer(WebRequest request, RequestCallback callback, bool bShowErrorToast);
-    static Task<> checkPlayerFromField(WebRequest request, RequestCallback callback, bool bShowErrorToast);
-    static Task<> checkUser(WebRequest request, RequestCallback callback, bool bShowErrorToast);
-    static Task<> checkUserAndPlayer(WebRequest request, RequestCallback callback, bool bShowErrorToast);
+    // whatever the status; the flag is not used. A reply that is no such record changes nothing; when it is no JSON at
+    // all (the page of a hotel's network) it goes on as a failed request.
+    static Task<WebRequest> checkPlayer(WebRequest request, RequestCallback callback, bool bShowErrorToast);
+    static Task<WebRequest> checkPlayerFromField(WebRequest request, RequestCallback callback, bool bShowErrorToast);
+    static Task<WebRequest> checkUser(WebRequest request, RequestCallback callback, bool bShowErrorToast);
+    static Task<WebRequest> checkUserAndPlayer(WebRequest request, RequestCallback callback, bool bShowErrorToast);
     static void checkBan();  // tells a banned player so
 
     static Task<WebRequest> CheckInternetConnection(RequestCallback callback, bool bShowErrorToast);
     static void callBackDefault(const WebRequest& request);  // only logs
 
+protected:
+    static Json taken(WebRequest& request, Json reply);      // without a reply the request has failed
+    static void takeSession(Json user, const Json& player);  // null: that record stays as it is
+
 private:
+    void read(const Json& data, const char* otherLanguages);
     static void fill(std::string& made, std::string_view& form, std::string_view id);
 };

@@ -11,7 +11,7 @@
 #include "online/rooms/value.h"
 
 // Readers that never fail: what is missing, or of another kind, gives an empty text, 0, false, the current time or an
-// empty container. Texts that hold a number or a flag are read as such, and whole numbers in any of their forms.
+// empty container. Texts that hold a number or a flag are read as such, and a whole number counts in any of its forms.
 class OV_Utility {
 public:
     // ---- of a JSON object
@@ -27,6 +27,7 @@ public:
     static Json ParseArrayList(const Json& data, std::string_view name) { return ParseArray(data, name); }
     // The member in the background; the whole reply when it has none of this name.
     static Task<Json> ParseJObjectASync(Json data, std::string field);
+    static Task<Json> LoadJObjectAsync(std::string text) { return OV_Resource::LoadJObjectAsync(std::move(text)); }
 
     // ---- of the properties of a room or a participant
     static std::string ParseString(const Properties& properties, std::string_view key);
@@ -42,7 +43,7 @@ public:
     static std::optional<DateTime> ReadDate(std::string_view text);  // none when it is no date
     static DateTime ParseDateFromTick(std::int64_t ticks);           // of 100 ns since the year 1
     static std::int64_t ToTicks(DateTime);
-    static std::string ConvertToISODate(DateTime);  // the form in which times are saved
+    static std::string ConvertToISODate(DateTime);  // in UTC: the form in which times are saved
 
     // ---- changes
     static void SetString(Json& data, const std::string& field, const std::string& strNewField,
@@ -51,14 +52,16 @@ public:
 
     // ---- texts
     static std::string CutoutString(const std::string& text, std::size_t length);  // "..." where something is missing
-    static std::string EncodeString(std::string text);  // angle brackets back from their escapes
+    static std::string EncodeString(std::string text);                             // angle brackets from their escapes
     static std::string GetSeperatedValues(const std::vector<int>& values, const std::string& seperation);
-    static std::string GetPrettyDate(DateTime date, bool bUTC);
+    static std::string GetPrettyDate(DateTime date, bool bUTC);  // "3 days ago"; a time is one instant in every zone
+    static std::string GetTimeFromTick(std::int64_t seconds);
     static bool IsValidEmailAddress(const std::string& text);
 
     static void ShowBusyIndicator();
     static void HideBusyIndicator();
 
+    static bool IsSequential(const std::vector<int>& a);
     // The straight test of a row of cards (pointers or handles to what has `points` and `rank`). The ace-high straight
     // leaves highCard as it was.
     template <class C>

@@ -61,7 +61,7 @@ Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string pa
 
     if (request.refresher_) {
         auto refreshed = request.refresher_(reply, callbackLast ? callback : nullptr, bShowErrorToast);
-        co_await std::move(refreshed);
+        reply = co_await std::move(refreshed);
     }
     if (!request.inDetail_ || GlobalVariables::enableDetailsRequestProfiler) time.EndRecordTime(request.label_);
     if (request.twice_) {

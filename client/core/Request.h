@@ -41,7 +41,7 @@ RequestCallback answerTo(C* component, F callback) {
 // It is sent at once. Await the task for the finished request, or leave it to itself with letGo().
 class Request {
 public:
-    using Refresher = Task<> (*)(WebRequest, RequestCallback, bool);
+    using Refresher = Task<WebRequest> (*)(WebRequest, RequestCallback, bool);
 
     Request(std::string label) : label_(std::move(label)) {}
 

@@ -1,9 +1,7 @@
 #pragma once
-#include <string>
+#include "engine/engine.h"
 
-#include "engine/scene/describe.h"
-
-// What advances a daily quest. The names are the quest types of the back-end's catalogue.
+// What a table reports; a quest's type is one of these names.
 enum class DailyQuestType {
     shan_koe_mee_2x,
     shan_koe_mee_3x,
@@ -37,8 +35,14 @@ NAMES(DailyQuestType, shan_koe_mee_2x, shan_koe_mee_3x, shan_koe_mee_5x, shan_ko
       poker_three_of_a_kind, poker_four_of_a_kind, poker_full_house, poker_straight, poker_flush, poker_royal_straight,
       poker_won, poker_lost)
 
-// The progress towards the daily quests, counted on this device.
-class DailyQuestManager {
+// Counts, on this device, how often today's quests were completed and which were claimed. A type counts for the quest
+// of that type in GlobalVariables::dataArrayDailyQuests, so nothing counts before the list was fetched.
+class DailyQuestManager : public Script {
 public:
-    static void AddCompletionToDailyQuest(DailyQuestType);
+    static void AddCompletionToDailyQuest(DailyQuestType type);
+    static void AddCompletionToDailyQuest(const std::string& daily_quest_id);
+    static std::int32_t GetNumTimesCompleted(const std::string& daily_quest_id);
+    static bool HasClaimed(const std::string& daily_quest_id);
+    static void MarkDailyQuestAsClaimed(const std::string& daily_quest_id);
+    static void ResetDailyQuests();
 };

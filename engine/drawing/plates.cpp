@@ -19,9 +19,11 @@ static std::string layerShapes(pugi::xml_node layer, int number, float width, fl
     const float alpha = layer.attribute("alpha").as_float(1);
     const std::string fill = top == std::string_view("none") ? "none" : fmt::format("url(#g{})", number);
     return fmt::format(
-        "<defs><linearGradient id='g{0}' x1='0%' y1='0%' x2='0%' y2='100%'><stop offset='0' stop-color='{1}'/>"
-        "<stop offset='1' stop-color='{2}'/></linearGradient></defs><rect x='{3}' y='{4}' width='{5}' height='{6}' "
-        "rx='{7}' fill='{8}' fill-opacity='{9}' stroke='{10}' stroke-width='{11}'/>",
+        "<defs><linearGradient id='g{0}' x1='0%' y1='0%' x2='0%' y2='100%'><stop offset='0' stop-color='{1}' "
+        "stop-opacity='{9}'/>"
+        "<stop offset='1' stop-color='{2}' stop-opacity='{9}'/></linearGradient></defs><rect x='{3}' y='{4}' "
+        "width='{5}' height='{6}' "
+        "rx='{7}' fill='{8}' stroke='{10}' stroke-opacity='{9}' stroke-width='{11}'/>",
         number, top, bottom, x, y, w, h, radius, fill, alpha, layer.attribute("edge").as_string("none"), line);
 }
 

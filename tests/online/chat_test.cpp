@@ -39,8 +39,9 @@ struct Square {
     }
     ~Square() { ChatClient::newLink = nullptr; }
     void settle() {
-        while (carrier.carryAll())
+        do
             for (auto& t : talkers) t.client.service();
+        while (carrier.carryAll());
     }
 };
 

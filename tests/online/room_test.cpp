@@ -1,11 +1,9 @@
 #include <gtest/gtest.h>
 
-#include <numeric>
-#include <random>
-
 #include "online/rooms/RoomClient.h"
 #include "online/rooms/RoomService.h"
 #include "tests/online/Carrier.h"
+#include "tests/online/Regulars.h"
 
 namespace {
 
@@ -21,8 +19,9 @@ public:
         settle();
     }
     void settle() {
-        while (carrier.carryAll())
+        do
             for (auto& c : clients) c->poll();
+        while (carrier.carryAll());
     }
     RoomClient& operator[](int i) { return *clients[i]; }
 
@@ -32,60 +31,19 @@ public:
     std::vector<std::unique_ptr<RoomClient>> clients;
 };
 
-// What a client knows of its room, in one text.
-Properties copyOf(const RoomClient& c) {
-    Properties all = c.properties();
-    for (auto& p : c.players())
-        for (auto& [key, value] : p->properties) all[p->userId + " " + key] = value;
-    all["the master"] = c.master() ? c.master()->userId : "";
-    all["the people"] = std::accumulate(c.players().begin(), c.players().end(), std::string(),
-                                        [](std::string s, auto& p) { return s + p->userId + ","; });
-    return all;
-}
-
 }  // namespace
 
 TEST(Rooms, EveryCopyIsEqualInTheEnd) {
     for (unsigned seed = 0; seed < 300; ++seed) {
         std::mt19937 random(seed);
-        auto pick = [&](int below) { return static_cast<int>(random() % below); };
         Hall hall(5);
         hall[0].create("table", {});
         hall.settle();
         for (int step = 0; step < 200; ++step) {
-            const int who = pick(5);
-            auto& c = hall[who];
-            auto someone = [&] { return c.players()[pick(c.players().size())]; };
-            const Properties change{{"key " + std::to_string(pick(3)), pick(4) ? Value(step) : Value()}};
-            switch (pick(10)) {
-                case 0:
-                    if (c.state() != RoomClient::State::Joining) c.inRoom() ? c.leave() : c.join("table");
-                    break;
-                case 1:
-                case 2:
-                    c.write(change);
-                    break;
-                case 3: {
-                    auto expected = c.properties().find(change.begin()->first);
-                    c.write(change,
-                            {{change.begin()->first, expected == c.properties().end() ? Value() : expected->second}});
-                    break;
-                }
-                case 4:
-                    c.write(c.me(), change);
-                    break;
-                case 5:
-                    if (c.inRoom()) c.write(someone(), change);
-                    break;
-                case 6:
-                    if (c.isMaster()) c.handOver(someone());
-                    break;
-                case 7:
-                    c.poll();
-                    break;
-                default:
-                    hall.carrier.carry(pick(5));
-            }
+            auto& c = hall[static_cast<int>(random() % 5)];
+            if (random() % 4 == 0) c.poll();
+            actAtRandom(c, "table", random);
+            for (int i = 0; i < 2; ++i) hall.carrier.carry(static_cast<int>(random() % 5));
         }
         hall.settle();
         const RoomClient* first = nullptr;

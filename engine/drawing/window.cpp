@@ -1,0 +1,158 @@
+#include "engine/drawing/window.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+#include "engine/interface/input.h"
+#include "engine/scene/client.h"
+
+using Clock = std::chrono::steady_clock;
+
+static constexpr double frameLength = 1.0 / 60;
+static constexpr int unseenWidth = 702, unseenHeight = 1248;
+
+Window::Window(Client& client, const std::string& title) : client_(client) {
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_Rect screen{0, 0, unseenWidth, unseenHeight};
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen") {
+        SDL_GetDisplayUsableBounds(0, &screen);
+        const int height = std::min(unseenHeight, screen.h * 9 / 10), width = height * 9 / 16;
+        window_ = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                   SDL_WINDOW_RESIZABLE);
+    }
+    if (window_)
+        SDL_GetWindowSize(window_, &screen.w, &screen.h);
+    else
+        screen = {0, 0, unseenWidth, unseenHeight};
+    resize(screen.w, screen.h);
+}
+
+Window::~Window() {
+    if (window_) SDL_DestroyWindow(window_);
+    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+// The picture keeps the phone's shape, in the middle of whatever room there is.
+void Window::resize(int width, int height) {
+    const int w = std::max(90, std::min(width, height * 9 / 16)), h = w * 16 / 9;
+    phone_ = {(width - w) / 2, (height - h) / 2, w, h};
+    if (!canvas_ || canvas_->surface()->w != w) canvas_ = std::make_unique<Canvas>(w, h);
+    exposed_ = true;
+}
+
+Vec2 Window::unitsAt(int x, int y) const {
+    const float scale = referenceScreen.x / static_cast<float>(phone_.w);
+    return {static_cast<float>(x - phone_.x) * scale, referenceScreen.y - static_cast<float>(y - phone_.y) * scale};
+}
+
+void Window::take(const SDL_Event& e) {
+    auto& input = *client_.input;
+    switch (e.type) {
+        case SDL_QUIT:
+            client_.quit();
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (e.button.button == SDL_BUTTON_LEFT) input.touch(Touch::Began, unitsAt(e.button.x, e.button.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (e.button.button == SDL_BUTTON_LEFT) input.touch(Touch::Ended, unitsAt(e.button.x, e.button.y));
+            break;
+        case SDL_MOUSEMOTION:
+            if (e.motion.state & SDL_BUTTON_LMASK) input.touch(Touch::Moved, unitsAt(e.motion.x, e.motion.y));
+            break;
+        case SDL_MOUSEWHEEL: {
+            constexpr float step = 120;  // units for one notch
+            int x = 0, y = 0;
+            SDL_GetMouseState(&x, &y);
+            input.wheel(unitsAt(x, y), -static_cast<float>(e.wheel.y) * step);
+            break;
+        }
+        case SDL_TEXTINPUT:
+            input.type(e.text.text);
+            break;
+        case SDL_KEYDOWN:
+            switch (e.key.keysym.sym) {
+                case SDLK_ESCAPE:
+                case SDLK_AC_BACK:
+                    input.press(Key::Back);
+                    break;
+                case SDLK_RETURN:
+                case SDLK_KP_ENTER:
+                    input.press(Key::Enter);
+                    break;
+                case SDLK_BACKSPACE:
+                    input.press(Key::Erase);
+                    break;
+                case SDLK_TAB:
+                    input.press(Key::Next);
+                    break;
+                default:
+                    break;
+            }
+            break;
+        case SDL_WINDOWEVENT:
+            switch (e.window.event) {
+                case SDL_WINDOWEVENT_SIZE_CHANGED:
+                    resize(e.window.data1, e.window.data2);
+                    break;
+                case SDL_WINDOWEVENT_EXPOSED:
+                    exposed_ = true;
+                    break;
+                case SDL_WINDOWEVENT_MINIMIZED:
+                    client_.pause(true);
+                    break;
+                case SDL_WINDOWEVENT_RESTORED:
+                    client_.pause(false);
+                    break;
+                default:
+                    break;
+            }
+            break;
+        default:
+            break;
+    }
+}
+
+void Window::show() {
+    const auto& changes = canvas_->draw(client_.root);
+    if (!window_ || (changes.empty() && !exposed_)) return;
+    auto* screen = SDL_GetWindowSurface(window_);
+    if (!screen) return;
+    std::vector<SDL_Rect> shown;
+    if (exposed_) {
+        SDL_FillRect(screen, nullptr, SDL_MapRGB(screen->format, 5, 20, 15));
+        SDL_Rect to = phone_;
+        SDL_BlitSurface(canvas_->surface(), nullptr, screen, &to);
+        shown.push_back({0, 0, screen->w, screen->h});
+    } else {
+        for (SDL_Rect from : changes) {
+            SDL_Rect to{from.x + phone_.x, from.y + phone_.y, from.w, from.h};
+            SDL_BlitSurface(canvas_->surface(), &from, screen, &to);
+            shown.push_back(to);
+        }
+    }
+    SDL_UpdateWindowSurfaceRects(window_, shown.data(), static_cast<int>(shown.size()));
+    exposed_ = false;
+}
+
+void Window::run() {
+    if (window_) SDL_StartTextInput();
+    auto last = Clock::now();
+    while (!client_.ended) {
+        for (SDL_Event event; window_ && SDL_PollEvent(&event);) take(event);
+        const auto now = Clock::now();
+        constexpr double longest = 0.25;  // after the machine has slept, time goes on where it stood
+        client_.frame(std::min(longest, std::chrono::duration<double>(now - last).count()));
+        last = now;
+        show();
+        std::this_thread::sleep_until(now + std::chrono::duration<double>(frameLength));
+    }
+}
+
+void Window::save(const std::string& pngFile) {
+    canvas_->draw(client_.root);
+    canvas_->save(pngFile);
+}

@@ -1,0 +1,151 @@
+// The services as other machines reach them.
+#include <arpa/inet.h>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include "online/Door.h"
+#include "online/Services.h"
+#include "online/TcpLink.h"
+#include "online/rooms/messages.h"
+#include "online/wire.h"
+#include "tests/online/Regulars.h"
+
+using namespace std::chrono_literals;
+
+namespace {
+
+class Inn {
+public:
+    explicit Inn(int people, int messagesInASecond = 1000)
+        : door(
+              "127.0.0.1", 0, [this] { return services.roomLink(++lines); }, messagesInASecond) {
+        services.rooms.userOf = [](auto& token) { return "user " + token; };
+        services.serve();
+        for (int i = 0; i < people; ++i) {
+            auto& c = *clients.emplace_back(std::make_unique<RoomClient>());
+            c.newLink = [this] { return std::make_unique<TcpLink>("127.0.0.1", door.port()); };
+            c.connect(std::to_string(i), "v1.0");
+        }
+        waits([&] { return std::all_of(clients.begin(), clients.end(), [](auto& c) { return c->connected(); }); });
+    }
+    void waits(const std::function<bool()>& test) {
+        const auto end = std::chrono::steady_clock::now() + 10s;
+        for (;; std::this_thread::sleep_for(1ms)) {
+            for (auto& c : clients) c->poll();
+            if (test()) return;
+            if (std::chrono::steady_clock::now() > end) throw std::runtime_error("waited in vain");
+        }
+    }
+    RoomClient& operator[](int i) { return *clients[i]; }
+
+    Client phone;
+    Services services;
+    int lines = 0;
+    Door door;
+    std::vector<std::unique_ptr<RoomClient>> clients;
+};
+
+}  // namespace
+
+TEST(Door, EveryCopyIsEqualInTheEnd) {
+    Inn inn(4, 1'000'000);  // they are quicker than people
+    for (int run = 0; run < 50; ++run) {
+        std::mt19937 random(run);
+        const auto table = "table " + std::to_string(run);
+        inn[0].create(table, {});
+        inn.waits([&] { return inn[0].inRoom(); });
+        for (int step = 0; step < 200; ++step) {
+            auto& c = inn[static_cast<int>(random() % 4)];
+            c.poll();
+            actAtRandom(c, table, random);
+        }
+        // Whoever is in the room says goodbye; when all have heard all, nothing is on its way any more.
+        std::vector<RoomClient*> inside;
+        inn.waits([&] {
+            return std::none_of(inn.clients.begin(), inn.clients.end(),
+                                [](auto& c) { return c->state() == RoomClient::State::Joining; });
+        });
+        for (auto& c : inn.clients)
+            if (c->inRoom()) inside.push_back(c.get());
+        for (auto* c : inside) c->write(c->me(), {{"goodbye", run}});
+        inn.waits([&] {
+            for (auto* c : inside) {
+                if (c->players().size() != inside.size()) return false;
+                for (auto& p : c->players())
+                    if (p->properties["goodbye"] != Value(run)) return false;
+            }
+            return true;
+        });
+        for (auto* c : inside) ASSERT_EQ(copyOf(*inside[0]), copyOf(*c)) << "run " << run;
+        for (auto* c : inside) c->leave();
+    }
+}
+
+TEST(Door, BadCallersHarmOnlyThemselves) {
+    Inn inn(2);
+    inn[0].create("table", {});
+    inn.waits([&] { return inn[0].inRoom(); });
+    inn[1].join("table");
+    inn.waits([&] { return inn[1].inRoom(); });
+
+    const auto framed = [](const std::string& message) { return wire::pack(message); };
+    const auto signIn = framed(wire::pack(room::Request(room::SignIn{"bad", "v1.0"})));
+    const auto join = framed(wire::pack(room::Request(room::Join{{1, "bad", {}}, "table"})));
+    const auto call = framed(wire::pack(room::Request(room::Deed(room::Call{{}, {1}, "xRPC", {}}))));
+    std::string flood = signIn + join;
+    for (int i = 0; i < 3000; ++i) flood += call;
+
+    struct Case {
+        const char* what;
+        std::string bytes;
+    };
+    for (auto& bad : std::vector<Case>{
+             {"not signed in", join},
+             {"signed in twice", signIn + signIn},
+             {"an unknown message", signIn + framed("\xff")},
+             {"a message cut off", signIn + framed(join.substr(4, 9))},
+             {"bytes left over", signIn + framed(join.substr(4) + "x")},
+             {"an invented count", signIn + framed(std::string("\1\0\0\xff\xff\xff\x7f", 7))},
+             {"an oversized message", std::string("\0\0\0\x10", 4)},
+             {"a flood", flood},
+         }) {
+        const int s = ::socket(AF_INET, SOCK_STREAM, 0);
+        sockaddr_in at{};
+        at.sin_family = AF_INET;
+        at.sin_port = htons(static_cast<std::uint16_t>(inn.door.port()));
+        at.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        ASSERT_EQ(::connect(s, reinterpret_cast<sockaddr*>(&at), sizeof at), 0);
+        const timeval patience{5, 0};
+        setsockopt(s, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+        ::send(s, bad.bytes.data(), bad.bytes.size(), MSG_NOSIGNAL);
+        char answer[4096];
+        ssize_t got;
+        while ((got = ::recv(s, answer, sizeof answer, 0)) > 0) {}
+        EXPECT_TRUE(got == 0 || errno == ECONNRESET) << bad.what << " is still welcome";
+        ::close(s);
+
+        inn[0].write({{"after", bad.what}});
+        inn.waits([&] { return inn[1].properties() == inn[0].properties() && inn[1].players().size() == 2; });
+    }
+}
+
+TEST(Door, MeasuresTheRoundTripAndSeesADeadService) {
+    auto inn = std::make_unique<Services>();
+    inn->serve();
+    auto door = std::make_unique<Door>("127.0.0.1", 0, [&] { return inn->roomLink(1); });
+    TcpLink link("127.0.0.1", door->port());
+    std::string message;
+    const auto after = [&](auto time) {
+        for (const auto end = std::chrono::steady_clock::now() + time; std::chrono::steady_clock::now() < end;
+             std::this_thread::sleep_for(1ms))
+            link.receive(message);
+    };
+    after(200ms);
+    EXPECT_FALSE(link.lost());
+    EXPECT_LT(link.roundTrip(), 100);
+    door.reset();
+    after(200ms);
+    EXPECT_TRUE(link.lost());
+    EXPECT_THROW(Door("no address", 0, nullptr), std::invalid_argument);
+}

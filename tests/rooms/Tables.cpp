@@ -1,0 +1,52 @@
+#include "tests/rooms/Tables.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Auth.h"
+#include "client/rooms/MenuPhotonNetworkManager.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonRoomInfoManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/rooms/RoomInfoManager.h"
+
+Tables::Tables(int players) {
+    for (int i = 0; i < players; ++i) {
+        phones_.emplace_back(stage);
+        phones_.back().does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
+    }
+    waits(1);
+    for (auto& phone : phones_) phone.does([] { MenuPhotonNetworkManager::instance()->Connect(); });
+    for (auto& phone : phones_) phone.waitsUntil([] { return rooms().state() == RoomClient::State::InLobby; });
+}
+
+void Tables::joins(int i) {
+    phones_[i].does([] {
+        GlobalVariables::gameType = GameType::Tamrel;
+        GlobalVariables::bIsCoins = true;
+        GlobalVariables::MinBetAmount = 100;
+        PhotonRoomInfoManager::instance()->InitialiseCardGameScripts();
+        RoomInfoManager::instance()->JoinRandomRoom(EnvironmentType::Yangon, false, 300);
+    });
+}
+
+static int ownSeat() {
+    const auto& mine = rooms().me()->properties;
+    return rooms().inRoom() ? PhotonUtility::ParseInt(mine, PhotonEnums::Player::SlotIndex) : -1;
+}
+
+void Tables::sits(int first, int last) {
+    for (int i = first; i <= last; ++i) {
+        joins(i);
+        phones_[i].waitsUntil([] { return ownSeat() >= 0; });
+    }
+}
+
+int Tables::seat(int i) { return phones_[i].does(ownSeat); }
+std::string Tables::room(int i) {
+    return phones_[i].does([] { return rooms().name(); });
+}
+int Tables::people(int i) {
+    return phones_[i].does([] { return int(rooms().players().size()); });
+}
+bool Tables::isMaster(int i) {
+    return phones_[i].does([] { return rooms().isMaster(); });
+}

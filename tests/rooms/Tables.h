@@ -1,0 +1,26 @@
+#pragma once
+#include <deque>
+#include <string>
+
+#include "tests/support/Phone.h"
+
+// Several phones whose players are signed in and may look for a table.
+class Tables {
+public:
+    explicit Tables(int players);
+    Phone& operator[](int i) { return phones_[i]; }
+    void waits(double seconds) { stage.advance(seconds); }
+
+    void joins(int i);               // any table of the same kind, or else a new one
+    void sits(int first, int last);  // each of these, when the one before has his seat
+
+    int seat(int i);  // -1 without one
+    std::string room(int i);
+    int people(int i);  // in his room, as he sees it
+    bool isMaster(int i);
+
+    Stage stage;
+
+private:
+    std::deque<Phone> phones_;
+};

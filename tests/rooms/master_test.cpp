@@ -1,0 +1,58 @@
+#include <gtest/gtest.h>
+
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/Box_RoundRestart.h"
+#include "tests/rooms/Tables.h"
+
+namespace {
+
+bool countsDown() { return Box_RoundRestart::instance()->bActive; }
+
+struct Case {
+    const char* how;
+    void (*goes)(Phone&);
+    bool comesBack;
+};
+const Case cases[] = {
+    {"goes to the background", [](Phone& p) { p.sleeps(); }, true},
+    {"is killed", [](Phone& p) { p.dies(); }, false},
+    {"has no line any more", [](Phone& p) { p.losesConnection(); }, false},
+};
+
+}  // namespace
+
+// The table waits for a second player, or for its first round.
+TEST(Master, TheOthersStartWithoutIt) {
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.how);
+        Tables tables(3);
+        tables.sits(0, 2);
+        ASSERT_TRUE(tables.isMaster(0));
+        const int seat = tables.seat(0);
+        c.goes(tables[0]);
+        tables[1].waitsUntil([] { return rooms().isMaster(); }, 10);
+        tables[2].waitsUntil(countsDown, 15);
+        if (!c.comesBack) continue;
+        tables[0].wakes();
+        tables.waits(3);
+        EXPECT_EQ(tables.seat(0), seat);
+        EXPECT_FALSE(tables.isMaster(0));
+        EXPECT_EQ(tables.people(1), 3);
+    }
+}
+
+TEST(Master, WhoIsAwayForLongLeavesTheTable) {
+    Tables tables(3);
+    tables.sits(0, 2);
+    tables[1].sleeps();
+    tables.waits(20.5);
+    tables[1].wakes();
+    tables.waits(1);
+    EXPECT_EQ(tables.people(0), 3);
+    tables[1].sleeps();
+    tables.waits(21.5);
+    tables[1].wakes();
+    tables.waits(1);
+    EXPECT_EQ(tables.people(0), 2);
+}
