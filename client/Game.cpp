@@ -6,6 +6,7 @@
 #include "engine/engine.h"
 #include "engine/storage/settings.h"
 #include "engine/web/web.h"
+#include "online/chat/ChatClient.h"
 #include "online/rooms/RoomClient.h"
 
 void startGame(GameOptions options) {
@@ -19,6 +20,7 @@ void startGame(GameOptions options) {
     c.device->uniqueId = options.deviceId;
     c.web = std::move(options.web);
     rooms().newLink = std::move(options.roomLink);
+    ChatClient::newLink = std::move(options.chatLink);
     c.incoming.push_back([] { client().web->poll(); });
     c.incoming.push_back([] { rooms().poll(); });
     loadScene(options.firstScene);

@@ -11,7 +11,7 @@ struct GameOptions {
     std::string folder;    // this person's settings and files
     std::string deviceId;  // a guest's only credential
     std::unique_ptr<Web> web;
-    std::function<std::unique_ptr<RoomLink>()> roomLink;
+    std::function<std::unique_ptr<RoomLink>()> roomLink, chatLink;
     std::string firstScene = "PreSplashMenu";
     bool durable = true;  // settings wait for the disk
 };

@@ -16,10 +16,11 @@ struct Services::Post {
     bool open = true;
 };
 
-// One client's line to the rooms.
+// One client's line to the rooms or to the chat.
 struct Services::Line {
     int client;
-    RoomService::Peer peer;
+    LineService& service;
+    LineService::Peer peer;
     std::deque<std::string> out, in;
     bool open = true;    // the client still holds it
     bool known = false;  // the service has heard of it
@@ -99,7 +100,7 @@ private:
 };
 
 Services::Services(const std::string& databaseFile) : backEnd(databaseFile) {
-    rooms.userOf = [this](const std::string& token) { return backEnd.userOf(token); };
+    rooms.userOf = chat.userOf = [this](const std::string& token) { return backEnd.userOf(token); };
 }
 
 Services::~Services() {
@@ -118,9 +119,9 @@ std::unique_ptr<Web> Services::web(int client) {
     return std::make_unique<PostWeb>(*this, post);
 }
 
-std::unique_ptr<RoomLink> Services::roomLink(int client) {
+std::unique_ptr<RoomLink> Services::link(int client, LineService& service) {
     std::lock_guard hold(postLock_);
-    auto line = std::make_shared<Line>(Line{client, nextPeer_++, {}, {}});
+    auto line = std::make_shared<Line>(Line{client, service, nextPeer_++, {}, {}});
     line->heard = now;
     lines_.push_back(line);
     return std::make_unique<PostLink>(*this, line);
@@ -142,7 +143,7 @@ BackEnd::Answer Services::answer(const WebRequest& request) {
 void Services::deliver() {
     std::lock_guard hold(lock);
     deliverWeb();
-    deliverRooms();
+    deliverLines();
 }
 
 void Services::deliverWeb() {
@@ -168,14 +169,14 @@ void Services::deliverWeb() {
     }
 }
 
-void Services::pass(std::vector<RoomService::Answer> answers) {
+void Services::pass(std::vector<LineService::Answer> answers) {
     std::lock_guard hold(postLock_);
     for (auto& [to, message] : answers)
         for (auto& line : lines_)
             if (line->peer == to && !isCut(line->client)) line->in.push_back(std::move(message));
 }
 
-void Services::deliverRooms() {
+void Services::deliverLines() {
     std::vector<std::shared_ptr<Line>> lines;
     {
         std::lock_guard hold(postLock_);
@@ -196,14 +197,15 @@ void Services::deliverRooms() {
         }
         for (auto& message : mail) {
             line->known = true;
-            pass(rooms.receive(line->peer, message));
+            pass(line->service.receive(line->peer, message));
         }
         if (!over || line->lost) continue;
-        if (line->known) pass(rooms.lost(line->peer));
+        if (line->known) pass(line->service.lost(line->peer));
         std::lock_guard hold(postLock_);
         line->lost = true;
     }
-    const auto refused = rooms.refused();
+    auto refused = rooms.refused();
+    for (auto peer : chat.refused()) refused.push_back(peer);
     std::lock_guard hold(postLock_);
     for (auto& line : lines_)
         if (std::find(refused.begin(), refused.end(), line->peer) != refused.end()) line->lost = true;

@@ -12,13 +12,14 @@
 
 #include "engine/web/web.h"
 #include "online/backend/BackEnd.h"
-#include "online/rooms/RoomClient.h"
+#include "online/chat/ChatService.h"
+#include "online/rooms/RoomLink.h"
 #include "online/rooms/RoomService.h"
 
 // The services of one house, and the post between them and the clients of this process. Every client has a number; its
 // mail waits until `deliver` answers all of it, in the order of the numbers, and the answers are read with the client's
 // next frame. So the same clients doing the same get the same answers, however their threads ran.
-// The doors to the network are clients of the same kind: each connection holds a web() or a roomLink() of its own.
+// The doors to the network are clients of the same kind: each of their lines holds a link of its own.
 class Services {
 public:
     explicit Services(const std::string& databaseFile = "");
@@ -26,7 +27,8 @@ public:
 
     // Ways to the services: made and used on the client's thread.
     std::unique_ptr<Web> web(int client);
-    std::unique_ptr<RoomLink> roomLink(int client);
+    std::unique_ptr<RoomLink> roomLink(int client) { return link(client, rooms); }
+    std::unique_ptr<RoomLink> chatLink(int client) { return link(client, chat); }
 
     void deliver();
     void serve();  // from now on mail is answered as it comes, on a thread of its own
@@ -37,6 +39,7 @@ public:
     std::mutex lock;
     BackEnd backEnd;
     RoomService rooms;
+    ChatService chat;
 
     // ---- for tests
     double now = 0;  // seconds; a silent line is given up after eight
@@ -49,8 +52,9 @@ public:
 
 private:
     void deliverWeb();
-    void deliverRooms();
-    void pass(std::vector<RoomService::Answer>);
+    void deliverLines();
+    void pass(std::vector<LineService::Answer>);
+    std::unique_ptr<RoomLink> link(int client, LineService&);
     bool isCut(int client) const;
 
     std::mutex postLock_;

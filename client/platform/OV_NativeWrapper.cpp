@@ -1,34 +1,114 @@
 #include "client/platform/OV_NativeWrapper.h"
 
-#include "engine/engine.h"
+#include "client/core/OV_Config.h"
+#include "engine/device/device.h"
+
+static PlugIn::Answer ask(std::string_view method, const PlugIn::Arguments& arguments) {
+    auto& plugIn = client().device->plugIn;
+    return plugIn ? plugIn(method, arguments) : PlugIn::Answer{};
+}
+
+static void tell(std::string_view method, const PlugIn::Arguments& arguments = {}) { ask(method, arguments); }
+
+// What the plug-in answers to this question, or else the default. An empty text is no answer.
+template <class T>
+static T answerOr(T otherwise, std::string_view method, const PlugIn::Arguments& arguments = {}) {
+    const auto answer = ask(method, arguments);
+    const T* value = std::get_if<T>(&answer);
+    if constexpr (std::is_same_v<T, std::string>)
+        if (value && value->empty()) value = nullptr;
+    return value ? *value : otherwise;
+}
+
+template <class T>
+static T configured(T OV_Config::*field) {
+    auto* config = OV_Config::instance();
+    return config ? config->*field : T{};
+}
 
 void OV_NativeWrapper::Initialise(const std::string& myGCMProjectID, const std::string& myAppTitle) {
+    if (!client().device->plugIn) return;
     gcmProjectID = myGCMProjectID;
     appTitle = myAppTitle;
+    client().log("Initialised orvanta plugins");
+    tell("Initialise", {myGCMProjectID, myAppTitle});
 }
-std::string OV_NativeWrapper::NetworkCountryISO() { NOT_BUILT({}); }
-std::string OV_NativeWrapper::SimCountryISO() { NOT_BUILT({}); }
-std::string OV_NativeWrapper::BundleID() { NOT_BUILT({}); }
-std::string OV_NativeWrapper::GetCurAppVersion() { NOT_BUILT({}); }
-double OV_NativeWrapper::GetCurAppBundleVersion() { NOT_BUILT(1); }
-std::string OV_NativeWrapper::PhoneNum() { NOT_BUILT({}); }
-std::string OV_NativeWrapper::DeviceID() { NOT_BUILT({}); }
-std::string OV_NativeWrapper::GetLaunchedURL() { NOT_BUILT({}); }
-std::string OV_NativeWrapper::IMEI() { NOT_BUILT({}); }
-int OV_NativeWrapper::GetPermissionStatus(const std::string&) { NOT_BUILT(0); }
-int OV_NativeWrapper::RequestPermission(const std::string&) { NOT_BUILT(0); }
-int OV_NativeWrapper::RequestPermissions(const std::vector<std::string>&) { NOT_BUILT(0); }
-bool OV_NativeWrapper::ShouldShowRequestPermissionRationale(const std::string&) { NOT_BUILT(false); }
-void OV_NativeWrapper::GotoAppSettings() { NOT_BUILT(); }
-void OV_NativeWrapper::CallPhone(const std::string&, bool) { NOT_BUILT(); }
-void OV_NativeWrapper::OpenPhoneDial(const std::string&) { NOT_BUILT(); }
-void OV_NativeWrapper::SendSMS(const std::string&, const std::string&) { NOT_BUILT(); }
-void OV_NativeWrapper::SendSMSDirect(const std::string&, const std::string&) { NOT_BUILT(); }
-void OV_NativeWrapper::ComposeEmail(const std::string&, const std::string&) { NOT_BUILT(); }
-bool OV_NativeWrapper::IsAppInstalled(const std::string&) { NOT_BUILT(false); }
-void OV_NativeWrapper::LaunchApplication(const std::string&) { NOT_BUILT(); }
-void OV_NativeWrapper::InitialiseCODAPayment(const std::string&, const std::string&, const std::string&,
-                                             const std::string&, std::int16_t, std::int16_t) {
-    NOT_BUILT();
+
+// ---- the device and its network
+
+std::string OV_NativeWrapper::NetworkCountryISO() {
+    return answerOr(configured(&OV_Config::locale), "GetNetworkCountryISO");
 }
-void OV_NativeWrapper::PayWithCODA(const std::string&, const std::string&, const std::string&, double) { NOT_BUILT(); }
+std::string OV_NativeWrapper::SimCountryISO() { return answerOr(configured(&OV_Config::locale), "GetSimCountryISO"); }
+std::string OV_NativeWrapper::BundleID() { return answerOr<std::string>("1.0", "GetCurAppBundleID"); }
+std::string OV_NativeWrapper::GetCurAppVersion() {
+    return answerOr(configured(&OV_Config::curVersion), "GetCurAppVersion", {BundleID()});
+}
+double OV_NativeWrapper::GetCurAppBundleVersion() {
+    return answerOr(configured(&OV_Config::curBundleVersion), "GetCurAppVersionCode", {BundleID()});
+}
+std::string OV_NativeWrapper::PhoneNum() { return answerOr<std::string>("", "GetPhoneNum"); }
+std::string OV_NativeWrapper::DeviceID() { return answerOr(configured(&OV_Config::simulatedDeviceID), "GetDeviceID"); }
+std::string OV_NativeWrapper::GetLaunchedURL() { return answerOr<std::string>("", "GetLaunchedURL"); }
+std::string OV_NativeWrapper::IMEI() { return answerOr<std::string>("", "GetIMEI"); }
+std::string OV_NativeWrapper::SimSerial() { return answerOr<std::string>("", "GetSimSerial"); }
+std::string OV_NativeWrapper::SoftwareVersion() { return answerOr<std::string>("", "GetSoftwareVersion"); }
+std::string OV_NativeWrapper::PhoneType() { return answerOr<std::string>("", "GetPhoneType"); }
+
+// ---- permissions
+
+int OV_NativeWrapper::CheckSelfPermission() { return answerOr(0, "CheckSelfPermission"); }
+int OV_NativeWrapper::GetPermissionStatus(const std::string& permission) {
+    return answerOr(0, "GetPermissionStatus", {permission});
+}
+int OV_NativeWrapper::RequestPermission(const std::string& permission) {
+    return answerOr(0, "RequestPermission", {permission});
+}
+int OV_NativeWrapper::RequestPermissions(const std::vector<std::string>& permissions) {
+    std::string all;  // the plug-in takes them without a separator
+    for (auto& permission : permissions) all += permission;
+    return answerOr(0, "RequestPermissions", {all});
+}
+bool OV_NativeWrapper::ShouldShowRequestPermissionRationale(const std::string& permission) {
+    return answerOr(false, "ShouldShowRequestPermissionRationale", {permission});
+}
+void OV_NativeWrapper::GotoAppSettings() { tell("GotoAppSettings"); }
+
+// ---- calls, messages, other apps
+
+void OV_NativeWrapper::CallPhone(const std::string& phNo, bool forceDial) { tell("CallPhone", {phNo, forceDial}); }
+void OV_NativeWrapper::OpenPhoneDial(const std::string& phNo) { client().device->open("tel:" + phNo); }
+void OV_NativeWrapper::SendSMS(const std::string& receiverNo, const std::string& message) {
+    tell("SendSMS", {receiverNo, message});
+}
+void OV_NativeWrapper::SendSMS(const std::string& message) { tell("SendSMS", {message}); }
+void OV_NativeWrapper::SendSMSDirect(const std::string& receiverNo, const std::string& message) {
+    tell("SendSMSDirect", {receiverNo, message});
+}
+void OV_NativeWrapper::ComposeEmail(const std::string& emailAddress, const std::string& subject) {
+    tell("ComposeEmail", {emailAddress, subject});
+}
+bool OV_NativeWrapper::IsAppInstalled(const std::string& bundleID) {
+    return answerOr(false, "IsAppInstalled", {bundleID});
+}
+void OV_NativeWrapper::LaunchApplication(const std::string& bundleID) { tell("LaunchApplication", {bundleID}); }
+void OV_NativeWrapper::ShowDashboard(const std::string& key, const std::string& value) {
+    tell("ShowDashboard", {key, value});
+}
+
+// ---- carrier payment
+
+void OV_NativeWrapper::InitialiseCODAPayment(const std::string& apiKey, const std::string& environment,
+                                             const std::string& country, const std::string& currency,
+                                             std::int16_t countryCode, std::int16_t currencyCode) {
+    if (!client().device->plugIn) {
+        client().log("Need to initialise main plugins first before initialising payment");
+        return;
+    }
+    client().log("Initialising CODA payment!");
+    tell("InitialiseCODAPayment", {apiKey, environment, country, currency, countryCode, currencyCode});
+}
+void OV_NativeWrapper::PayWithCODA(const std::string& orderId, const std::string& itemCode, const std::string& itemName,
+                                   double price) {
+    tell("PayWithCODA", {orderId, itemCode, itemName, price});
+}

@@ -1,7 +1,6 @@
 #pragma once
 #include <cstdint>
 #include <string>
-#include <string_view>
 #include <vector>
 
 // The door to the phone beside the game: what the device and its network are, permissions, calls and messages.
@@ -16,26 +15,32 @@ public:
     static std::string SimCountryISO();
     static std::string BundleID();
     static std::string GetCurAppVersion();
-    static double GetCurAppBundleVersion();
+    static double GetCurAppBundleVersion();  // the build number
     static std::string PhoneNum();
     static std::string DeviceID();
     static std::string GetLaunchedURL();
     static std::string IMEI();
+    static std::string SimSerial();
+    static std::string SoftwareVersion();
+    static std::string PhoneType();
 
-    // An AndroidPermissions::StatusResponse.
+    // An AndroidPermissions::StatusResponse; without a phone everything is granted.
     static int GetPermissionStatus(const std::string& permission);
+    static int CheckSelfPermission();
     static int RequestPermission(const std::string& permission);
     static int RequestPermissions(const std::vector<std::string>& permissions);
     static bool ShouldShowRequestPermissionRationale(const std::string& permission);
     static void GotoAppSettings();
 
     static void CallPhone(const std::string& phNo, bool forceDial);  // a number or a USSD code
-    static void OpenPhoneDial(const std::string& phNo);
+    static void OpenPhoneDial(const std::string& phNo);              // in the telephone app
     static void SendSMS(const std::string& receiverNo, const std::string& message);
+    static void SendSMS(const std::string& message);
     static void SendSMSDirect(const std::string& receiverNo, const std::string& message);
     static void ComposeEmail(const std::string& emailAddress, const std::string& subject);
     static bool IsAppInstalled(const std::string& bundleID);
     static void LaunchApplication(const std::string& bundleID);
+    static void ShowDashboard(const std::string& key, const std::string& value);
 
     static void InitialiseCODAPayment(const std::string& apiKey, const std::string& environment,
                                       const std::string& country, const std::string& currency, std::int16_t countryCode,

@@ -1,30 +1,29 @@
 #include "client/text/FontSelector.h"
 
-#include "client/text/UI_FontManager.h"
+#include "client/ui/Messenger.h"
 
 SCRIPT(FontSelector, Script, strID, bChangeAtStart, bChangeFont, bManualLanguage, txtFont)
 SCRIPT(MyFontSelector, FontSelector)
 SCRIPT(TextValidator, Script)
-SCRIPT(UI_FontManager, Script, stockFontUnicode, stockFontMyanmar)
 
 void FontSelector::created() {
     FindLabel();
     if (auto* texts = Localisation::instance()) {
         curLanguage = texts->curLanguage;
         if (!bChangeFont) return;
-        ActivateFont(curLanguage, true);
-        if (bChangeAtStart && !strID.empty()) SetTextInternal(strID, true, ELanguage::None);
+        if (bChangeAtStart && !strID.empty()) SetText(strID);
     }
     Awaked();
+    // Also while it is hidden.
+    Messenger<bool>::AddListener("OnLanguageChanged", {this, &FontSelector::OnLanguageChanged});
 }
 
-void FontSelector::enabled() {
-    FindLabel();
-    ActivateFont(curLanguage);
+void FontSelector::destroyed() {
+    Messenger<bool>::RemoveListener("OnLanguageChanged", {this, &FontSelector::OnLanguageChanged});
 }
 
+void FontSelector::enabled() { FindLabel(); }
 void FontSelector::started() { Started(); }
-void FontSelector::destroyed() {}
 
 Label* FontSelector::FindLabel() {
     if (!txtFont) txtFont = object().get<Label>();
@@ -32,33 +31,18 @@ Label* FontSelector::FindLabel() {
     return txtFont;
 }
 
-void FontSelector::SetText(const std::string& id, bool localise, ELanguage manualLanguage, bool) {
-    SetTextInternal(id, localise, manualLanguage);
-}
-void FontSelector::SetText(const std::string& id, bool localise, bool) {
-    SetTextInternal(id, localise, ELanguage::None);
-}
-void FontSelector::SetText(ELanguage language, const std::string& id, bool localise, bool) {
-    if (!txtFont || !Localisation::instance()) return;
-    ActivateFont(language);
-    ShowText(id, localise);
-}
-
-void FontSelector::SetTextInternal(const std::string& id, bool localise, ELanguage manualLanguage) {
-    if (!FindLabel() || !Localisation::instance()) return;
-    ActivateFont(manualLanguage == ELanguage::None ? curLanguage : manualLanguage);
-    ShowText(id, localise);
-}
-
-void FontSelector::ShowText(const std::string& id, bool localise) {
-    const std::string text = localise ? Localisation::instance()->GetText(id) : id;
+void FontSelector::SetText(const std::string& id, bool localise, ELanguage, bool) {
+    auto* texts = Localisation::instance();
+    if (!FindLabel() || !texts) return;
+    txtFont->text = localise ? texts->GetText(id) : id;
     strID = id;
     bLocalise = localise;
-    txtFont->text = text;
 }
+void FontSelector::SetText(const std::string& id, bool localise, bool) { SetText(id, localise); }
+void FontSelector::SetText(ELanguage, const std::string& id, bool localise, bool) { SetText(id, localise); }
 
 std::string FontSelector::Text() const { return txtFont ? txtFont->text : std::string(); }
-void FontSelector::Text(const std::string& value) { SetTextInternal(value, false, ELanguage::None); }
+void FontSelector::Text(const std::string& value) { SetText(value, false); }
 
 void FontSelector::SetColor(Colour colour) {
     if (txtFont) txtFont->colour = colour;
@@ -67,11 +51,9 @@ void FontSelector::SetColor(Colour colorTop, Colour) { SetColor(colorTop); }
 void FontSelector::SetShadowColor(Colour colour) { SetColor(colour); }
 void FontSelector::SetOutlineColor(Colour colour) { SetColor(colour); }
 
-void FontSelector::ActivateFont(ELanguage, bool) {}
-
 void FontSelector::OnLanguageChanged(bool) {
-    if (bManualLanguage || !Localisation::instance()) return;
-    curLanguage = Localisation::instance()->curLanguage;
-    ActivateFont(curLanguage);
-    SetTextInternal(strID, bLocalise, ELanguage::None);
+    auto* texts = Localisation::instance();
+    if (bManualLanguage || !texts) return;
+    curLanguage = texts->curLanguage;
+    if (!strID.empty()) SetText(strID, bLocalise);
 }

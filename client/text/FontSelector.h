@@ -4,13 +4,14 @@
 #include "client/text/Localisation.h"
 
 // A text of the interface: an id of the string tables or a literal text, shown anew when the language changes.
-// The base of every button.
+// The base of every button. The game's font draws every language.
 class FontSelector : public Script {
 public:
     virtual void Awaked() {}
     virtual void Started() {}
 
-    // An id that the tables don't have is shown unchanged, as every literal text. `manualLanguage` only picks the font.
+    // An id that the tables don't have is shown unchanged, as every literal text. The language only says what the text
+    // is in: it is the current one that an id is looked up in.
     void SetText(const std::string& strID, bool bLocalise = true, ELanguage manualLanguage = ELanguage::None,
                  bool bForceNumber = false);
     void SetText(const std::string& strID, bool bLocalise, bool bForceNumber);
@@ -23,7 +24,6 @@ public:
     void SetOutlineColor(Colour);
     void SetSpacing(float /*spacingX*/, float /*spacingY*/) {}
 
-    void ActivateFont(ELanguage language, bool bFirstTime = false);
     void OnLanguageChanged(bool);
     void OnLanguageChangedDelay() { OnLanguageChanged(false); }
     void onValueUpdate(float) {}
@@ -35,16 +35,14 @@ public:
 
     std::string strID;
     bool bLocalise = true;
-    bool bChangeAtStart = false;  // show strID as the layout gives it
-    bool bChangeFont = true;      // off: stays as it is made
-    bool bManualLanguage = false;
-    Ref<Label> txtFont;  // else the label on the same object, or the first one below
+    bool bChangeAtStart = false;   // show strID as the layout gives it
+    bool bChangeFont = true;       // off: no script of a subclass, and no other language
+    bool bManualLanguage = false;  // keeps its text whatever the language
+    Ref<Label> txtFont;            // else the label on the same object, or the first one below
     ELanguage curLanguage = ELanguage::English;
 
 private:
     Label* FindLabel();
-    void SetTextInternal(const std::string& strID, bool bLocalise, ELanguage manualLanguage);
-    void ShowText(const std::string& strID, bool bLocalise);
 };
 
 class MyFontSelector : public FontSelector {};

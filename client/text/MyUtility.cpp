@@ -1,11 +1,55 @@
 #include "client/text/MyUtility.h"
 
+#include <fmt/format.h>
+
+#include <cstdlib>
+
+#include "client/core/PlayerProfile.h"
+#include "client/text/Localisation.h"
+#include "client/text/MMText.h"
+
+static constexpr const char* nothing = "-----";
+
+std::string MyUtility::GetBankerCurrency(std::int64_t value) {
+    std::string text = std::to_string(value);
+    for (auto i = static_cast<std::ptrdiff_t>(text.size()) - 3; i > (value < 0); i -= 3) text.insert(i, 1, ',');
+    return text;
+}
+
+// value / unit with at most two decimals, rounded away from zero; nothing at all for zero.
+static std::string inUnits(std::int64_t value, std::int64_t unit) {
+    const auto whole = value / unit, rest = std::abs(value % unit);
+    const auto hundredths = std::abs(whole) * 100 + (rest * 100 + unit / 2) / unit;
+    if (hundredths == 0) return {};
+    std::string text = fmt::format("{}{}.{:02}", value < 0 ? "-" : "", hundredths / 100, hundredths % 100);
+    while (text.back() == '0') text.pop_back();
+    if (text.back() == '.') text.pop_back();
+    return text;
+}
+
 std::string MyUtility::toShortCurrency(std::int64_t value, bool bCheckThousand, bool bShowNegative) {
     return GetShortCurrency(value, bCheckThousand, bShowNegative);
 }
-std::string MyUtility::GetShortCurrency(std::int64_t value, bool, bool) { NOT_BUILT(std::to_string(value)); }
-std::string MyUtility::GetBankerCurrency(std::int64_t value) { NOT_BUILT(std::to_string(value)); }
-const RoomInfo* MyUtility::GetRoomInfoFromName(const std::string&) { NOT_BUILT(nullptr); }
+
+std::string MyUtility::GetShortCurrency(std::int64_t value, bool bCheckThousand, bool bShowNegative) {
+    if (PlayerProfile::Language() == nameOf(ELanguage::Myanmar)) {
+        constexpr std::int64_t hundredThousand = 100'000;
+        if (value <= 0 && !bShowNegative) return nothing;
+        if (value < hundredThousand) return GetBankerCurrency(value);
+        return inUnits(value, hundredThousand) + MMText::processText("သိန်း", MMText::TEXT_UNICODE, true, false);
+    }
+    if (value == 0 && !bShowNegative) return nothing;
+    if (value > 999'999) return inUnits(value, 1'000'000) + "M";
+    const bool small = value > -1000 && value < 1000;
+    return bCheckThousand && !small ? inUnits(value, 1000) + "K" : inUnits(value, 1);
+}
+
+const RoomInfo* MyUtility::GetRoomInfoFromName(const std::string& strRoomName) {
+    for (auto& room : rooms().roomList())
+        if (room.name == strRoomName) return &room;
+    return nullptr;
+}
+
 std::string MyUtility::ProfileIconURL() { NOT_BUILT({}); }
 std::string MyUtility::ProfileIconURL(const OV_Player*) { NOT_BUILT({}); }
 std::string MyUtility::ProfileIconURL(const Player&) { NOT_BUILT({}); }

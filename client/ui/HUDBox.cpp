@@ -54,7 +54,7 @@ void HUDBox::Show() {
     object().setChildrenActive(true);
     callLater(0.5, [this] { MakeActive(); });
     GlobalVariables::bShowingPopupBox = true;
-    takeTouches(true);
+    canvasGroup->takeTouches(true);
     fadeTo(1, 0.3f).then([this] { onShowed(); });
     for (auto* animator : itemAnimators) animator->ShowAnimations();
 }
@@ -64,7 +64,7 @@ void HUDBox::Show(bool) {
     object().toFront();
     object().setChildrenActive(true, ignoredObject);
     GlobalVariables::bShowingPopupBox = true;
-    takeTouches(true);
+    if (canvasGroup) canvasGroup->takeTouches(true);
     bActive = true;
     callLater(0.5, [this] { MakeActive(); });
     object().cancelTweens();
@@ -78,7 +78,7 @@ void HUDBox::Hide() {
     fadeTo(0, 0.4f).after(0.1).unscaled().then([this] { onHided(); });
     for (auto* animator : itemAnimators)
         if (animator->activeAndOn()) animator->HideAnimations();
-    takeTouches(false);
+    canvasGroup->takeTouches(false);
 }
 
 void HUDBox::Hide(bool bInstant) {
@@ -92,7 +92,7 @@ void HUDBox::Hide(bool bInstant) {
     } else {
         fadeTo(0, 0.25f).unscaled().then([this] { onHided(); });
     }
-    takeTouches(false);
+    if (canvasGroup) canvasGroup->takeTouches(false);
     bActive = false;
 }
 
@@ -115,10 +115,6 @@ void HUDBox::ShowCanvas() {
 void HUDBox::OnCanvasAlphaUpdate(float val) {
     curAlpha = val;
     if (canvasGroup) canvasGroup->alpha = val;
-}
-
-void HUDBox::takeTouches(bool on) {
-    if (canvasGroup) canvasGroup->interactable = canvasGroup->blocksInput = on;
 }
 
 Tween& HUDBox::fadeTo(float alpha, float seconds) {

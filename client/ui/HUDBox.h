@@ -50,6 +50,5 @@ public:
     float curAlpha = 0;
 
 private:
-    void takeTouches(bool on);
     Tween& fadeTo(float alpha, float seconds);
 };

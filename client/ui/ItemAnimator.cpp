@@ -20,7 +20,7 @@ void ItemAnimator::ShowAnimations() {
             object().tweenPosition(endPos, showTime).ease(showTweenType).after(startDelay);
             break;
         case UI_AnimationType::Alpha:
-            takeTouches(true);
+            if (canvasGroup) canvasGroup->takeTouches(true);
             object()
                 .tweenValue(curAlpha, endAlpha, showTime, [this](float a) { OnCanvasAlphaUpdate(a); })
                 .ease(showTweenType)
@@ -52,7 +52,7 @@ Routine ItemAnimator::hideAfter(float delay) {
             object().tweenScale(startScale, hideTime).ease(hideTweenType).after(endDelay);
             break;
         case UI_AnimationType::Alpha:
-            takeTouches(false);
+            if (canvasGroup) canvasGroup->takeTouches(false);
             [[fallthrough]];
         case UI_AnimationType::ScaleAndFade:
             object()
@@ -80,8 +80,4 @@ void ItemAnimator::HideAnimationsIntant() {
 void ItemAnimator::OnCanvasAlphaUpdate(float val) {
     curAlpha = val;
     setAlpha(object(), val);
-}
-
-void ItemAnimator::takeTouches(bool on) {
-    if (canvasGroup) canvasGroup->interactable = canvasGroup->blocksInput = on;
 }

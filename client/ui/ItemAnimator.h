@@ -32,7 +32,6 @@ public:
 
 private:
     Routine hideAfter(float delay);
-    void takeTouches(bool on);
 };
 
 class MyItemAnimator : public ItemAnimator {};

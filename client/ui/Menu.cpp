@@ -34,7 +34,7 @@ void Menu::SetupMenu() {
     Show();
     for (auto* animator : itemAnimators) animator->ShowAnimations();
     callLater(1, [this] { CheckMenuActive(); });
-    takeTouches(true);
+    if (panel) panel->takeTouches(true);
 }
 
 void Menu::DestroyMenu() {
@@ -51,13 +51,13 @@ void Menu::DestroyMenu() {
 }
 
 void Menu::Show() {
-    takeTouches(true);
+    if (panel) panel->takeTouches(true);
     callLater(0.5, [this] { SetActive(); });
     fade(0, 1);
 }
 
 void Menu::Hide() {
-    takeTouches(false);
+    if (panel) panel->takeTouches(false);
     bActive = false;
     fade(1, 0).after(0.25);
 }
@@ -119,7 +119,7 @@ void Menu::SetUnActive() {
     onAlphaUpdate(0);
 }
 void Menu::CheckMenuActive() {
-    if (bActive) takeTouches(true);
+    if (bActive && panel) panel->takeTouches(true);
 }
 void Menu::onAlphaUpdate(float val) {
     if (panel) panel->alpha = val;
@@ -127,10 +127,6 @@ void Menu::onAlphaUpdate(float val) {
 void Menu::onUIValueUpdate(Vec2 val) { object().rect.position = val; }
 void Menu::ShowPopupBox() { GlobalVariables::bShowingPopupBox = true; }
 void Menu::HidePopupBox() { GlobalVariables::bShowingPopupBox = false; }
-
-void Menu::takeTouches(bool on) {
-    if (panel) panel->interactable = panel->blocksInput = on;
-}
 
 Tween& Menu::fade(float from, float to) {
     object().cancelTweens();

@@ -54,6 +54,5 @@ public:
     bool bActive = false;
 
 private:
-    void takeTouches(bool on);
     Tween& fade(float from, float to);
 };

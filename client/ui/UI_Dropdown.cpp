@@ -1,12 +1,29 @@
 #include "client/ui/UI_Dropdown.h"
 
-SCRIPT(UI_Dropdown, Script, onValueChanged)
+SCRIPT(UI_Dropdown, Script)
 
-void UI_Dropdown::created() { NOT_BUILT(); }
-int UI_Dropdown::Value() const { NOT_BUILT(0); }
-void UI_Dropdown::Value(int) { NOT_BUILT(); }
-std::string UI_Dropdown::Text() const { NOT_BUILT({}); }
-void UI_Dropdown::SetInteractable(bool) { NOT_BUILT(); }
-void UI_Dropdown::AddEventListener(SceneObject&, std::string) { NOT_BUILT(); }
-void UI_Dropdown::SetNewValues(const std::vector<std::string>&) { NOT_BUILT(); }
-void UI_Dropdown::onValueChanged(int) { NOT_BUILT(); }
+void UI_Dropdown::created() {
+    if (dropdown) dropdown->onChange = [this](int index) { onValueChanged(index); };
+}
+
+void UI_Dropdown::Value(int index) {
+    if (dropdown) dropdown->set(index);
+}
+std::string UI_Dropdown::Text() const {
+    const auto index = static_cast<std::size_t>(Value());
+    return dropdown && index < dropdown->options.size() ? dropdown->options[index] : "";
+}
+void UI_Dropdown::SetInteractable(bool val) {
+    if (dropdown) dropdown->interactable = val;
+}
+void UI_Dropdown::SetNewValues(std::vector<std::string> values) {
+    if (dropdown) dropdown->setOptions(std::move(values));
+}
+
+void UI_Dropdown::AddEventListener(SceneObject& to, std::string method) {
+    listener = &to;
+    message = std::move(method);
+}
+void UI_Dropdown::onValueChanged(int val) {
+    if (listener) listener->callRequired(message, val);
+}

@@ -4,16 +4,17 @@
 // A drop-down that tells the chosen index to a method of its listener.
 class UI_Dropdown : public Script {
 public:
-    int Value() const;
-    void Value(int index);
+    int Value() const { return dropdown ? dropdown->value() : 0; }
+    void Value(int index);     // told like a choice
     std::string Text() const;  // of the chosen option
     void SetInteractable(bool val);
     void AddEventListener(SceneObject& listener, std::string message);
-    void SetNewValues(const std::vector<std::string>& values);
+    void SetNewValues(std::vector<std::string> values);
     void onValueChanged(int val);
 
     void created() override;
 
     std::string message;
+    Own<Dropdown> dropdown{this};
     Ref<SceneObject> listener;
 };

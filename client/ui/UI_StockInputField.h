@@ -13,4 +13,7 @@ public:
 
     Ref<SceneObject> listener;
     std::string onSelectMessage, onSubmitMessage;
+
+private:
+    TextField* nextField() const;
 };

@@ -204,7 +204,7 @@ static void span(const std::string& text, float& least, float& most, float& pivo
         size = std::strtof(text.c_str(), nullptr);
         return;
     }
-    size = 2 * std::strtof(text.c_str() + 1, nullptr);
+    size = -2 * std::strtof(text.c_str() + 1, nullptr);
     least = 0;
     most = 1;
     pivot = anchor = .5f;

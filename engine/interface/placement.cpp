@@ -26,8 +26,7 @@ Vec2 Matrix::from(Vec2 screen) const {
 static bool fillsWidth(const Rect& r) { return r.anchorMin.x != r.anchorMax.x; }
 static bool fillsHeight(const Rect& r) { return r.anchorMin.y != r.anchorMax.y; }
 
-// A child whose height is its content's: see `fits`.
-static float heightIn(const SceneObject& o, float width) {
+float heightIn(const SceneObject& o, float width) {
     if (!o.fits) return o.rect.size.y;
     if (auto* label = o.get<Label>()) return textHeight(*label, width);
     return contentSize(o, {width, 0}).y;

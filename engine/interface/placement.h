@@ -22,6 +22,8 @@ struct Placed {
 };
 // The children that are on, in drawing order, in a parent of this size.
 std::vector<Placed> placeChildren(const SceneObject& parent, Vec2 size);
+// How high an object is in a parent of this width, whose height plays no part.
+float heightIn(const SceneObject&, float width);
 // How much room the arranged children take, padding included.
 Vec2 contentSize(const SceneObject& parent, Vec2 size);
 

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/interface/input.h"
+#include "engine/interface/layouts.h"
 #include "engine/interface/placement.h"
 #include "engine/scene/client.h"
 #include "engine/scene/describe.h"
@@ -17,6 +18,7 @@ SCRIPT(ToggleGroup, Component)
 SCRIPT(Toggle, Touchable, selected)
 SCRIPT(Slider, Touchable, minimum, maximum, whole, bar, handle)
 SCRIPT(TextField, Touchable, text, limit, secret, lines, content, placeholder)
+SCRIPT(Dropdown, Touchable, options, chosen)
 SCRIPT(ScrollArea, Touchable, sideways)
 
 float alphaOf(const SceneObject& o) {
@@ -72,7 +74,10 @@ void Toggle::set(bool on) {
 }
 
 void Toggle::tapped(Vec2) {
-    if (group_ && on_) return;  // one of a group stays on
+    if (group_ && on_) {  // one of a group stays on
+        if (onTapAgain) onTapAgain();
+        return;
+    }
     set(!on_);
 }
 
@@ -145,7 +150,7 @@ void TextField::erase() {
 void TextField::submit() {
     const Ref<TextField> alive = this;
     if (onSubmit) onSubmit(text);
-    if (alive) client().input->focusOn(nullptr);
+    if (alive && focused_) client().input->focusOn(nullptr);
 }
 
 void TextField::focus(bool on) {
@@ -168,6 +173,57 @@ void TextField::eachFrame() {
         for (int i = characters(text); i > 0; --i) drawn += "•";
     if (focused_ && std::fmod(client().realNow(), 1.0) < 0.5) drawn += "|";
     content->text = std::move(drawn);
+}
+
+// ---- Dropdown
+
+void Dropdown::show() {
+    const auto index = static_cast<std::size_t>(value_);
+    if (chosen) chosen->text = index < options.size() ? options[index] : "";
+}
+
+void Dropdown::set(int index) {
+    index = std::clamp(index, 0, std::max(0, static_cast<int>(options.size()) - 1));
+    if (index == value_) return;
+    value_ = index;
+    show();
+    if (onChange) onChange(value_);
+}
+
+void Dropdown::setOptions(std::vector<std::string> all) {
+    close();
+    options = std::move(all);
+    value_ = std::clamp(value_, 0, std::max(0, static_cast<int>(options.size()) - 1));
+    show();
+}
+
+void Dropdown::close() {
+    if (open_) open_->destroy();
+}
+
+void Dropdown::tapped(Vec2) {
+    if (options.empty()) return;
+    open_ = &build(client().scene() ? *client().scene() : client().root, "DropdownList");
+    if (auto* around = open_->get<Button>()) around->onClick = [this] { close(); };
+    auto* list = open_->find("options");
+    if (!list) return;
+    for (std::size_t i = 0; i < options.size(); ++i) {
+        auto& option = build(*list, "DropdownOption");
+        if (auto labels = option.below<Label>(); !labels.empty()) labels[0]->text = options[i];
+        if (auto* button = option.get<Button>())
+            button->onClick = [this, i] {
+                close();
+                set(static_cast<int>(i));
+            };
+    }
+    const auto place = placeOf(object());
+    const Vec2 below = place.matrix.at({0, 0}), above = place.matrix.at({0, place.box.h});
+    auto& rect = list->rect;
+    rect.size = {place.box.w, contentSize(*list, {place.box.w, 0}).y};
+    rect.anchorMin = rect.anchorMax = {0, 0};
+    const bool fits = below.y > rect.size.y;
+    rect.pivot = {0, fits ? 1.f : 0.f};
+    rect.position = fits ? below : above;
 }
 
 // ---- ScrollArea

@@ -16,6 +16,7 @@ public:
     float alpha = 1;
     bool interactable = true;  // off: the widgets below take no touch
     bool blocksInput = true;   // off: touches go through to what lies behind
+    void takeTouches(bool on) { interactable = blocksInput = on; }
 };
 
 class Picture : public Component {
@@ -72,6 +73,7 @@ public:
 class Toggle : public Touchable {
 public:
     std::function<void(bool)> onChange;  // also for a change from code
+    std::function<void()> onTapAgain;    // of a group, and on already
     Ref<SceneObject> selected;           // shown while it is on
     bool isOn() const { return on_; }
     void set(bool);
@@ -129,14 +131,34 @@ private:
     bool focused_ = false;
 };
 
+// A value of a list that opens below it, or above where there is no room.
+class Dropdown : public Touchable {
+public:
+    std::vector<std::string> options;
+    std::function<void(int)> onChange;  // also for a change from code
+    Ref<Label> chosen;
+    int value() const { return value_; }
+    void set(int index);
+    void setOptions(std::vector<std::string>);
+    void created() override { show(); }
+    void disabled() override { close(); }
+    void tapped(Vec2) override;
+
+private:
+    void show();
+    void close();
+    int value_ = 0;
+    Ref<SceneObject> open_;  // covers the screen, so that a tap beside the list closes it
+};
+
 // Moves its children, placed by its arrangement, when there are more than fit.
 class ScrollArea : public Touchable {
 public:
     bool sideways = false;
     std::function<void(Vec2)> onMoved;
-    void moveBy(float distance);
-    void toStart();
-    void toEnd();
+    virtual void moveBy(float distance);
+    virtual void toStart();
+    virtual void toEnd();
     void eachFrame() override;  // runs out after a flick
 
     // From the input.

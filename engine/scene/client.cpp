@@ -123,6 +123,11 @@ Component* Client::find(const Type& type) {
     return nullptr;
 }
 
+Component* Client::find(std::string_view className) {
+    const auto* type = Type::find(className);
+    return type ? find(*type) : nullptr;
+}
+
 void Client::everyScript(const std::function<void(Script&)>& what) {
     std::vector<Ref<Component>> all;
     root.gather(all);

@@ -49,6 +49,7 @@ public:
     SceneObject* findByTag(std::string_view tag) const;
     // The first living component of this class or of a subclass, hidden ones included.
     Component* find(const Type&);
+    Component* find(std::string_view className);
 
     // ---- the app
     void pause(bool away);  // to the background, and back

@@ -31,6 +31,7 @@ void Phone::begin() {
         game.deviceId = options_.device;
         game.web = stage_.services.web(number_);
         game.roomLink = [this] { return stage_.services.roomLink(number_); };
+        game.chatLink = [this] { return stage_.services.chatLink(number_); };
         game.firstScene = options_.scene;
         game.durable = false;
         startGame(std::move(game));

@@ -5,6 +5,7 @@
 #include <type_traits>
 
 #include "engine/interface/input.h"
+#include "engine/scene/client.h"
 #include "tests/support/Stage.h"
 
 // One client in a test, used as a person uses a phone. Everything that takes time moves the clock of its stage.

@@ -1,0 +1,40 @@
+#include "client/ui/InputManager3D.h"
+
+#include "client/ui/Messenger.h"
+#include "engine/interface/input.h"
+
+SCRIPT(InputManager3D, Script)
+
+void InputManager3D::leave() {
+    if (const Ref<SceneObject> left = std::exchange(lastTouchedObj, nullptr)) left->call("ExitOnObject3D");
+}
+
+void InputManager3D::eachFrame() {
+    if (client().input->touches().empty()) return;
+    const Touch touch = client().input->touches().front();
+    curTouchPos = touch.position;
+    const TouchInfo3D info{nullptr, touch.position, touch.phase == Touch::Cancelled ? 0 : touch.finger};
+    const Ref<SceneObject> hit = touchedAt(client().root, touch.position);
+    if (hit) {
+        hit->call("HoldOnObject3D", info);
+        lastTouchedObj = hit;
+    } else {
+        leave();
+    }
+    switch (touch.phase) {
+        case Touch::Began:
+            if (hit) hit->call("ClickedOnObject3D", info);
+            Messenger<TouchInfo3D>::Invoke("ClickedOnScreen3D", info);
+            break;
+        case Touch::Moved:
+            Messenger<Vec2>::Invoke("MovedOnArea3D", touch.movement);
+            break;
+        case Touch::Stationary:
+            break;
+        case Touch::Ended:
+        case Touch::Cancelled:
+            Messenger<TouchInfo3D>::Invoke("CancelledOnScreen3D", info);
+            leave();
+            break;
+    }
+}

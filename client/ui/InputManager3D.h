@@ -1,0 +1,18 @@
+#pragma once
+#include "client/ui/TouchInfo.h"
+#include "engine/engine.h"
+
+// Follows the first finger over the touchable things of the table and tells them, and the bus, what it does:
+// ClickedOnObject3D, HoldOnObject3D and ExitOnObject3D are called on the thing itself.
+class InputManager3D : public Script {
+public:
+    static InputManager3D* instance() { return sceneSingleton<InputManager3D>(); }
+
+    void eachFrame() override;
+
+    Vec3 curTouchPos;
+    Ref<SceneObject> lastTouchedObj;  // held just now
+
+private:
+    void leave();
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/engine.h"
+#include "engine/interface/list.h"
+
+// A list of back-end records. It keeps its own copies; a row gets its record through its listed method Initialise.
+template <class Record>
+class ListAdapter : public ListView {
+public:
+    ListAdapter() {
+        bind = [this](SceneObject& row, std::size_t index) { UpdateViews(row, index); };
+    }
+
+    const std::vector<Record>& Data() const { return data; }
+    void AddItem(Record record) { AddItemsAt(data.size(), {std::move(record)}); }
+    void AddItemsAt(std::size_t index, const std::vector<Record>& records) {
+        index = std::min(index, data.size());
+        data.insert(data.begin() + static_cast<std::ptrdiff_t>(index), records.begin(), records.end());
+        inserted(index, records.size());
+    }
+    void CreateItems(const std::vector<Record>& records) { AddItemsAt(data.size(), records); }
+    void ResetItems(std::vector<Record> records) {
+        data = std::move(records);
+        reset(data.size());
+    }
+    void UpdateItem(std::size_t index, Record record) {
+        data.at(index) = std::move(record);
+        changed(index);
+    }
+    void RemoveItem(std::size_t index) { RemoveItemsFrom(index, 1); }
+    void RemoveItemsFrom(std::size_t index, std::size_t count) {
+        if (index >= data.size()) return;
+        count = std::min(count, data.size() - index);
+        const auto first = data.begin() + static_cast<std::ptrdiff_t>(index);
+        data.erase(first, first + static_cast<std::ptrdiff_t>(count));
+        removed(index, count);
+    }
+    void ScrollTo(std::size_t index) { scrollTo(index); }
+    void ScrollToLast() { toEnd(); }
+
+protected:
+    virtual void UpdateViews(SceneObject& row, std::size_t index) { row.callRequired("Initialise", data[index]); }
+
+    std::vector<Record> data;
+};

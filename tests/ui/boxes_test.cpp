@@ -1,0 +1,125 @@
+#include "client/text/Localisation.h"
+#include "client/ui/BottomTabBox.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/Messenger.h"
+#include "tests/ui/Diary.h"
+#include "tests/ui/Screen.h"
+
+class Boxes : public Screen {
+protected:
+    Boxes() {
+        shows("<Localisation/>");
+        waits(0.6);
+    }
+    template <class T>
+    T& opens(const char* name) {
+        auto& box = *build(phone.root, name).get<T>();
+        waits(0.6);
+        return box;
+    }
+    // To be seen, and taking touches.
+    static bool isOpen(const HUDBox& box) { return box.canvasGroup->alpha == 1 && box.canvasGroup->interactable; }
+
+    Diary& diary = shows<Diary>("<Diary/>");
+    SceneObject& listener = diary.object();
+};
+
+TEST_F(Boxes, AToastShowsTheLastNoticeForTwoSeconds) {
+    auto& toast = opens<Box_Toast>("Box_Toast");
+    toast.Show("first", false);
+    waits(1.5);
+    toast.Show("second", false);
+    waits(1.5);
+    EXPECT_EQ(toast.txtToast->Text(), "second");
+    EXPECT_TRUE(isOpen(toast));
+    phone.input->press(Key::Back);
+    waits(0.1);
+    EXPECT_TRUE(isOpen(toast)) << "a toast takes no key";
+    waits(1.1);
+    EXPECT_FALSE(isOpen(toast));
+    EXPECT_EQ(toast.canvasGroup->alpha, 0);
+}
+
+TEST_F(Boxes, AMessageAsksAndHandsTheAnswerBack) {
+    auto& box = opens<Box_Message>("Box_Message");
+    const struct {
+        MessageBoxType type;
+        bool ok, cancel;
+    } kinds[] = {{MessageBoxType::OK, true, false},
+                 {MessageBoxType::ACCEPT, true, true},
+                 {MessageBoxType::OK_CANCEL, true, true},
+                 {MessageBoxType::ACCEPT_CANCEL, true, true},
+                 {MessageBoxType::NO_BUTTONS, false, false}};
+    for (auto& kind : kinds) {
+        box.Show(&listener, "title", "text", kind.type, 1, false);
+        EXPECT_EQ(box.btnEnter->object().active(), kind.ok);
+        EXPECT_EQ(box.btnBack->object().active(), kind.cancel);
+    }
+    box.Show(&listener, "title", "text", MessageBoxType::OK_CANCEL, 1, false);
+    waits(1);
+    box.Show(&listener, "title", "dropped: the first one is still there", MessageBoxType::OK, 2, false);
+    EXPECT_EQ(box.txtDescription->Text(), "text");
+    taps(box.btnEnter->object());
+    EXPECT_EQ(diary.read(), "ok1");
+    waits(0.6);
+    box.Show(&listener, "title", R"({"message": "of a reply"})", MessageBoxType::NO_BUTTONS, 3, false);
+    EXPECT_EQ(box.txtDescription->Text(), "of a reply");
+    waits(0.6);
+    phone.input->press(Key::Back);
+    waits(0.1);
+    EXPECT_EQ(diary.read(), "cancelled3");
+    waits(0.6);
+    box.Show(nullptr, "title", R"({"code": 4})", MessageBoxType::OK, 0, false);
+    EXPECT_EQ(box.txtDescription->Text(), "");
+}
+
+TEST_F(Boxes, TheBusyIndicatorLastsTenSecondsAtMost) {
+    auto& busy = opens<Box_BusyIndicator>("Box_BusyIndicator");
+    busy.ShowWithoutBackground();
+    EXPECT_FALSE(busy.objBackground->active());
+    const auto picture = busy.imageIcon->sprite;
+    waits(1);
+    EXPECT_NE(busy.imageIcon->sprite, picture);
+    busy.Hide();
+    waits(4);
+    busy.Show();
+    EXPECT_TRUE(busy.objBackground->active());
+    phone.input->press(Key::Back);
+    waits(4.9);
+    EXPECT_TRUE(isOpen(busy));
+    waits(0.2);
+    EXPECT_FALSE(isOpen(busy)) << "the timer of the first show";
+}
+
+TEST_F(Boxes, AnotherTabClosesWhatWasOpenBefore) {
+    auto &before = shows<BottomTabBox>("<BottomTabBox/>"), &now = shows<BottomTabBox>("<BottomTabBox/>");
+    waits(0.6);
+    before.Show();
+    waits(0.6);
+    Messenger<bool>::Invoke("TabButtonChanged", true);
+    now.Show();
+    waits(0.6);
+    EXPECT_FALSE(isOpen(before));
+    EXPECT_TRUE(isOpen(now));
+    before.Show();
+    EXPECT_EQ(before.object().parent()->children().back().get(), &before.object()) << "in front of the other one";
+}
+
+TEST_F(Boxes, AHideEndsWhileTheGameStandsStill) {
+    auto& box = shows<HUDBox>("<BottomTabBox/>");
+    waits(0.6);
+    box.Show();
+    waits(0.6);
+    phone.timeScale = 0;
+    box.Hide();
+    waits(0.6);
+    EXPECT_EQ(box.canvasGroup->alpha, 0);
+    box.Show();
+    waits(0.6);
+    EXPECT_LT(box.canvasGroup->alpha, 0.01) << "a show waits";
+    phone.timeScale = 1;
+    waits(0.6);
+    EXPECT_TRUE(isOpen(box));
+}

@@ -1,0 +1,130 @@
+#include "client/ui/UI_Button.h"
+#include "client/ui/UI_Dropdown.h"
+#include "client/ui/UI_InputField.h"
+#include "client/ui/UI_Slider.h"
+#include "client/ui/UI_StockInputField.h"
+#include "client/ui/UI_Text.h"
+#include "client/ui/UI_ToggleButton.h"
+#include "tests/ui/Diary.h"
+#include "tests/ui/Screen.h"
+
+class Widgets : public Screen {
+protected:
+    Widgets() { waits(0.05); }
+    template <class T>
+    T& widget(const char* xml) {
+        auto& w = shows<T>(xml);
+        waits(0.5);
+        return w;
+    }
+    void types(const char* text) {
+        phone.input->type(text);
+        waits(0.05);
+    }
+    void presses(Key key) {
+        phone.input->press(key);
+        waits(0.05);
+    }
+    Diary& diary = shows<Diary>("<Diary/>");
+    SceneObject& listener = diary.object();
+};
+
+TEST_F(Widgets, ButtonsTellTheirIndex) {
+    auto& button = widget<UI_Button>("<PlainButton text='' btnIndex='7'/>");
+    button.AddEventListener(listener, "onTap");
+    taps(button.object());
+    EXPECT_EQ(diary.read(), "tap7");
+    taps(button.object());
+    EXPECT_EQ(diary.read(), "") << "within its delay";
+    waits(0.3);
+    button.AddEventListener(listener, "onPressed");
+    button.onClicked();
+    EXPECT_EQ(diary.read(), "pressed") << "a method without parameters";
+    waits(0.3);
+    button.SetInteractable(false);
+    taps(button.object());
+    EXPECT_EQ(diary.read(), "");
+}
+
+TEST_F(Widgets, TogglesTellTheirState) {
+    auto& tabs = widget<ToggleGroup>("<Tabs><Tab name='one' text=''/><Tab name='two' text=''/></Tabs>").object();
+    auto *one = tabs.find("one")->get<UI_ToggleButton>(), *two = tabs.find("two")->get<UI_ToggleButton>();
+    for (auto* tab : {one, two}) tab->AddEventListener(listener, "onOn", "onOff");
+    taps(one->object());
+    EXPECT_EQ(diary.read(), "on1");
+    waits(0.3);
+    two->ToggleOnOff(true);
+    EXPECT_EQ(diary.read(), "off0 on1") << "from code as by a tap; the other one goes off";
+    taps(one->object());
+    EXPECT_EQ(diary.read(), "") << "the gate is closed";
+    EXPECT_TRUE(one->IsOn()) << "but it shows what was tapped";
+}
+
+TEST_F(Widgets, SlidersTellEveryValue) {
+    auto& slider = widget<UI_Slider>("<ValueSlider maximum='8'/>");
+    slider.AddEventListener(listener, "onValue");
+    taps(slider.object(), {0.25f, 0.5f});
+    EXPECT_EQ(diary.read(), "value2");
+    slider.Value(5);
+    slider.Value(5);
+    EXPECT_EQ(diary.read(), "value5");
+}
+
+TEST_F(Widgets, DropdownsTellTheChosenIndex) {
+    auto& choice = widget<UI_Dropdown>("<Choice rect='top 600x116 +0+200'/>");
+    choice.AddEventListener(listener, "onChosen");
+    choice.SetNewValues({"100", "500", "1000"});
+    EXPECT_EQ(choice.Text(), "100");
+    taps(choice.object());
+    const Ref<SceneObject> list = phone.root.find("options");
+    ASSERT_TRUE(list);
+    taps(*list->child(2));
+    EXPECT_EQ(diary.read(), "chosen2");
+    EXPECT_EQ(choice.Text(), "1000");
+    EXPECT_FALSE(list);
+    choice.Value(1);
+    EXPECT_EQ(diary.read(), "chosen1");
+    choice.SetNewValues({});
+    EXPECT_EQ(choice.Text(), "");
+}
+
+TEST_F(Widgets, FieldsTellWhatWasTyped) {
+    auto& both = shows(
+        "<Area><ChatField name='chat' hint='' rect='top *x116'/><ChatField name='next' hint='' "
+        "rect='top *x116 +0+300'/><Field name='field' hint='' rect='bottom *x116'/></Area>");
+    waits(0.1);
+    auto* chat = both.find("chat")->get<UI_StockInputField>();
+    int ends = 0;
+    chat->onEndEdit = [&](auto&) { ++ends; };
+    chat->AddEventListener(listener, "onSelected", "onSubmitted");
+    EXPECT_EQ(ends, 1) << "told at once, with what is there";
+    taps(chat->object());
+    types("min ga la ba");
+    presses(Key::Erase);
+    presses(Key::Enter);
+    EXPECT_EQ(diary.read(), "selected submittedmin ga la b");
+    EXPECT_EQ(ends, 2);
+    EXPECT_EQ(phone.input->focus(), both.find("next")->get<TextField>()) << "goes on to the field below";
+
+    auto* field = both.find("field")->get<UI_InputField>();
+    field->AddEventListener(listener, "onPressed");
+    field->AddSubmitListener(listener, "onText");
+    taps(field->object());
+    field->OnSubmit("from the keyboard");
+    EXPECT_EQ(diary.read(), "pressed textfrom the keyboard");
+    EXPECT_EQ(field->Text(), "from the keyboard");
+}
+
+TEST_F(Widgets, ALineShowsItsHintWhileItIsEmpty) {
+    auto& line = widget<UI_Text>("<UI_Text with='Label'><Area name='txtPlaceHolder' with='Label'/></UI_Text>");
+    line.Text("a");
+    EXPECT_FALSE(line.txtPlaceHolder->object().active());
+    line.Text("");
+    EXPECT_TRUE(line.txtPlaceHolder->object().active());
+    line.AddEventListener(listener, "onText");
+    line.OnSubmit("b");
+    EXPECT_EQ(diary.read(), "textb");
+    line.AddEventListener(listener, "onNothing");
+    line.OnSubmit("c");
+    EXPECT_EQ(phone.lines.back(), "Diary has no method onNothing");
+}
