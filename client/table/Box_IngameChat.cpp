@@ -1,0 +1,135 @@
+#include "client/table/Box_IngameChat.h"
+
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/contests/OV_ChatMessage.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Extensions.h"
+#include "client/core/OV_Profile.h"
+#include "client/core/Request.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/Avater.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_MyAvater.h"
+#include "client/text/MMText.h"
+#include "client/text/WordUtility.h"
+#include "client/ui/Box_BottomBar.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/UI_StockInputField.h"
+
+SCRIPT(Box_IngameChat, BottomTabBox, btnSubmit, btnSticker, inputField, onSubmit, onInputSubmit,
+       onInputSelected, onSticker, onMessageBoxOKClicked, SendMessageRPC)
+
+static constexpr int badWords = -1, banned = -9;  // codes of the message box
+
+void Box_IngameChat::Started() {
+    if (inputField) {
+        inputField->AddEventListener(object(), "onInputSelected", "onInputSubmit");
+        inputField->onEndEdit = [this](const std::string& text) { LockInput(text); };
+    }
+    if (btnSubmit) btnSubmit->AddEventListener(object(), "onSubmit");
+    if (btnSticker) btnSticker->AddEventListener(object(), "onSticker");
+    Messenger<StickerItem*>::AddListener("StickerSelected", {this, &Box_IngameChat::OnStickerSelected});
+    Messenger<std::string>::AddListener("QuickTextChosen", {this, &Box_IngameChat::OnQuickTextChosen});
+}
+
+void Box_IngameChat::destroyed() {
+    Messenger<StickerItem*>::RemoveListener("StickerSelected", {this, &Box_IngameChat::OnStickerSelected});
+    Messenger<std::string>::RemoveListener("QuickTextChosen", {this, &Box_IngameChat::OnQuickTextChosen});
+}
+
+void Box_IngameChat::Show() {
+    BottomTabBox::Show();
+    ResetSendSticker();
+}
+
+// ---- what the player says
+
+void Box_IngameChat::LockInput(const std::string& text) {
+    client().log("Editing ended : " + text);
+    OnEditFinished();
+}
+
+void Box_IngameChat::OnEditFinished() {
+    if (inputField && !inputField->text.empty()) curChatMessage = MMText::storedText(inputField->text);
+    CheckAndSend();
+}
+
+void Box_IngameChat::OnQuickTextChosen(std::string text) {
+    if (!GlobalVariables::bInGame) return;
+    curChatMessage = std::move(text);
+    CheckAndSend();
+}
+
+void Box_IngameChat::onSubmit() { CheckAndSend(); }
+void Box_IngameChat::onInputSubmit() { CheckAndSend(); }
+
+void Box_IngameChat::CheckAndSend() {
+    if (curChatMessage.empty()) return;
+    int found = 0;
+    const auto masked = WordUtility::ReplaceBadWords(curChatMessage, found);
+    if (found == 0) return onSend(masked, "", "");
+    const bool ban = found > 2;
+    if (ban) OV_Player::BanPlayer(true, 24, "ID_BannedReason_BadWords", {}, true).letGo();
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), "ID_Warning", ban ? "ID_BadWordLevel02" : "ID_BadWordLevel01", MessageBoxType::OK,
+                  ban ? banned : badWords, true);
+    OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, "banned", "private", curChatMessage, "", "", {}, true).letGo();
+}
+
+void Box_IngameChat::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode == banned) client().quit();
+}
+
+void Box_IngameChat::onSend(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {
+    if (message.empty() || !photonView || !rooms().inRoom()) return;
+    auto& me = GlobalVariables::Player();
+    send<&Box_IngameChat::SendMessageRPC>(*photonView, Targets::all, rooms().me(), sticker_url, me.BadgeUrl(),
+                                          MMText::storedText(message));
+    std::string table = rooms().name();
+    std::ranges::transform(table, table.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+    OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, std::string(nameOf(GlobalVariables::gameType)), table, message,
+                                     sticker_id, sticker_url, {}, true)
+        .letGo();
+    curChatMessage.clear();
+    if (inputField) inputField->set("");
+
+    const auto& id = rooms().me()->userId;
+    if (auto* seats = AvaterManager::instance(); seats && seats->myAvater)
+        seats->myAvater->ShowChatMessage(id, message, sticker_id, sticker_url, false);
+    if (auto* box = Box_MyAvater::instance()) box->ShowChatMessage(id, message, sticker_id, sticker_url);
+    if (auto* bar = Box_BottomBar::instance()) bar->GoBackToMain();
+}
+
+void Box_IngameChat::onSticker() {
+    NOT_BUILT();
+}
+
+void Box_IngameChat::OnStickerSelected(StickerItem* item) {
+    if (!GlobalVariables::bInGame || !item) return;
+    NOT_BUILT();
+    bCanSendSticker = false;
+    callLater(10, [this] { ResetSendSticker(); });
+}
+
+// ---- what is said at the table
+
+void Box_IngameChat::SendMessageRPC(Player player, std::string sticker_url, std::string, std::string message) {
+    // Blocking works on who it says it is, so it has to be the sender.
+    if (!player || (rooms().caller && rooms().caller != player) || GlobalVariables::User().IsBlocked(player->userId))
+        return;
+    OV_ChatMessage line;
+    line.player_id = PhotonUtility::GetPlayerProperties<std::string>(player, PhotonEnums::Player::PlayerID);
+    line.player_name = player->nickName;
+    line.message = std::move(message);
+    line.sticker_url = std::move(sticker_url);
+    line.created_at = line.updated_at = client().utc();
+}
+
+void Box_IngameChat::ClearHistory() {
+    NOT_BUILT();
+}
