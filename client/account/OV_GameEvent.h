@@ -6,7 +6,6 @@ class OV_GameEvent : public OV_Resource {
 public:
     OV_GameEvent() = default;
     explicit OV_GameEvent(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string playerProfileURL() const;

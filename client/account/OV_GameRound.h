@@ -6,7 +6,6 @@ class OV_GameRound : public OV_Resource {
 public:
     OV_GameRound() = default;
     explicit OV_GameRound(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string room_id;  // the round's own id, chosen by the table

@@ -23,7 +23,6 @@ public:
     OV_Player() = default;
     explicit OV_Player(const Json& data) { SetData(data); }
 
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
     void SetDataMin(const Json& data);  // what the rows of lists hold; the rest stays as it is
     void SetDataCustomData(const Json& data);

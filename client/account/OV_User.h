@@ -6,7 +6,6 @@ class OV_User : public OV_Auth {
 public:
     OV_User() = default;
     explicit OV_User(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string player_id, country_code, platform, locale, gender, profile_picture;
@@ -76,7 +75,6 @@ class OV_FriendRequest : public OV_Resource {
 public:
     OV_FriendRequest() = default;
     explicit OV_FriendRequest(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string SenderName() const;

@@ -20,5 +20,6 @@ struct PlayerUtility {
 
     static Json GetPlayerRoundInfo(std::int32_t slot_index, std::string cards);
     static std::string GetPlayerProfileURL(const Json& player);
+    static std::string SocialPictureURL(const std::string& fb_id, std::string_view type);  // "small", "large"
     static std::int32_t AdsShownCount(const OV_Player& player);
 };

@@ -6,7 +6,6 @@ class OV_Auction : public OV_Resource {
 public:
     OV_Auction() = default;
     explicit OV_Auction(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string player_id, type;
@@ -36,7 +35,6 @@ class OV_AuctionBid : public OV_Resource {
 public:
     OV_AuctionBid() = default;
     explicit OV_AuctionBid(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string player_id, player_name, type, auction_id, image_url, fb_id;

@@ -7,7 +7,6 @@ public:
     OV_Avater() = default;
     explicit OV_Avater(const Json& data) { SetData(data); }
     OV_Avater(std::string url, std::int32_t bundleVersion) : content_url(std::move(url)), version(bundleVersion) {}
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string toJson() const;

@@ -6,7 +6,6 @@ class OV_ClaimableItem : public OV_Resource {
 public:
     OV_ClaimableItem() = default;
     explicit OV_ClaimableItem(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string slug;

@@ -6,7 +6,6 @@ class OV_ClaimedReward : public OV_Resource {
 public:
     OV_ClaimedReward() = default;
     explicit OV_ClaimedReward(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     Json reward = Json::object();

@@ -6,7 +6,6 @@ class OV_DailyQuest : public OV_Resource {
 public:
     OV_DailyQuest() = default;
     explicit OV_DailyQuest(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string slug;

@@ -6,7 +6,6 @@ class OV_Game : public OV_Resource {
 public:
     OV_Game() = default;
     explicit OV_Game(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string Title() const;

@@ -6,7 +6,6 @@ class OV_Gift : public OV_Resource {
 public:
     OV_Gift() = default;
     explicit OV_Gift(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string app_id, user_id, player_id, name, type, gift_code, icon;

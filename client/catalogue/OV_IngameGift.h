@@ -6,7 +6,6 @@ class OV_IngameGift : public OV_Resource {
 public:
     OV_IngameGift() = default;
     explicit OV_IngameGift(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string toJson() const;  // what the other clients at the table need to show it
@@ -39,7 +38,6 @@ class OV_IngameGiftTransaction : public OV_Resource {
 public:
     OV_IngameGiftTransaction() = default;
     explicit OV_IngameGiftTransaction(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string player_id_from, player_id_to, sender_name, receiver_name, sender_fb_id, receiver_fb_id, ingame_gift_id;

@@ -6,7 +6,6 @@ class OV_MySellableItem : public OV_Resource {
 public:
     OV_MySellableItem() = default;
     explicit OV_MySellableItem(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string player_id, sellable_item_id;

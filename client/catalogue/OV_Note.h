@@ -6,7 +6,6 @@ class OV_Note : public OV_Resource {
 public:
     OV_Note() = default;
     explicit OV_Note(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string toJson() const;

@@ -6,7 +6,6 @@ class OV_Notification : public OV_Resource {
 public:
     OV_Notification() = default;
     explicit OV_Notification(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string type;  // "gift_credits_sent", "gift_credits_received", "private_message", "clan_message" ...

@@ -6,7 +6,6 @@ class OV_PlayerRoomInfo : public OV_Resource {
 public:
     OV_PlayerRoomInfo() = default;
     explicit OV_PlayerRoomInfo(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string player_id, fb_id, player_name, user_id, environment_type, game_type, type;

@@ -6,7 +6,6 @@ class OV_PlayerText : public OV_Resource {
 public:
     OV_PlayerText() = default;
     explicit OV_PlayerText(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     OV_Text toText() const;

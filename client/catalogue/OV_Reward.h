@@ -6,7 +6,6 @@ class OV_Reward : public OV_Resource {
 public:
     OV_Reward() = default;
     explicit OV_Reward(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string slug;

@@ -1,7 +1,5 @@
 #pragma once
-#include "client/core/OV_Resource.h"
-
-class OV_IAP;
+#include "client/payments/OV_IAP.h"
 
 // A good that a player can own: a badge, a house, a car, or an auction pack.
 class OV_SellableItem : public OV_Resource {
@@ -9,7 +7,6 @@ public:
     OV_SellableItem() = default;
     explicit OV_SellableItem(const Json& data) { SetData(data); }
     OV_SellableItem(std::string sellable_item_id, std::string itemType);
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     OV_IAP toIAPItem() const;

@@ -1,14 +1,11 @@
 #pragma once
-#include "client/core/OV_Resource.h"
-
-class OV_IAP;
+#include "client/payments/OV_IAP.h"
 
 // A pack of chat stickers that the shop sells.
 class OV_StickerGroup : public OV_Resource {
 public:
     OV_StickerGroup() = default;
     explicit OV_StickerGroup(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     OV_IAP toIAPItem() const;
@@ -36,7 +33,6 @@ class OV_Sticker : public OV_Resource {
 public:
     OV_Sticker() = default;
     explicit OV_Sticker(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string slug;

@@ -6,7 +6,6 @@ class OV_Text : public OV_Resource {
 public:
     OV_Text() = default;
     explicit OV_Text(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string toJson() const;

@@ -11,7 +11,6 @@ public:
     explicit OV_ChatMessage(const Json& data) { SetData(data); }
     OV_ChatMessage(std::string messageType, std::string room)
         : type(std::move(messageType)), room_name(std::move(room)) {}
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     bool isMine() const;
@@ -65,7 +64,6 @@ class OV_PrivateMessageList : public OV_Resource {
 public:
     OV_PrivateMessageList() = default;
     explicit OV_PrivateMessageList(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     Json data_player = Json::object(), data_player_to = Json::object();
@@ -77,7 +75,6 @@ class OV_IngameChatMessage : public OV_Resource {
 public:
     OV_IngameChatMessage() = default;
     explicit OV_IngameChatMessage(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string LocalisedMessage() const;
@@ -89,7 +86,6 @@ class OV_ChatPrivateMessage : public OV_Resource {
 public:
     OV_ChatPrivateMessage() = default;
     explicit OV_ChatPrivateMessage(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string user_id, player_id, player_name, player_id_to, message, sticker_id, sticker_url;

@@ -8,7 +8,6 @@ class OV_Clan : public OV_Resource {
 public:
     OV_Clan() = default;
     explicit OV_Clan(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     static std::optional<OV_Clan> Clan();  // the signed-in player's, as the my-clan box last saved it
@@ -66,7 +65,6 @@ class OV_ClanRequest : public OV_Resource {
 public:
     OV_ClanRequest() = default;
     explicit OV_ClanRequest(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string player_id;

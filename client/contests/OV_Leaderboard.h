@@ -6,7 +6,6 @@ class OV_Leaderboard : public OV_Resource {
 public:
     OV_Leaderboard() = default;
     explicit OV_Leaderboard(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     bool isActive() const;  // for two more minutes at least

@@ -6,7 +6,6 @@ class OV_LeaderboardScore : public OV_Resource {
 public:
     OV_LeaderboardScore() = default;
     explicit OV_LeaderboardScore(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string Name() const;  // the player's nickname, or else his name
@@ -27,7 +26,6 @@ class OV_ClanWarScore : public OV_LeaderboardScore {
 public:
     OV_ClanWarScore() = default;
     explicit OV_ClanWarScore(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string clan_war_id, clan_id;

@@ -9,7 +9,6 @@ class OV_LevelScore : public OV_Resource {
 public:
     OV_LevelScore() = default;
     explicit OV_LevelScore(const Json& data) { SetData(data); }
-    using OV_Resource::SetData;
     void SetData(const Json& data) override;
 
     std::string toJSON() const;
@@ -28,4 +27,7 @@ public:
     void UpdateScoreWithCustomData(bool bOverwrite, RequestCallback callback = {}, bool bShowErrorToast = true);
     static void UpdateScores(int newScore, int levelIndex, bool overwrite, RequestCallback callback = {},
                              bool bShowErrorToast = true);
+    // Queues the score for later when its post failed and somebody is signed in.
+    int callbackUpdateScores(const WebRequest& request);
+    std::function<int(const WebRequest&)> callbackMiddleware;
 };

@@ -106,8 +106,8 @@ public:
                                     dataArrayNotes = Json::array(), tournamentsList = Json::array();
     inline static thread_local std::vector<Record<OV_Leaderboard>> leaderboardsList;
     inline static thread_local std::vector<std::string> mySellableItemIDs;
-    inline static thread_local Record<OV_Auction> auction;      // being viewed
-    inline static thread_local Record<OV_BossFight> bossFight;  // being viewed
+    static thread_local Record<OV_Auction> auction;  // being viewed; an empty one at first, and so the next
+    static thread_local Record<OV_BossFight> bossFight;
     inline static thread_local Record<OV_Leaderboard> tournament;
 
     // ---- a payment on its way

@@ -1,6 +1,6 @@
 #pragma once
 #include <cstdint>
-#include <memory>
+#include <map>
 #include <optional>
 #include <string>
 #include <variant>
@@ -13,14 +13,20 @@ class Settings {
 public:
     using Value = std::variant<std::string, std::int32_t, float>;
 
-    // `durable` off: for tests, which need no disk to be waited for.
+    // "" keeps everything in memory. `durable` off: for tests, which need no disk to be waited for.
     explicit Settings(const std::string& file, bool durable = true);
 
     std::optional<Value> get(const std::string& key) const;
     void set(const std::string& key, const Value&);
+    // Stands enciphered in the file, under a key of this device that lies beside it.
+    void setSecret(const std::string& key, const std::string& text);
     void remove(const std::string& key);
     void clear();
 
 private:
-    mutable Database base_;
+    std::string deviceKey();
+
+    Database base_;
+    std::string keyFile_, deviceKey_;
+    std::map<std::string, Value> values_;
 };

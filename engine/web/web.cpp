@@ -12,6 +12,10 @@ void WebRequest::setHeader(const std::string& name, std::string value) {
 }
 
 Task<WebRequest> fetch(WebRequest request) {
+    if (!client().web) {
+        request.error = "There is no way to the net.";
+        co_return request;
+    }
     answer<WebRequest> reply([&](auto done) { client().web->send(std::move(request), std::move(done)); });
     co_return co_await reply;
 }

@@ -44,7 +44,9 @@ static std::vector<std::string_view> split(std::string_view text, char by) {
 static const Route* routeOf(std::string_view method, std::string_view path, std::vector<std::string>& ids) {
     const auto segments = split(path, '/');
     const Route* best = nullptr;
-    for (auto routes : {authRoutes(), homeRoutes(), moneyRoutes(), playerRoutes(), accountRoutes(), roundRoutes()})
+    for (auto routes :
+         {authRoutes(), homeRoutes(), moneyRoutes(), playerRoutes(), accountRoutes(), roundRoutes(), shopRoutes(),
+          rewardRoutes(), textRoutes(), noticeRoutes(), clanRoutes(), competitionRoutes(), phoneRoutes()})
         for (auto& route : routes) {
             if (route.method != method) continue;
             const auto form = split(route.path, '/');
@@ -63,6 +65,16 @@ static const Route* routeOf(std::string_view method, std::string_view path, std:
     return best;
 }
 
+// Records name pictures by their path here; whoever reads them needs the whole address.
+static constexpr std::string_view pictures = "/v1/pictures/";
+static std::string withHost(std::string body, std::string_view host) {
+    const std::string named = "\"" + std::string(pictures);
+    for (std::size_t at = 0; !host.empty() && (at = body.find(named, at)) != body.npos;
+         at += host.size() + named.size())
+        body.insert(at + 1, host);
+    return body;
+}
+
 BackEnd::BackEnd(const std::string& databaseFile) : inside_(std::make_unique<Inside>(databaseFile, now)) {}
 BackEnd::~BackEnd() = default;
 
@@ -73,6 +85,8 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
         const std::size_t start = request.url.find("/v1/");
         if (start == std::string::npos) throw Refusal(404, "Nothing is here.");
         if (request.body.size() > longestBody) throw Refusal(413, "This request is too large.");
+        if (request.method == "GET" && request.url.compare(start, pictures.size(), pictures) == 0)
+            return {200, inside_->picture(request.url.substr(start + pictures.size()))};
         const auto parts = split(std::string_view(request.url).substr(start + 3), '?');
         const std::string path(parts[0]), token = header(request, "x-auth-token");
 
@@ -81,7 +95,7 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
         if (!route) throw Refusal(404, "Nothing is here.");
         if (!token.empty()) call.user = inside_->userOf(token);
         if (!call.user.empty()) call.player = books.playerOfUser(call.user);
-        if (route->needs != Route::Nobody && call.player.empty()) throw Refusal(401, "Please sign in again.");
+        if (route->needs != Route::Nobody && call.player.empty()) throw Refusal(401, "ID_SignInAgain");
         if (route->needs == Route::Signature)
             checkSignature(header(request, "x-auth-signature"), inside_->signingKey() + call.player,
                            route->signedPath.empty() ? path : std::string(route->signedPath), now);
@@ -92,14 +106,20 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
             }
         if (!request.body.empty()) call.body = Json::parse(request.body, nullptr, false);
         if (!call.body.is_object()) throw Refusal(400, "The request cannot be read.");
-        call.peopleIn = [this](const std::string& room) {
-            return peopleIn ? peopleIn(room) : std::vector<std::string>();
-        };
+        call.peopleIn = peopleIn;
+        call.sendSms = sendSms;
 
         Database::Change change(books.base);
-        const Json reply = route->handler(call);
+        Json reply;
+        try {
+            reply = route->handler(call);
+        } catch (const Refusal& refusal) {
+            if (refusal.keepsChanges) change.keep();
+            throw;
+        }
         change.keep();
-        return {200, reply.dump(-1, ' ', false, Json::error_handler_t::replace)};
+        return {200, withHost(reply.dump(-1, ' ', false, Json::error_handler_t::replace),
+                              std::string_view(request.url).substr(0, start))};
     } catch (const Refusal& refusal) {
         return {refusal.status, refusal.what()};
     } catch (const Json::exception&) {

@@ -30,6 +30,9 @@ public:
     // Without it nobody touches another player's money.
     std::function<std::vector<std::string>(const std::string& room)> peopleIn;
 
+    // The way to people's phones; without it no one-time password can be asked for.
+    std::function<void(const std::string& number, const std::string& text)> sendSms;
+
     std::chrono::system_clock::time_point now = std::chrono::system_clock::now();  // set by whoever runs it
 
     // ---- for whoever checks that the money adds up

@@ -131,9 +131,10 @@ static std::string jsonPath(std::string_view dotted) {
 std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition>& conditions, const Page& page) {
     std::string statement = "SELECT data FROM records WHERE kind = ?";
     for (auto& c : conditions)
-        statement += c.member == "owner" ? " AND owner = ?"
-                     : c.inside          ? " AND instr(lower(json_extract(data, ?)), lower(?)) > 0"
-                                         : " AND json_extract(data, ?) = ?";
+        statement += c.member == "owner"  ? " AND owner = ?"
+                     : c.value.is_array() ? " AND json_extract(data, ?) IN (SELECT value FROM json_each(?))"
+                     : c.inside           ? " AND instr(lower(json_extract(data, ?)), lower(?)) > 0"
+                                          : " AND json_extract(data, ?) = ?";
     const std::string direction = page.descending ? " DESC" : " ASC";
     statement += " ORDER BY ";
     if (!page.order_by.empty()) statement += "json_extract(data, ?)" + direction + ", ";
@@ -145,6 +146,8 @@ std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition
         if (c.member != "owner") rows.bind(++at, jsonPath(c.member));
         if (c.value.is_string())
             rows.bind(++at, c.value.get_ref<const std::string&>());
+        else if (c.value.is_array())
+            rows.bind(++at, c.value.dump());
         else
             rows.bind(++at, c.value.get<std::int64_t>());
     }
@@ -165,7 +168,7 @@ std::string Books::playerOfUser(std::string_view user) {
 
 std::string Books::playerId(std::string_view id) {
     auto row = base("SELECT id FROM records WHERE kind = 'players' AND (id = ?1 OR owner = ?1)", id);
-    if (!row.next()) throw Refusal(404, "There is no such player.");
+    if (!row.next()) throw Refusal(404, "ID_NoSuchPlayer");
     return row.text(0);
 }
 
@@ -175,6 +178,8 @@ Json Books::player(std::string_view id) {
     for (auto row = base("SELECT type, amount FROM balances WHERE player = ?", record["_id"].get<std::string>());
          row.next();)
         record[row.text(0)] = row.number(1);
+    if (const std::string clan = record.value("clan_id", ""); !clan.empty())
+        record["clan"] = chosen(find("clans", clan), {"name", "logo_type"});
     if (record.value("is_banned", false) && record.value("banned_until", "") <= timeText()) record["is_banned"] = false;
     return record;
 }

@@ -12,8 +12,10 @@
 
 // A request that is turned down. Clients show the text as a toast and look it up in their string tables first.
 struct Refusal : std::runtime_error {
-    Refusal(int status, const std::string& text) : std::runtime_error(text), status(status) {}
+    Refusal(int status, const std::string& text, bool keepsChanges = false)
+        : std::runtime_error(text), status(status), keepsChanges(keepsChanges) {}
     int status;
+    bool keepsChanges;  // what was written before it stands
 };
 
 // What a list request asks for.
@@ -42,8 +44,8 @@ public:
     bool remove(std::string_view kind, std::string_view id);
 
     struct Condition {
-        std::string member;  // a path such as "custom_data.spins"; "owner" is the record's owner
-        Json value;
+        std::string member;   // a path such as "custom_data.spins"; "owner" is the record's owner
+        Json value;           // of a list: one of its texts
         bool inside = false;  // the text stands somewhere in the member, in any letter case
     };
     std::vector<Json> list(std::string_view kind, const std::vector<Condition>&, const Page& = {"", false, 0, -1, {}});

@@ -7,7 +7,7 @@ std::string Call::text(std::string_view member, std::size_t longest) const {
     auto found = body.find(member);
     if (found == body.end() || found->is_null()) return {};
     std::string text = found->is_string() ? found->get<std::string>() : found->dump();
-    if (text.size() > longest) throw Refusal(400, "This text is too long.");
+    if (text.size() > longest) throw Refusal(400, "ID_TextTooLong");
     return text;
 }
 
@@ -75,8 +75,24 @@ Json Call::list(std::string_view kind, const std::vector<Books::Condition>& cond
     return answer;
 }
 
-void Call::notify(const std::string& receiver, const std::string& type, Json more) const {
-    more["type"] = type;
-    more["player_id"] = player;
-    books.save("notifications", more, receiver);
+Json Call::message() const {
+    const Json me = this->me();
+    Json message = {{"user_id", user},
+                    {"player_id", player},
+                    {"player_name", me["nickname"] == "" ? me["name"] : me["nickname"]},
+                    {"fb_id", me["fb_id"]}};
+    for (auto* member : {"message", "sticker_id", "sticker_url", "badge_url"}) message[member] = text(member);
+    return message;
+}
+
+void Call::notify(const std::string& receiver, const std::string& type, const std::string& message,
+                  const std::string& other, const std::string& value_type, std::int64_t amount) const {
+    Json notice = {{"type", type},       {"message", message},       {"player", player},
+                   {"player_to", other}, {"value_type", value_type}, {"amount", amount}};
+    books.save("notifications", notice, receiver);
+}
+
+Json asRow(Books& books, const std::string& player) {
+    return chosen(books.otherPlayer(player),
+                  {"user_id", "fb_id", "name", "nickname", "role", "images", "status_message"});
 }

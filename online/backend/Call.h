@@ -12,7 +12,8 @@ struct Call {
     std::string player, user;      // who asks; empty when nobody is signed in
     std::vector<std::string> ids;  // what stood in the path's {}
     Json query = Json::object(), body = Json::object();
-    std::function<std::vector<std::string>(const std::string& room)> peopleIn;  // the players of a room
+    std::function<std::vector<std::string>(const std::string& room)> peopleIn;  // see BackEnd
+    std::function<void(const std::string& number, const std::string& text)> sendSms;
 
     std::string text(std::string_view member, std::size_t longest = 2000) const;  // of the body
     std::int64_t number(std::string_view member) const;                           // 400 for what is no whole number
@@ -30,7 +31,11 @@ struct Call {
 
     Json me() const { return books.player(player); }
     Json account() const { return books.need("users", user); }
-    void notify(const std::string& receiver, const std::string& type, Json more) const;
+    // A chat line by the caller, as its request tells it.
+    Json message() const;
+    // A notice in the box of `receiver`; `other` is whom it is about. `message` is a text or the name of one.
+    void notify(const std::string& receiver, const std::string& type, const std::string& message,
+                const std::string& other, const std::string& value_type = {}, std::int64_t amount = 0) const;
 };
 
 // A request that the back-end knows. {} in the path takes one segment.
@@ -50,6 +55,18 @@ std::span<const Route> playerRoutes();
 std::span<const Route> accountRoutes();
 std::span<const Route> roundRoutes();
 std::span<const Route> homeRoutes();
+std::span<const Route> shopRoutes();
+std::span<const Route> rewardRoutes();
+std::span<const Route> textRoutes();
+std::span<const Route> noticeRoutes();
+std::span<const Route> clanRoutes();
+std::span<const Route> competitionRoutes();
+std::span<const Route> phoneRoutes();
 
 // Lists that also stand in combined answers.
 Json friendRequests(Call&);
+Json clanRequests(Call&);
+Json tournaments(Call&);
+
+// What others see of a player in a row of a list.
+Json asRow(Books&, const std::string& player);

@@ -36,6 +36,11 @@ void stock(Books& books) {
     }();
     for (auto& [kind, list] : all) {
         books.base.run("DELETE FROM records WHERE kind = ?", kind);
-        for (Json record : list) books.save(kind, record);
+        for (Json record : list) {
+            for (auto* date : {"created_at", "updated_at"})
+                if (!record.contains(date)) record[date] = books.timeText();
+            books.base.run("INSERT INTO records VALUES (?, ?, '', ?)", kind, record["_id"].get<std::string>(),
+                           record.dump());
+        }
     }
 }

@@ -1,6 +1,10 @@
 #include "online/backend/Inside.h"
 
+#include "engine/drawing/image.h"
+#include "engine/drawing/pictures.h"
 #include "online/backend/Catalogue.h"
+
+static constexpr int pictureSize = 300;
 
 BackEnd::Inside::Inside(const std::string& databaseFile, Books::Time now) : books(databaseFile) {
     books.now = now;
@@ -17,3 +21,14 @@ std::string BackEnd::Inside::userOf(const std::string& token) {
 }
 
 std::string BackEnd::Inside::signingKey() { return books.remembered("app_secret") + books.remembered("content_key"); }
+
+const std::string& BackEnd::Inside::picture(const std::string& file) {
+    auto known = pictures_.find(file);
+    if (known != pictures_.end()) return known->second;
+    const std::string name = file.substr(0, file.rfind('.'));
+    const Surface drawn = hasPicture(name) ? drawPicture(name, pictureSize, pictureSize, 1) : nullptr;
+    if (!drawn) throw Refusal(404, "There is no such picture.");
+    std::vector<std::uint32_t> pixels;
+    for (int y = 0; y < drawn->h; ++y) pixels.insert(pixels.end(), row(*drawn, y), row(*drawn, y) + drawn->w);
+    return pictures_[file] = Image(drawn->w, drawn->h, std::move(pixels)).png();
+}

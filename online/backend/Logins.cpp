@@ -47,7 +47,7 @@ std::string Logins::check(const std::string& name, const std::string& password) 
 void Logins::add(const std::string& kind, const std::string& name, const std::string& user,
                  const std::string& password) const {
     if (name.empty()) return;
-    if (!userOf(kind, name).empty()) throw Refusal(409, "Somebody else has this name already.");
+    if (!userOf(kind, name).empty()) throw Refusal(409, "ID_NameTaken");
     books.base.run("INSERT INTO logins VALUES (?, ?, ?, ?)", kind, kept(kind, name),
                    password.empty() ? "" : sealed(password, randomText(16)), user);
 }
@@ -86,6 +86,15 @@ std::string Logins::open(const std::string& name, Json more) const {
     books.save("users", account);
     books.add(player["_id"].get<std::string>(), "credits", settings("game")["configs"].value("bonus_credits", 0),
               {"bonus", "new_account", "no_commision", player["_id"]});
+    return user;
+}
+
+std::string Logins::guest(const std::string& device) const {
+    std::string user = userOf("guest", device);
+    if (user.empty()) {
+        user = open("Guest " + fingerprint(device).substr(0, 5), {{"is_guest", true}});
+        add("guest", device, user);
+    }
     return user;
 }
 

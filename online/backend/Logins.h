@@ -15,5 +15,6 @@ struct Logins {
 
     // A new account and its player, with the starting bonus. Gives the account's id.
     std::string open(const std::string& name, Json more) const;
+    std::string guest(const std::string& device) const;     // the account that belongs to a device; made at first
     std::string newSession(const std::string& user) const;  // gives its token
 };

@@ -299,3 +299,10 @@ void RoomService::forget(Peer peer) {
 }
 
 std::string RoomService::refusal(const std::string& why) const { return wire::pack(Event(Refused{why})); }
+
+std::vector<std::string> RoomService::peopleIn(const std::string& name) const {
+    std::vector<std::string> users;
+    if (auto room = inside_->rooms.find(name); room != inside_->rooms.end())
+        for (auto& member : room->second.members) users.push_back(inside_->lines.at(member.peer).user);
+    return users;
+}

@@ -9,6 +9,8 @@ public:
     RoomService();
     ~RoomService() override;
 
+    std::vector<std::string> peopleIn(const std::string& room) const;  // their user ids
+
 private:
     void read(Peer, std::string_view message) override;
     void forget(Peer) override;

@@ -1,5 +1,10 @@
 #include <gmock/gmock.h>
+#include <httplib.h>
 
+#include <mutex>
+
+#include "online/backend/Accounts.h"
+#include "online/backend/BackEndDoor.h"
 #include "tests/backend/Caller.h"
 
 TEST(BackEnd, AGuestComesBackByHisDevice) {
@@ -180,4 +185,45 @@ TEST(BackEnd, RemembersAcrossAStart) {
     Caller player(backEnd, "phone");
     EXPECT_EQ(player.get("/players/me")["gems"], 7);
     EXPECT_EQ(backEnd.userOf(token), player.user);
+}
+
+TEST(BackEndDoor, AnswersOtherMachinesWithinLimits) {
+    BackEnd backEnd;
+    std::mutex lock;
+    BackEndDoor door("127.0.0.1", 0, [&](const WebRequest& request) {
+        std::lock_guard hold(lock);
+        return backEnd.answer(request);
+    });
+    httplib::Client phone("127.0.0.1", door.port());
+    const auto session = phone.Post("/v1/auth/guest", R"({"guest_device_id": "phone"})", "application/json");
+    ASSERT_TRUE(session);
+    const Json reply = Json::parse(session->body);
+    const auto me = phone.Get("/v1/players/me", {{"X-Auth-Token", reply["token"].get<std::string>()}});
+    ASSERT_TRUE(me);
+    EXPECT_EQ(Json::parse(me->body)["_id"], reply["player"]["_id"]);
+    EXPECT_EQ(phone.Get("/v1/players/me")->status, 401);
+    const auto large = phone.Post("/v1/auth/guest", std::string(1 << 20, ' '), "application/json");
+    EXPECT_TRUE(!large || large->status == 413);
+    EXPECT_ANY_THROW(BackEndDoor("127.0.0.1", door.port(), {}));
+}
+
+TEST(Accounts, StandReadyInTheStateThatIsAskedFor) {
+    BackEnd backEnd;
+    Accounts accounts(backEnd);
+    const auto rich = accounts.ofDevice("phone", {.name = "Aye Aye", .credits = 2'000'000, .role = "moderator"});
+    const auto poor = accounts.ofName("kyaw", "secret word", {.name = "Kyaw", .credits = 0});
+    accounts.befriend(rich, poor);
+    accounts.block(poor, rich);
+
+    Caller phone(backEnd, "phone");
+    EXPECT_EQ(phone.id, rich);
+    EXPECT_EQ(phone.get("/players/me")["credits"], 2'000'000);
+    EXPECT_EQ(phone.get("/users/friends")[0]["name"], "Kyaw");
+    EXPECT_EQ(phone.post("/auth", {{"email", "kyaw"}, {"password", "secret words"}})["refused"], 401);
+    const Json session = phone.post("/auth", {{"email", "Kyaw"}, {"password", "secret word"}});
+    EXPECT_EQ(session["player"]["_id"], poor);
+    EXPECT_EQ(session["user"]["blocks_list"], Json::array({phone.user}));
+
+    accounts.ofDevice("phone", {.bannedFor = "words"});
+    EXPECT_EQ(backEnd.userOf(phone.token), "");
 }

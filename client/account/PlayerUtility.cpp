@@ -1,0 +1,92 @@
+#include "client/account/PlayerUtility.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Utility.h"
+
+// In the all-in game every stake and winning moves the stake balance instead of the main one.
+static bool stakesOnly() { return GlobalVariables::gameType == GameType::Tamrel_AllIns; }
+
+std::int64_t PlayerUtility::GetPlayerCreditsLeft() {
+    const auto& player = GlobalVariables::Player();
+    if (stakesOnly()) return GlobalVariables::bIsCoins ? player.temporary_credits : player.temporary_gems;
+    return GlobalVariables::bIsCoins ? player.credits : player.gems;
+}
+
+static void change(const std::string& player_id, std::int64_t betMoney, const std::string& reason01,
+                   const std::string& reason02, const std::string& note, const RequestCallback& callback,
+                   bool bShowErrorToast) {
+    if (betMoney == 0) return;
+    const auto send = stakesOnly() ? &OV_Player::AddTemprorayValues : &OV_Player::AddValues;
+    send(player_id, reason01, reason02, note, GlobalVariables::creditsType(), betMoney, callback, bShowErrorToast)
+        .letGo();
+}
+
+void PlayerUtility::AddCredits(std::int64_t betMoney, std::string reason01, std::string reason02, std::string note,
+                               RequestCallback callback, bool bShowErrorToast) {
+    change("me", betMoney, reason01, reason02, note, callback, bShowErrorToast);
+}
+
+void PlayerUtility::AddCreditsForPlayer(std::string player_id, std::int64_t betMoney, std::string reason01,
+                                        std::string reason02, std::string note, RequestCallback callback,
+                                        bool bShowErrorToast) {
+    // The id is what a participant says of itself; "me" would charge whoever settles.
+    if (player_id.empty() || player_id == "me") {
+        client().log("A participant without a player cannot be paid.");
+        WebRequest unsent;
+        unsent.error = "no such player";
+        if (callback && betMoney) callback(unsent);
+        return;
+    }
+    change(player_id, betMoney, reason01, reason02, note, callback, bShowErrorToast);
+}
+
+// Towards zero, and the nearest end of the 32 bits for what lies outside them.
+static std::int32_t whole(float value) {
+    constexpr float end = 2147483648.f;
+    if (value >= end) return std::numeric_limits<std::int32_t>::max();
+    if (value < -end) return std::numeric_limits<std::int32_t>::min();
+    return static_cast<std::int32_t>(value);
+}
+
+void PlayerUtility::CalculateGiftPoints(std::int64_t bankMoney, std::int64_t playerBet, std::int64_t& giftPointsWon,
+                                        std::int64_t& giftPointsLost) {
+    if (GlobalVariables::bIsCoins) {
+        giftPointsWon = bankMoney / 5000;
+        giftPointsLost = whole(static_cast<float>(playerBet / -5000) * 0.9f);
+    } else {
+        giftPointsWon = whole(static_cast<float>(playerBet));
+        giftPointsLost = -static_cast<std::int64_t>(whole(static_cast<float>(playerBet) * 0.9f));
+    }
+}
+
+void PlayerUtility::CalculateGiftPoints(std::int64_t playerBet, std::int64_t& giftPointsWon,
+                                        std::int64_t& giftPointsLost) {
+    const std::int64_t unit = GlobalVariables::bIsCoins ? 1000 : 1;
+    giftPointsWon = playerBet * 5 / unit;
+    giftPointsLost = -(playerBet * 4) / unit;
+}
+
+Json PlayerUtility::GetPlayerRoundInfo(std::int32_t slot_index, std::string cards) {
+    return {{"slot_index", slot_index}, {"cards", std::move(cards)}};
+}
+
+std::string PlayerUtility::SocialPictureURL(const std::string& fb_id, std::string_view type) {
+    return OV_Config::setting("SocialGraphURL") + OV_Resource::path("/{}/picture", fb_id) +
+           "?type=" + std::string(type);
+}
+
+std::string PlayerUtility::GetPlayerProfileURL(const Json& player) {
+    const std::string fb_id = OV_Utility::ParseString(player, "fb_id");
+    if (!fb_id.empty()) return SocialPictureURL(fb_id, "small");
+    return OV_Utility::ParseString(OV_Utility::ParseHashtable(player, "images"), "profile_url_100");
+}
+
+std::int32_t PlayerUtility::AdsShownCount(const OV_Player& player) {
+    return OV_Utility::ParseInt(player.custom_data, PlayerCustomData::AdsShownCount);
+}

@@ -1,0 +1,12 @@
+#include "client/catalogue/OV_Sale.h"
+
+#include "client/core/Fields.h"
+
+void OV_Sale::SetData(const Json& data) {
+    OV_Resource::SetData(data);
+    readFields(data, "iap_item", iap_item, "player", bought_player, "referral_claimed", referral_claimed, "source",
+               source, "source_type", source_type);
+}
+
+void OV_Sale::AddSaleRecord(std::string, std::string, std::string, RequestCallback, bool) {}
+void OV_Sale::AddAttemptedSaleRecord(std::string, std::string, std::string, RequestCallback, bool) {}

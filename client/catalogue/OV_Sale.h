@@ -1,0 +1,21 @@
+#pragma once
+#include "client/account/OV_Player.h"
+#include "client/payments/OV_IAP.h"
+
+// A purchase. The requests send nothing; their callbacks never run.
+class OV_Sale : public OV_Resource {
+public:
+    OV_Sale() = default;
+    explicit OV_Sale(const Json& data) { SetData(data); }
+    void SetData(const Json& data) override;
+
+    OV_IAP iap_item;
+    OV_Player bought_player;
+    bool referral_claimed = false;
+    std::string source, source_type;  // where it came from
+
+    static void AddSaleRecord(std::string iap_item, std::string source, std::string source_type,
+                              RequestCallback callback = {}, bool bShowErrorToast = true);
+    static void AddAttemptedSaleRecord(std::string iap_item, std::string source, std::string source_type,
+                                       RequestCallback callback = {}, bool bShowErrorToast = true);
+};

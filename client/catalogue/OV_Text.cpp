@@ -1,0 +1,23 @@
+#include "client/catalogue/OV_Text.h"
+
+#include "client/core/Fields.h"
+#include "client/core/Paging.h"
+#include "client/text/OV_CodeConverter.h"
+
+void OV_Text::SetData(const Json& data) {
+    OV_Resource::SetData(data);
+    processed_localised_text = localised_title;
+    localised_title = OV_Utility::ParseString(title, languageCode);  // unshaped: this is what is sent
+    title_zawgyi = OV_Utility::ParseString(data, "title_zawgyi");
+    if (title_zawgyi.empty()) title_zawgyi = OV_CodeConverter::ConvertUnicodeToZawgyi(localised_title);
+}
+
+std::string OV_Text::toJson() const {
+    return OV_Extensions::toJson({{"slug", slug}, {"title", localised_title}, {"title_zawgyi", title_zawgyi}});
+}
+
+Task<WebRequest> OV_Text::GetAllTexts(std::string order_by, std::string order, int page_index, int count_per_page,
+                                      std::string fields, RequestCallback callback, bool bShowErrorToast) {
+    return request("GetAllTexts")
+        .get("/texts", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/engine.h"
+
+// For developers: saves a large picture of the screen among the app's files. Stands in no scene.
+class HiResScreenShots : public Script {
+public:
+    void TakeScreenshot();
+
+    int resWidth = 4096, resHeight = 2232;
+};

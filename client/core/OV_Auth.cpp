@@ -1,0 +1,89 @@
+#include "client/core/OV_Auth.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Profile.h"
+#include "client/core/OV_Utility.h"
+
+static Task<WebRequest> login(std::string name, std::string path, Json body, RequestCallback callback,
+                              bool bShowErrorToast) {
+    body["bonus_credits"] = OV_Config::instance()->serverConfig.BonusCredits;
+    return OV_Resource::request(std::move(name), " total time")
+        .timedInDetail()
+        .refreshing(OV_Auth::checkAuthenticate)
+        .post(std::move(path), std::move(body), std::move(callback), bShowErrorToast);
+}
+
+Task<WebRequest> OV_Auth::Authorize(RequestCallback callback, bool bShowErrorToast) {
+    return login("Authorize", "/auth/authorize", {}, callback, bShowErrorToast);
+}
+
+Task<WebRequest> OV_Auth::LoginAsGuest(RequestCallback callback, bool bShowErrorToast) {
+    return login("Login as guest", "/auth/guest", {{"guest_device_id", GlobalVariables::advertisingId}}, callback,
+                 bShowErrorToast);
+}
+
+Task<WebRequest> OV_Auth::Authenticate(std::string email, std::string password, RequestCallback callback,
+                                       bool bShowErrorToast) {
+    return login("Auth with email", "/auth", {{"email", email}, {"password", password}}, callback, bShowErrorToast);
+}
+
+Task<WebRequest> OV_Auth::AuthenticateWithDevice(std::string email, std::string password, std::string,
+                                                 RequestCallback callback, bool bShowErrorToast) {
+    return Authenticate(std::move(email), std::move(password), std::move(callback), bShowErrorToast);
+}
+
+Task<WebRequest> OV_Auth::AuthenticateWithFacebook(std::string name, std::string email, std::string fb_id,
+                                                   Json fb_profile, RequestCallback callback, bool bShowErrorToast) {
+    return login("Auth with facebook", "/auth/facebook",
+                 {{"name", name}, {"email", email}, {"fb_id", fb_id}, {"fb_profile", fb_profile}}, callback,
+                 bShowErrorToast);
+}
+
+Task<WebRequest> OV_Auth::AuthenticateWithAppleID(std::string apple_user_id, std::string name, std::string email,
+                                                  RequestCallback callback, bool bShowErrorToast) {
+    return login("Auth with appleID", "/auth/appleid",
+                 {{"apple_user_id", apple_user_id}, {"name", name}, {"email", email}}, callback, bShowErrorToast);
+}
+
+Task<WebRequest> OV_Auth::Logout(RequestCallback callback, bool bShowErrorToast) {
+    return request("Logged out", " total time")
+        .timedInDetail()
+        .refreshing(checkLogout)
+        .postWithoutBody("/auth/logout", callback, bShowErrorToast);
+}
+
+Task<WebRequest> OV_Auth::checkAuthenticate(WebRequest request, RequestCallback callback, bool) {
+    if (request.responseCode == 200) {
+        auto parsing = LoadJObjectAsync(request.text);
+        Json reply = co_await std::move(parsing);
+        const std::string token = OV_Utility::ParseString(reply, "token");
+        const Json user = OV_Utility::ParseHashtable(reply, "user"),
+                   player = OV_Utility::ParseHashtable(reply, "player");
+        if (token.empty() || user.empty() || player.empty()) {
+            taken(request, {});
+        } else {
+            takeSession(user, player);
+            OV_Profile::AccessToken = token;
+            checkBan();
+            OV_Events::FireUserRegisteredEvent(true);
+        }
+    }
+    if (callback) callback(request);
+    co_return request;
+}
+
+Task<WebRequest> OV_Auth::checkLogout(WebRequest request, RequestCallback callback, bool) {
+    OV_Profile::Player = "";
+    OV_Profile::User = "";
+    OV_Profile::AccessToken = "";
+    if (callback) callback(request);
+    co_return request;
+}
+
+void OV_Auth::callbackAuthenticate(const WebRequest& request) {
+    if (request.responseCode != 200) return;
+    client().log("Player authorized!");
+    OV_Events::FireUserAuthorisedEvent(true);
+}

@@ -1,0 +1,118 @@
+#include "client/core/OV_Config.h"
+
+#include <cstdlib>
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Application.h"
+#include "client/core/OV_Utility.h"
+#include "client/core/PlayerProfile.h"
+#include "client/platform/OV_NativeWrapper.h"
+#include "client/ui/Box_Toast.h"
+#include "engine/storage/files.h"
+#include "engine/storage/folders.h"
+
+SCRIPT(OV_Config, Script, bLocalHost, bDevelopment, bTestPayments, bEasypointDemo, bVazizStore, screenOrientation,
+       curVersion, curBundleVersion, simulatedDeviceID, appSKU, uriScheme, locale, BundleID, ChatPublicID, configName,
+       paymentConfig, codaPaymentConfig, telenorPaymentConfig)
+
+std::string OV_Config::setting(std::string_view name) {
+    if (deployment.is_null()) {
+        deployment = OV_Resource::LoadJObject(readFile(assetPath("deployment.json")));
+        if (const char* own = std::getenv("DEPLOYMENT"))
+            deployment.merge_patch(OV_Resource::LoadJObject(readFile(own)));
+    }
+    return OV_Utility::ParseString(deployment, name);
+}
+
+static void read(ServerConfig& config, const std::string& name) {
+    const Json data = OV_Resource::LoadJObject(OV_Config::setting(name));
+    config.AppName = data.value("AppName", config.AppName);
+    config.AppID = data.value("AppID", config.AppID);
+    config.AppKey = data.value("AppKey", config.AppKey);
+    config.BonusCredits = data.value("BonusCredits", config.BonusCredits);
+}
+static void read(CampaignConfig& config, const std::string& name) {
+    const Json data = OV_Resource::LoadJObject(OV_Config::setting(name));
+    config.MongoID = data.value("MongoID", config.MongoID);
+    config.ID = data.value("ID", config.ID);
+    config.Key = data.value("Key", config.Key);
+    config.Secret = data.value("Secret", config.Secret);
+}
+
+void OV_Config::created() {
+    read(serverConfig, "serverConfig");
+    read(serverConfigLocal, "serverConfigLocal");
+    read(campaignConfig, "campaignConfig");
+    OV_NativeWrapper::Initialise(ChatPublicID, serverConfig.AppName);
+}
+
+void OV_Config::Log(const std::string& message) {
+    if (!bReleaseVersion) client().log(message);
+}
+
+std::string OV_Config::Host() const {
+    if (bLocalHost) return "http://" + setting("DeveloperHost") + ":8080";
+    if (bDevelopment) return "http://" + setting("DevelopmentHost");
+    return "https://" + setting("ProductionHost");
+}
+
+std::string OV_Config::PartnerID() const { return setting(bEasypointDemo ? "DemoPartnerID" : "PartnerID"); }
+std::string OV_Config::PartnerKey() const { return setting(bEasypointDemo ? "DemoPartnerKey" : "PartnerKey"); }
+std::string OV_Config::EasyPointHost() const { return setting(bEasypointDemo ? "DemoEasyPointHost" : "EasyPointHost"); }
+
+std::string OV_Config::ServerLocale() {
+    const std::string server = PlayerProfile::Server;
+    return server == "Global" ? "global" : server == "Local" ? "local" : "mm";
+}
+
+PhoneOperatorType OV_Config::OperatorType() {
+    const std::string number = OV_NativeWrapper::PhoneNum();
+    if (number.size() < 3) return PhoneOperatorType::None;
+    Log("Getting telephone number : .." + number.substr(number.size() - 2));
+    switch (number[2]) {
+        case '9':
+            return PhoneOperatorType::Ooredoo;
+        case '7':
+            return PhoneOperatorType::Telenor;
+        default:
+            return PhoneOperatorType::MPT;
+    }
+}
+
+std::string OV_Config::DeviceID() { return GlobalVariables::advertisingId; }
+
+std::string OV_Config::AppSupport() {
+    const auto missing = [](const char* what) {
+        if (auto* box = Box_Toast::instance()) box->Show(what, true);
+        return std::string();
+    };
+    const auto& application = GlobalVariables::application;
+    if (!application || application->app_secret.empty()) return missing("Empty Application Secret");
+    if (application->content_key.empty()) return missing("Empty Application Content Key");
+    const std::string& player = GlobalVariables::Player().my_id;
+    if (player.empty()) return missing("Invalid Player ID");
+    return application->app_secret + application->content_key + player;
+}
+
+static std::string randomText(int length, std::string_view alphabet) {
+    std::string text;
+    for (int i = 0; i < length; ++i)
+        text += alphabet[static_cast<std::size_t>(client().randomInt(0, static_cast<int>(alphabet.size())))];
+    return text;
+}
+
+static constexpr Saved<std::string> prefGenericUserId{"generics_user_id"};
+
+std::string OV_Config::GenericUserID() {
+    if (prefGenericUserId().empty()) prefGenericUserId = randomText(12, "ABCDEFGHIJKLMNPQRSTUVWXYZ123456789");
+    return prefGenericUserId;
+}
+void OV_Config::GenericUserID(const std::string& id) { prefGenericUserId = id; }
+
+std::string OV_Config::GenerateUniqueID(int length) {
+    return randomText(length, "ABCDEFGHIJKLMNPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz123456789");
+}
+std::string OV_Config::GenerateUniqueSessionName(int length) {
+    return "#" + randomText(length, "1234567890!@#$%^&*()_+");
+}

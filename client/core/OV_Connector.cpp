@@ -1,0 +1,102 @@
+#include "client/core/OV_Connector.h"
+
+#include <fmt/format.h>
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Extensions.h"
+#include "client/core/OV_Profiler.h"
+#include "client/core/OV_Utility.h"
+#include "client/ui/Box_Toast.h"
+
+SCRIPT(OV_Connector, Script)
+
+static bool isUnreserved(char c) {
+    return std::isalnum(static_cast<unsigned char>(c)) || std::string_view("-._~").find(c) != std::string_view::npos;
+}
+static void escape(std::string& out, char c) { out += fmt::format("%{:02X}", static_cast<unsigned char>(c)); }
+
+std::string OV_Connector::EscapeData(std::string_view text) {
+    std::string escaped;
+    for (char c : text)
+        if (isUnreserved(c))
+            escaped += c;
+        else
+            escape(escaped, c);
+    return escaped;
+}
+
+static std::string escapeAddress(std::string_view url) {
+    static constexpr std::string_view delimiters = ":/?[]@!$&'()*+,;=";
+    std::string escaped;
+    for (std::size_t i = 0; i < url.size(); ++i) {
+        if (url.substr(i, 2) == "\r\n") continue;
+        const bool isEscape = url[i] == '%' && i + 2 < url.size() &&
+                              std::isxdigit(static_cast<unsigned char>(url[i + 1])) &&
+                              std::isxdigit(static_cast<unsigned char>(url[i + 2]));
+        if (isUnreserved(url[i]) || delimiters.find(url[i]) != delimiters.npos || isEscape)
+            escaped += url[i];
+        else
+            escape(escaped, url[i]);
+    }
+    return escaped;
+}
+
+std::string OV_Connector::BuildDirectURL(OV_HttpType type, std::string url, const Json& data) {
+    url = escapeAddress(url);
+    if (type != OV_HttpType::GET) return url;
+    char separator = '?';
+    for (auto& [key, value] : data.items())
+        url += std::exchange(separator, '&') + EscapeData(key) + "=" + EscapeData(OV_Utility::ParseString(data, key));
+    return url;
+}
+
+Task<WebRequest> OV_Connector::HttpGetDirectAsync(std::string url, Json data, Json headers, RequestCallback callback,
+                                                  bool bShowErrorToast) {
+    return HttpASyncCallDirect(OV_HttpType::GET, std::move(url), std::move(data), std::move(headers), {},
+                               std::move(callback), bShowErrorToast);
+}
+Task<WebRequest> OV_Connector::HttpPostDirectAsync(std::string url, Json headers, Json body, RequestCallback callback,
+                                                   bool bShowErrorToast) {
+    return HttpASyncCallDirect(OV_HttpType::POST, std::move(url), {}, std::move(headers), std::move(body),
+                               std::move(callback), bShowErrorToast);
+}
+
+static void applyPolicy(const WebRequest& reply, bool bShowErrorToast) {
+    const bool blank = reply.text.find_first_not_of(" \t\r\n") == std::string::npos;
+    if (bShowErrorToast && reply.responseCode != 200 && (reply.responseCode == 502 || !blank))
+        if (auto* box = Box_Toast::instance())
+            box->Show(reply.responseCode == 502 ? "ID_NoInternetConnection" : reply.text, true);
+    OV_Utility::HideBusyIndicator();
+}
+
+Task<WebRequest> OV_Connector::HttpASyncCallDirect(OV_HttpType type, std::string url, Json data, Json headers,
+                                                   Json body, RequestCallback callback, bool bShowErrorToast) {
+    const auto time = OV_Profiler::startRecordTime(false);
+    WebRequest request;
+    if (type == OV_HttpType::POST) {
+        request.method = "POST";
+        request.url = std::move(url);
+        if (!body.is_null()) request.body = OV_Extensions::toJson(body);
+    } else {
+        request.url = BuildDirectURL(type, std::move(url), data);
+    }
+    for (auto& [name, value] : headers.items()) request.setHeader(name, OV_Utility::ParseString(headers, name));
+    if (GlobalVariables::enableWebRequestProfiler) client().log("Request URL : " + request.url);
+
+    auto sent = fetch(std::move(request));
+    const WebRequest reply = co_await std::move(sent);
+    if (callback) callback(reply);
+    applyPolicy(reply, bShowErrorToast);
+    time.EndRecordTime(reply.url);
+    co_return reply;
+}
+
+Task<WebRequest> OV_Connector::DownloadProfilePicture(std::string url, RequestCallback callback) {
+    WebRequest request;
+    request.url = std::move(url);
+    auto sent = fetch(std::move(request));
+    const WebRequest reply = co_await std::move(sent);
+    if (!reply.error.empty()) client().log(reply.error);
+    if (callback) callback(reply);
+    co_return reply;
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "client/core/OV_Resource.h"
+
+// Reports that wait in files until the next start with a session and a connection.
+class OV_OfflineCacheManager : public Script {
+public:
+    static OV_OfflineCacheManager* instance() { return sceneSingleton<OV_OfflineCacheManager>(); }
+
+    // In the order in which they are sent.
+    std::vector<std::string> fileNames{"level-caches.data", "event-caches.data", "ads-caches.data",
+                                       "player-key-value-caches.data"};
+
+    // Queues one JSON record, unless the file holds it already; works in the background. Set PlayerProfile::NeedSync
+    // before.
+    static void AddToOfflineCache(const std::string& fileName, const std::string& strData);
+    void SyncAllOfflineCaches();
+
+private:
+    Routine replay();
+};

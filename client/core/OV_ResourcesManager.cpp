@@ -1,0 +1,14 @@
+#include "client/core/OV_ResourcesManager.h"
+
+SCRIPT(ManagedResources, Script)
+SCRIPT(OV_ResourcesManager, Script)
+
+void OV_ResourcesManager::created() {
+    if (client().root.find("MyManagedResources(Clone)") || client().root.find("MyManagedResources")) return;
+    client().log("Creating resource manager");
+    build(object(), "ManagedResources").name = "MyManagedResources(Clone)";
+}
+
+void OV_ResourcesManager::paused(bool pauseStatus) {
+    client().log(std::string("Paused : ") + (pauseStatus ? "True" : "False"));
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/engine.h"
+
+// What outlives every load of the main scene hangs below this object.
+class ManagedResources : public Script {
+public:
+    void started() override { client().keep(object()); }
+};
+
+// Makes that object when the main scene is loaded first.
+class OV_ResourcesManager : public Script {
+public:
+    static OV_ResourcesManager* instance() { return sceneSingleton<OV_ResourcesManager>(); }
+    void created() override;
+    void paused(bool pauseStatus) override;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+#include "client/core/OV_Resource.h"
+
+// A named block of settings. Its request sends nothing; the callback never runs.
+class OV_Setting : public OV_Resource {
+public:
+    OV_Setting() = default;
+    explicit OV_Setting(const Json& table) { OV_Setting::SetDataFromTable(table); }
+    void SetDataFromTable(const Json& table) override;
+
+    std::string type, slug;
+    Json data = Json::object();
+
+    static void GetSettings(std::string, RequestCallback, bool) {}
+};

@@ -1,0 +1,312 @@
+#include "client/core/OV_Utility.h"
+
+#include <fmt/chrono.h>
+#include <fmt/format.h>
+
+#include <charconv>
+#include <cmath>
+#include <limits>
+
+#include "client/ui/Box_BusyIndicator.h"
+#include "engine/storage/unicode.h"
+
+using namespace std::chrono;
+using Seconds = std::chrono::seconds;  // not those of a routine
+
+// ---- numbers and flags
+
+static std::string_view trimmed(std::string_view text) {
+    static constexpr std::string_view blank = " \t\r\n\v\f";
+    const auto from = text.find_first_not_of(blank);
+    return from == text.npos ? "" : text.substr(from, text.find_last_not_of(blank) + 1 - from);
+}
+
+// The whole text has to be the number; 0 when it is none or does not fit.
+template <class T>
+static T numberIn(std::string_view text) {
+    text = trimmed(text);
+    if (text.starts_with('+')) text.remove_prefix(1);
+    T value{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    return error == std::errc() && end == text.data() + text.size() ? value : T{};
+}
+
+template <class T>
+static T number(const Json& value) {
+    if (value.is_string()) return numberIn<T>(value.get_ref<const std::string&>());
+    if (!value.is_number()) return {};
+    if constexpr (std::is_floating_point_v<T>) {
+        return value.get<T>();
+    } else if (value.is_number_float()) {
+        const auto real = value.get<double>();
+        const bool fits =
+            std::trunc(real) == real && std::abs(real) <= static_cast<double>(std::numeric_limits<T>::max());
+        return fits && std::abs(real) < 0x1p63 ? static_cast<T>(real) : T{};
+    } else {
+        const bool fits = value.is_number_unsigned() ? std::in_range<T>(value.get<std::uint64_t>())
+                                                     : std::in_range<T>(value.get<std::int64_t>());
+        return fits ? value.get<T>() : T{};
+    }
+}
+
+static const Json& member(const Json& data, std::string_view name) {
+    static const Json none;
+    if (!data.is_object()) return none;
+    const auto found = data.find(name);
+    return found == data.end() ? none : *found;
+}
+
+std::string OV_Utility::ParseString(const Json& data, std::string_view name, bool bCleanLine) {
+    const Json& value = member(data, name);
+    std::string text = value.is_null()      ? ""
+                       : value.is_string()  ? value.get<std::string>()
+                       : value.is_boolean() ? value.get<bool>() ? "True" : "False"
+                                            : value.dump(-1, ' ', false, Json::error_handler_t::replace);
+    if (bCleanLine) std::erase_if(text, [](char c) { return c == '"' || c == '[' || c == ']'; });
+    return text;
+}
+std::int32_t OV_Utility::ParseInt(const Json& data, std::string_view name) {
+    return number<std::int32_t>(member(data, name));
+}
+std::int64_t OV_Utility::ParseLong(const Json& data, std::string_view name) {
+    return number<std::int64_t>(member(data, name));
+}
+float OV_Utility::ParseFloat(const Json& data, std::string_view name) { return number<float>(member(data, name)); }
+double OV_Utility::ParseDouble(const Json& data, std::string_view name) { return number<double>(member(data, name)); }
+
+bool OV_Utility::ParseBool(const Json& data, std::string_view name) {
+    const Json& value = member(data, name);
+    if (!value.is_string()) return value.is_boolean() && value.get<bool>();
+    std::string text(trimmed(value.get_ref<const std::string&>()));
+    for (char& c : text) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+    return text == "true";
+}
+
+DateTime OV_Utility::ParseDate(const Json& data, std::string_view name) {
+    const Json& value = member(data, name);
+    return value.is_string() ? ParseDate(value.get_ref<const std::string&>()) : client().utc();
+}
+
+Json OV_Utility::ParseHashtable(const Json& data, std::string_view name) {
+    const Json& value = member(data, name);
+    return value.is_object() ? value : Json::object();
+}
+Json OV_Utility::ParseArray(const Json& data, std::string_view name, int) {
+    const Json& value = member(data, name);
+    return value.is_array() ? value : Json::array();
+}
+
+Task<Json> OV_Utility::ParseJObjectASync(Json data, std::string field) {
+    auto work = inBackground([data = std::move(data), field = std::move(field)] {
+        return !data.is_object() || data.contains(field) ? ParseHashtable(data, field) : data;
+    });
+    co_return co_await std::move(work);
+}
+
+static std::string text(const Properties& properties, std::string_view key) {
+    const auto found = properties.find(key);
+    if (found == properties.end()) return {};
+    return std::visit(
+        [](const auto& value) -> std::string {
+            using T = std::decay_t<decltype(value)>;
+            if constexpr (std::is_same_v<T, std::string>)
+                return value;
+            else if constexpr (std::is_same_v<T, bool>)
+                return value ? "True" : "False";
+            else if constexpr (std::is_arithmetic_v<T>)
+                return fmt::format("{}", value);
+            else
+                return {};
+        },
+        found->second);
+}
+std::string OV_Utility::ParseString(const Properties& properties, std::string_view key) {
+    const auto found = properties.find(key);
+    const auto* text = found == properties.end() ? nullptr : std::get_if<std::string>(&found->second);
+    return text ? *text : "";
+}
+std::int32_t OV_Utility::ParseInt(const Properties& properties, std::string_view key) {
+    return ParseInt(text(properties, key));
+}
+std::int64_t OV_Utility::ParseLong(const Properties& properties, std::string_view key) {
+    return numberIn<std::int64_t>(text(properties, key));
+}
+
+std::int32_t OV_Utility::ParseInt(std::string_view text) { return numberIn<std::int32_t>(text); }
+float OV_Utility::ParseFloat(std::string_view text) { return numberIn<float>(text); }
+double OV_Utility::ParseDouble(std::string_view text) { return numberIn<double>(text); }
+
+// ---- times
+
+// The clock reaches from 1678 to 2261; a date beyond ("0001-01-01", "9999-12-31") stands for the end that it is near.
+static constexpr int firstYear = 1800, lastYear = 2200;
+
+namespace {
+class DateReader {
+public:
+    explicit DateReader(std::string_view text) : rest_(trimmed(text)) {}
+
+    std::optional<DateTime> read() {
+        int y, m, d;
+        if (!digits(y)) return {};
+        if (is('-') && digits(m) && is('-') && digits(d)) {
+        } else if (m = y; is('/') && digits(d) && is('/') && digits(y)) {  // month first
+        } else {
+            return {};
+        }
+        const auto day = year(y) / month(static_cast<unsigned>(m)) / static_cast<unsigned>(d);
+        if (!day.ok()) return {};
+        Seconds time{0}, zone{0};
+        if ((is('T') || is(' ')) && !(readTime(time) && readZone(zone))) return {};
+        if (!rest_.empty()) return {};
+        if (y < firstYear) return sys_days(year(firstYear) / 1 / 1);
+        if (y > lastYear) return sys_days(year(lastYear) / 1 / 1);
+        return sys_days(day) + time + part_ - zone;
+    }
+
+private:
+    bool is(char c) {
+        if (!rest_.starts_with(c)) return false;
+        rest_.remove_prefix(1);
+        return true;
+    }
+    bool digits(int& value) {
+        if (rest_.empty() || rest_[0] < '0' || rest_[0] > '9') return false;
+        const auto [end, error] =
+            std::from_chars(rest_.data(), rest_.data() + std::min<std::size_t>(rest_.size(), 4), value);
+        rest_.remove_prefix(static_cast<std::size_t>(end - rest_.data()));
+        return error == std::errc();
+    }
+    bool readTime(Seconds& time) {
+        int h, m, s = 0;
+        if (!digits(h) || !is(':') || !digits(m) || (is(':') && !digits(s))) return false;
+        if (is('.'))
+            for (int scale = 100'000'000; !rest_.empty() && std::isdigit(static_cast<unsigned char>(rest_[0]));
+                 scale /= 10) {
+                part_ += nanoseconds((rest_[0] - '0') * scale);
+                rest_.remove_prefix(1);
+            }
+        const bool morning = rest_ == " AM", evening = rest_ == " PM";
+        if (morning || evening) {
+            rest_ = {};
+            h = h % 12 + (evening ? 12 : 0);
+        }
+        time = hours(h) + minutes(m) + Seconds(s);
+        return h < 24 && m < 60 && s < 61;
+    }
+    bool readZone(Seconds& zone) {
+        if (is('Z')) return true;
+        const int sign = is('+') ? 1 : is('-') ? -1 : 0;
+        if (!sign) return true;
+        int h, m = 0;
+        if (!digits(h)) return false;
+        if (is(':')) {
+            if (!digits(m)) return false;
+        } else if (h > 24) {  // +0630
+            m = h % 100;
+            h /= 100;
+        }
+        zone = sign * (hours(h) + minutes(m));
+        return true;
+    }
+
+    std::string_view rest_;
+    nanoseconds part_{0};
+};
+}  // namespace
+
+std::optional<DateTime> OV_Utility::ReadDate(std::string_view text) { return DateReader(text).read(); }
+DateTime OV_Utility::ParseDate(std::string_view text) { return ReadDate(text).value_or(client().utc()); }
+
+using Ticks = duration<std::int64_t, std::ratio<1, 10'000'000>>;
+static constexpr Ticks epoch = sys_days(year(1970) / 1 / 1) - sys_days(year(1) / 1 / 1);
+
+DateTime OV_Utility::ParseDateFromTick(std::int64_t ticks) {
+    static constexpr Ticks first = sys_days(year(firstYear) / 1 / 1).time_since_epoch(),
+                           last = sys_days(year(lastYear) / 1 / 1).time_since_epoch();
+    return DateTime(std::clamp(Ticks(std::max<std::int64_t>(ticks, 0)) - epoch, first, last));
+}
+std::int64_t OV_Utility::ToTicks(DateTime time) { return (floor<Ticks>(time.time_since_epoch()) + epoch).count(); }
+
+std::string OV_Utility::ConvertToISODate(DateTime date) {
+    return fmt::format("{:%Y-%m-%dT%H:%M:%S}", floor<Seconds>(date));
+}
+
+std::string OV_Utility::GetPrettyDate(DateTime date, bool) {
+    const auto age = client().utc() - date;
+    const auto d = duration_cast<days>(age).count();
+    const auto s = duration_cast<Seconds>(age).count();
+    if (d < 0 || d > 30) return fmt::format("{:%Y-%m-%d}", floor<Seconds>(date));
+    if (d == 1) return "yesterday";
+    if (d > 0) return d < 7 ? fmt::format("{} days ago", d) : fmt::format("{} weeks ago", (d + 6) / 7);
+    if (s < 60) return "just now";
+    if (s < 120) return "1 minute ago";
+    if (s < 3600) return fmt::format("{} minutes ago", s / 60);
+    if (s < 7200) return "1 hour ago";
+    return fmt::format("{} hours ago", s / 3600);
+}
+
+std::string OV_Utility::GetTimeFromTick(std::int64_t seconds) {
+    const auto s = std::abs(seconds);
+    return fmt::format("{} : {} : {} sec(s)", s / 3600, s / 60, s % 60);
+}
+
+// ---- changes and texts
+
+void OV_Utility::SetString(Json& data, const std::string& field, const std::string& strNewField,
+                           const std::string& newData) {
+    if (data.is_object() && data.contains(field)) data[strNewField.empty() ? field : strNewField] = newData;
+}
+
+void OV_Utility::IncreaseDataCount(Json& data, const std::string& name, std::int32_t count) {
+    data[name] = ParseInt(data, name) + count;
+}
+
+std::string OV_Utility::CutoutString(const std::string& text, std::size_t length) {
+    const auto characters = utf16(text);
+    return characters.size() > length ? utf8(characters.substr(0, length)) + "..." : text;
+}
+
+static void replaceAll(std::string& text, std::string_view what, std::string_view by) {
+    for (std::size_t at = 0; (at = text.find(what, at)) != text.npos; at += by.size())
+        text.replace(at, what.size(), by);
+}
+std::string OV_Utility::EncodeString(std::string text) {
+    replaceAll(text, "&#x003c;", "<");
+    replaceAll(text, "&#x003e;", ">");
+    return text;
+}
+
+std::string OV_Utility::GetSeperatedValues(const std::vector<int>& values, const std::string& seperation) {
+    std::string text;
+    for (int value : values) text += std::to_string(value) + seperation;
+    return text;
+}
+
+bool OV_Utility::IsSequential(const std::vector<int>& a) {
+    return !a.empty() && std::adjacent_find(a.begin(), a.end(), [](int x, int y) { return y != x + 1; }) == a.end();
+}
+
+static bool isWord(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || (c & 0x80); }
+
+// A word, "@", and words joined by "-" and at least one ".", anywhere in the text.
+bool OV_Utility::IsValidEmailAddress(const std::string& text) {
+    if (text.empty() || text.ends_with('.')) return false;
+    for (auto at = text.find('@'); at != text.npos; at = text.find('@', at + 1)) {
+        if (at == 0 || !isWord(text[at - 1])) continue;
+        for (std::size_t i = at + 1; i + 1 < text.size(); ++i) {
+            if (isWord(text[i])) continue;
+            const bool joins = (text[i] == '.' || text[i] == '-') && i > at + 1 && isWord(text[i + 1]);
+            if (!joins) break;
+            if (text[i] == '.') return true;
+        }
+    }
+    return false;
+}
+
+void OV_Utility::ShowBusyIndicator() {
+    if (auto* box = sceneSingleton<Box_BusyIndicator>("")) box->Show();
+}
+void OV_Utility::HideBusyIndicator() {
+    if (auto* box = sceneSingleton<Box_BusyIndicator>("")) box->Hide();
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include <string>
+#include <utility>
+
+#include "engine/storage/json.h"
+
+// What every list request sends:  get("/gifts", Paging{order_by, order, page_index, count_per_page, fields}, ...)
+struct Paging {
+    std::string order_by, order;
+    int page_index, count_per_page;
+    std::string fields;  // names with commas between them; empty: all
+
+    operator Json() const {
+        return {{"order_by", order_by},
+                {"order", order},
+                {"page_index", page_index},
+                {"count_per_page", count_per_page},
+                {"fields", fields}};
+    }
+    Json with(const std::string& key, Json value) const {
+        Json query = *this;
+        query[key] = std::move(value);
+        return query;
+    }
+};

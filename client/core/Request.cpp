@@ -1,0 +1,72 @@
+#include "client/core/Request.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Profiler.h"
+#include "client/core/OV_Resource.h"
+
+Request& Request::withSignature(std::string path) {
+    signed_ = true;
+    signedPath_ = std::move(path);
+    return *this;
+}
+
+Request& Request::refreshing(Refresher refresher) {
+    refresher_ = refresher;
+    return *this;
+}
+
+Request& Request::refreshingTwice(Refresher refresher) {
+    twice_ = true;
+    return refreshing(refresher);
+}
+
+Request& Request::refreshingAfterCallback(Refresher refresher) {
+    callbackFirst_ = true;
+    return refreshing(refresher);
+}
+
+Request& Request::timedInDetail() {
+    inDetail_ = true;
+    return *this;
+}
+
+Task<WebRequest> Request::get(std::string path, Json query, RequestCallback callback, bool bShowErrorToast) {
+    return send(*this, OV_HttpType::GET, std::move(path), std::move(query), std::move(callback), bShowErrorToast);
+}
+
+Task<WebRequest> Request::post(std::string path, Json body, RequestCallback callback, bool bShowErrorToast) {
+    if (body.is_null()) body = Json::object();
+    return send(*this, OV_HttpType::POST, std::move(path), std::move(body), std::move(callback), bShowErrorToast);
+}
+
+Task<WebRequest> Request::postWithoutBody(std::string path, RequestCallback callback, bool bShowErrorToast) {
+    return send(*this, OV_HttpType::POST, std::move(path), {}, std::move(callback), bShowErrorToast);
+}
+
+Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string path, Json data, RequestCallback callback,
+                               bool bShowErrorToast) {
+    const auto time = OV_Profiler::startRecordTime(false);
+    Json headers = Json::object();
+    OV_Resource::AddDefaultHeaders(headers);
+    if (request.signed_)
+        OV_Resource::AddOneTimeToken(headers, request.signedPath_.empty() ? path : request.signedPath_);
+
+    const bool callbackLast = request.refresher_ && !request.callbackFirst_;
+    const RequestCallback first = callbackLast ? nullptr : callback;
+    const bool toast = callbackLast || bShowErrorToast;
+    auto sent = type == OV_HttpType::POST
+                    ? OV_Resource::PostAsync(std::move(path), std::move(headers), std::move(data), first, toast)
+                    : OV_Resource::GetAsync(std::move(path), std::move(data), std::move(headers), first, toast);
+    auto reply = co_await std::move(sent);
+
+    if (request.refresher_) {
+        auto refreshed = request.refresher_(reply, callbackLast ? callback : nullptr, bShowErrorToast);
+        reply = co_await std::move(refreshed);
+    }
+    if (!request.inDetail_ || GlobalVariables::enableDetailsRequestProfiler) time.EndRecordTime(request.label_);
+    if (request.twice_) {
+        auto again = request.refresher_(reply, nullptr, true);
+        co_await std::move(again);
+    }
+    co_return reply;
+}

@@ -1,0 +1,47 @@
+#include "client/rewards/DailyQuestManager.h"
+
+#include "client/catalogue/OV_DailyQuest.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Profile.h"
+#include "client/core/OV_Utility.h"
+
+SCRIPT(DailyQuestManager, Script)
+
+// Two tables by quest, each saved as one text.
+static Json saved(const Saved<std::string>& table) { return OV_Resource::LoadJObject(table()); }
+
+void DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType type) {
+    std::string id;
+    for (auto& row : GlobalVariables::dataArrayDailyQuests)
+        if (const OV_DailyQuest quest(row); quest.type == nameOf(type)) id = quest.my_id;
+    AddCompletionToDailyQuest(id);
+}
+
+void DailyQuestManager::AddCompletionToDailyQuest(const std::string& daily_quest_id) {
+    if (daily_quest_id.empty()) {
+        client().log("Couldn't find ID from the give type : " + daily_quest_id);
+        return;
+    }
+    Json counts = saved(OV_Profile::DailyQuestCompletions);
+    counts[daily_quest_id] = OV_Utility::ParseInt(counts, daily_quest_id) + 1;
+    OV_Profile::DailyQuestCompletions = counts.dump();
+}
+
+std::int32_t DailyQuestManager::GetNumTimesCompleted(const std::string& daily_quest_id) {
+    return OV_Utility::ParseInt(saved(OV_Profile::DailyQuestCompletions), daily_quest_id);
+}
+
+bool DailyQuestManager::HasClaimed(const std::string& daily_quest_id) {
+    return OV_Utility::ParseBool(saved(OV_Profile::DailyQuestClaims), daily_quest_id);
+}
+
+void DailyQuestManager::MarkDailyQuestAsClaimed(const std::string& daily_quest_id) {
+    Json claims = saved(OV_Profile::DailyQuestClaims);
+    claims[daily_quest_id] = true;
+    OV_Profile::DailyQuestClaims = claims.dump();
+}
+
+void DailyQuestManager::ResetDailyQuests() {
+    OV_Profile::DailyQuestCompletions = "";
+    OV_Profile::DailyQuestClaims = "";
+}

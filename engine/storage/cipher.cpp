@@ -1,0 +1,43 @@
+#include "engine/storage/cipher.h"
+
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+
+#include <memory>
+#include <stdexcept>
+
+static const unsigned char* bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
+
+static std::string work(bool enciphers, std::string_view text, std::string_view key, std::string_view vector) {
+    const EVP_CIPHER* kind = key.size() == 16   ? EVP_aes_128_cbc()
+                             : key.size() == 24 ? EVP_aes_192_cbc()
+                             : key.size() == 32 ? EVP_aes_256_cbc()
+                                                : nullptr;
+    if (!kind || vector.size() != 16) throw std::invalid_argument("the key or the vector has a wrong length");
+
+    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
+                                                                                  EVP_CIPHER_CTX_free);
+    std::string made(text.size() + 16, '\0');
+    auto* out = reinterpret_cast<unsigned char*>(made.data());
+    int length = 0, last = 0;
+    if (!EVP_CipherInit_ex(context.get(), kind, nullptr, bytes(key), bytes(vector), enciphers) ||
+        !EVP_CipherUpdate(context.get(), out, &length, bytes(text), static_cast<int>(text.size())) ||
+        !EVP_CipherFinal_ex(context.get(), out + length, &last))
+        throw std::runtime_error("the text does not belong to this key");
+    made.resize(static_cast<std::size_t>(length + last));
+    return made;
+}
+
+std::string encipher(std::string_view text, std::string_view key, std::string_view vector) {
+    return work(true, text, key, vector);
+}
+std::string decipher(std::string_view text, std::string_view key, std::string_view vector) {
+    return work(false, text, key, vector);
+}
+
+std::string randomBytes(std::size_t count) {
+    std::string made(count, '\0');
+    if (RAND_bytes(reinterpret_cast<unsigned char*>(made.data()), static_cast<int>(count)) != 1)
+        throw std::runtime_error("the system gives no random numbers");
+    return made;
+}

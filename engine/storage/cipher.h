@@ -1,0 +1,10 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+// AES in CBC mode with PKCS#7 padding. The key has 16, 24 or 32 bytes, the vector 16; anything else throws, and so does
+// a text that was enciphered under another key and shows it.
+std::string encipher(std::string_view text, std::string_view key, std::string_view vector);
+std::string decipher(std::string_view text, std::string_view key, std::string_view vector);
+
+std::string randomBytes(std::size_t count);  // fit for keys

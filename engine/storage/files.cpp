@@ -1,0 +1,30 @@
+#include "engine/storage/files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <fstream>
+#include <iterator>
+
+std::string readFile(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+bool writeFile(const std::string& path, std::string_view content) {
+    std::string unfinished = path + ".XXXXXX";
+    const int file = mkstemp(unfinished.data());
+    if (file < 0) return false;
+    bool good = true;
+    while (good && !content.empty()) {
+        const auto written = write(file, content.data(), content.size());
+        good = written > 0;
+        if (good) content.remove_prefix(static_cast<std::size_t>(written));
+    }
+    good = fsync(file) == 0 && good;
+    good = close(file) == 0 && good;
+    good = good && rename(unfinished.c_str(), path.c_str()) == 0;
+    if (!good) unlink(unfinished.c_str());
+    return good;
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "engine/web/web.h"
+
+// The net itself: HTTP and HTTPS with certificates checked, and nothing else. One attempt; a line that is silent for a
+// minute is given up. A request with headers of its own follows no redirection: they may name the person.
+class HttpWeb : public Web {
+public:
+    HttpWeb();
+    ~HttpWeb() override;
+    void send(WebRequest, Done) override;
+    void poll() override;
+
+    static constexpr std::size_t largestReply = 32 << 20;
+
+private:
+    struct Transfer;
+    void* all_;  // curl's own handles
+    std::map<void*, std::unique_ptr<Transfer>> transfers_;
+    std::vector<std::unique_ptr<Transfer>> refused_;
+};

@@ -1,0 +1,29 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "online/backend/BackEnd.h"
+
+// Puts accounts into the state that a test or a first start needs. Players are named by their ids.
+class Accounts {
+public:
+    struct State {
+        std::string name = "Guest";
+        std::int64_t credits = 50000, gems = 0, keys = 0;
+        std::string role = "player";  // or "moderator", "admin", "reseller"
+        std::string bannedFor;        // the reason; empty: not banned
+    };
+
+    explicit Accounts(BackEnd& backEnd) : backEnd_(backEnd) {}
+
+    // Each opens the account when there is none yet, puts it into this state and gives its player.
+    std::string ofDevice(const std::string& device, const State&);
+    std::string ofName(const std::string& username, const std::string& password, const State&);
+
+    void befriend(const std::string& player, const std::string& other);
+    void block(const std::string& player, const std::string& blocked);
+
+private:
+    std::string set(const std::string& user, const State&);
+    BackEnd& backEnd_;
+};

@@ -1,0 +1,67 @@
+#include "online/backend/Call.h"
+#include "online/backend/Logins.h"
+
+static Json session(Call& call, const std::string& user, const std::string& token) {
+    Json account = call.books.need("users", user);
+    account["_id"] = {{"$oid", user}};
+    return {{"token", token}, {"user", account}, {"player", call.books.player(user)}};
+}
+static Json session(Call& call, const std::string& user) {
+    return session(call, user, Logins{call.books}.newSession(user));
+}
+
+static Json authorize(Call& call) { return session(call, call.user, call.token); }
+
+static Json guest(Call& call) {
+    const std::string device = call.text("guest_device_id");
+    if (device.empty()) throw Refusal(400, "This device has no name.");
+    return session(call, Logins{call.books}.guest(device));
+}
+
+static Json password(Call& call) {
+    const std::string user = Logins{call.books}.check(call.text("email"), call.text("password"));
+    if (user.empty()) throw Refusal(401, "ID_WrongLogin");
+    return session(call, user);
+}
+
+// Everybody can read a social id, and nothing here proves that it is the caller's own: so the account opens only on the
+// phone that made it.
+static Json social(Call& call, const std::string& kind, const std::string& id, Json more) {
+    if (id.empty() || call.device.empty()) throw Refusal(400, "This account has no name.");
+    const Logins logins{call.books};
+    std::string user = logins.userOf(kind, id);
+    if (user.empty()) {
+        more["email"] = call.text("email");
+        user = logins.open(call.text("name", 100), more);
+        logins.add(kind, id, user);
+        logins.add(kind + " device", id + " " + fingerprint(call.device), user);
+    } else if (logins.userOf(kind + " device", id + " " + fingerprint(call.device)) != user) {
+        throw Refusal(403, "ID_AccountOfAnotherPhone");
+    }
+    return session(call, user);
+}
+static Json facebook(Call& call) {
+    const std::string id = call.text("fb_id");
+    return social(call, "facebook", id, {{"fb_id", id}, {"fb_profile", call.body.value("fb_profile", Json::object())}});
+}
+static Json apple(Call& call) { return social(call, "apple", call.text("apple_user_id"), Json::object()); }
+
+static Json logout(Call& call) {
+    call.books.base.run("DELETE FROM sessions WHERE token = ?", fingerprint(call.token));
+    return Json::object();
+}
+
+static Json checkConnection(Call&) { return Json::object(); }
+
+std::span<const Route> authRoutes() {
+    static const Route routes[] = {
+        {"POST", "/auth/authorize", authorize},
+        {"POST", "/auth/guest", guest, Route::Nobody},
+        {"POST", "/auth", password, Route::Nobody},
+        {"POST", "/auth/facebook", facebook, Route::Nobody},
+        {"POST", "/auth/appleid", apple, Route::Nobody},
+        {"POST", "/auth/logout", logout, Route::Nobody},
+        {"GET", "/heartbeats/check_connection", checkConnection, Route::Nobody},
+    };
+    return routes;
+}

@@ -1,0 +1,191 @@
+#include "online/backend/Call.h"
+#include "online/backend/Catalogue.h"
+
+// A clan's pool is a balance like a player's, under the clan's id.
+
+static std::vector<Json> membersOf(Call& call, const std::string& clan) {
+    return call.books.list("players", {{"clan_id", clan}});
+}
+
+static Json complete(Call& call, Json clan) {
+    const std::string id = clan["_id"];
+    for (auto* money : {"credits", "gems"}) clan[money] = call.books.balance(id, money);
+    clan["player"] = asRow(call.books, clan["player_id"]);
+    clan["members"] = Json::array();
+    for (auto& member : membersOf(call, id)) clan["members"].push_back(member["_id"]);
+    return clan;
+}
+
+static Json myClan(Call& call) {
+    const std::string id = call.me().value("clan_id", "");
+    if (id.empty()) throw Refusal(404, "You are in no clan.");
+    return call.books.need("clans", id);
+}
+static Json myOwnClan(Call& call) {
+    Json clan = myClan(call);
+    if (clan["player_id"] != call.player) throw Refusal(403, "ID_ClanOwnerOnly");
+    return clan;
+}
+
+static void join(Call& call, const std::string& player, const std::string& clan) {
+    call.books.change(player, [&](Json& record) { record["clan_id"] = clan; });
+}
+
+static Json create(Call& call) {
+    if (!call.me().value("clan_id", "").empty()) throw Refusal(400, "ID_InAClanAlready");
+    const std::string name = call.text("title", 100);
+    if (name.empty()) throw Refusal(400, "ID_ClanNeedsAName");
+    if (const std::int64_t fee = settings("application").value("clan_creation_fees", 0))
+        call.books.add(call.player, "gems", -fee, call.reason());
+    Json clan = {{"name", name},
+                 {"title", name},
+                 {"description", call.text("description")},
+                 {"logo_type", call.text("logo_type", 100)},
+                 {"player_id", call.player},
+                 {"fees", 0},
+                 {"donators", Json::array()},
+                 {"active", true}};
+    call.books.save("clans", clan);
+    join(call, call.player, clan["_id"]);
+    return call.me();
+}
+
+static Json update(Call& call) {
+    Json clan = myOwnClan(call);
+    if (clan["_id"] != call.id()) throw Refusal(403, "This is another clan.");
+    clan["logo_type"] = call.text("logo_type", 100);
+    clan["description"] = call.text("description");
+    call.books.save("clans", clan);
+    return complete(call, clan);
+}
+
+// In equal parts; what cannot be shared stays in the pool.
+static void share(Call& call, const std::string& clan) {
+    const auto members = membersOf(call, clan);
+    for (const std::string money : {"credits", "gems"})
+        if (const std::int64_t part = call.books.balance(clan, money) / static_cast<std::int64_t>(members.size()))
+            for (auto& member : members)
+                call.books.move(clan, money, member["_id"].get<std::string>(), money, part,
+                                {"clan", "distribute", clan, call.player});
+}
+
+// When its owner goes the clan ends, and its pool goes to the members.
+static Json quit(Call& call) {
+    const Json clan = myClan(call);
+    const std::string id = clan["_id"];
+    if (clan["player_id"] != call.player) {
+        join(call, call.player, "");
+        return call.me();
+    }
+    share(call, id);
+    for (const std::string money : {"credits", "gems"})
+        if (const auto rest = call.books.balance(id, money))
+            call.books.move(id, money, call.player, money, rest, {"clan", "distribute", id, call.player});
+    for (auto& member : membersOf(call, id)) join(call, member["_id"], "");
+    for (auto& request : call.books.list("clan_requests", {{"owner", id}}))
+        call.books.remove("clan_requests", request["_id"].get<std::string>());
+    call.books.remove("clans", id);
+    return call.me();
+}
+
+static Json donate(Call& call) {
+    Json clan = myClan(call);
+    const std::string money = call.text("type");
+    if (money != "credits" && money != "gems") throw Refusal(400, "There is no such money.");
+    call.books.move(call.player, money, clan["_id"].get<std::string>(), money, call.number("amount"), call.reason());
+    clan["donators"].erase(std::remove(clan["donators"].begin(), clan["donators"].end(), call.player),
+                           clan["donators"].end());
+    clan["donators"].push_back(call.player);
+    call.books.save("clans", clan);
+    return call.me();
+}
+
+static Json distribute(Call& call) {
+    share(call, myOwnClan(call)["_id"]);
+    return Json::object();
+}
+
+static Json ask(Call& call) {
+    const Json clan = call.books.need("clans", call.id());
+    if (!call.me().value("clan_id", "").empty()) throw Refusal(400, "ID_InAClanAlready");
+    for (auto& request : call.books.list("clan_requests", {{"owner", call.id()}, {"replied", 0}}))
+        if (request["player_id"] == call.player) return Json::object();
+    Json request = {
+        {"clan_id", clan["_id"]}, {"player_id", call.player}, {"replied", false}, {"respond_status", false}};
+    call.books.save("clan_requests", request, call.id());
+    return Json::object();
+}
+
+static Json respond(Call& call) {
+    const Json clan = myOwnClan(call);
+    Json request = call.books.need("clan_requests", call.id());
+    if (request["clan_id"] != clan["_id"]) throw Refusal(403, "This request was made to another clan.");
+    if (request["replied"] == true) return Json::object();
+    const std::string player = request["player_id"];
+    const bool accepted = call.flag("respond_status");
+    request["replied"] = true;
+    request["respond_status"] = accepted;
+    call.books.save("clan_requests", request);
+    if (accepted) {
+        if (!call.books.player(player).value("clan_id", "").empty()) throw Refusal(400, "ID_PlayerHasAClan");
+        join(call, player, clan["_id"]);
+    }
+    return Json::object();
+}
+
+static Json kick(Call& call) {
+    const std::string player = call.playerIn();
+    const Json clan = myOwnClan(call);
+    if (player == call.player || call.books.player(player)["clan_id"] != clan["_id"])
+        throw Refusal(400, "This player is no member.");
+    join(call, player, "");
+    return Json::object();
+}
+
+static Json all(Call& call) {
+    return call.list("clans", {}, [&](Json& clan) { clan = complete(call, clan); });
+}
+static Json found(Call& call) {
+    return call.list("clans", {{"name", call.asked("name"), true}}, [&](Json& clan) { clan = complete(call, clan); });
+}
+static Json mine(Call& call) { return complete(call, myClan(call)); }
+static Json members(Call& call) {
+    return call.list("players", {{"clan_id", myClan(call)["_id"]}},
+                     [&](Json& player) { player = call.books.otherPlayer(player["_id"].get<std::string>()); });
+}
+
+// The open ones to the clan that the player owns; everybody else has none.
+Json clanRequests(Call& call) {
+    const std::string id = call.me().value("clan_id", "");
+    if (id.empty() || call.books.need("clans", id)["player_id"] != call.player) return Json::array();
+    return call.list("clan_requests", {{"owner", id}, {"replied", 0}},
+                     [&](Json& request) { request["player"] = asRow(call.books, request["player_id"]); });
+}
+
+static Json messages(Call& call) { return call.list("clan_messages", {{"owner", myClan(call)["_id"]}}); }
+static Json addMessage(Call& call) {
+    Json line = call.message();
+    call.books.save("clan_messages", line, myClan(call)["_id"].get<std::string>());
+    return line;
+}
+
+std::span<const Route> clanRoutes() {
+    static const Route routes[] = {
+        {"POST", "/clans", create},
+        {"POST", "/clans/{}/update", update},
+        {"POST", "/clans/quit", quit},
+        {"POST", "/clans/donate", donate},
+        {"POST", "/clans/distribute", distribute},
+        {"POST", "/clans/{}/requests", ask},
+        {"POST", "/clans/requests/{}/respond", respond},
+        {"POST", "/clans/players/{}/kick", kick},
+        {"GET", "/clans", all},
+        {"GET", "/clans/find", found},
+        {"GET", "/clans/me", mine},
+        {"GET", "/clans/members", members},
+        {"GET", "/clans/requests", clanRequests},
+        {"GET", "/clans/messages", messages},
+        {"POST", "/clans/messages", addMessage},
+    };
+    return routes;
+}

@@ -1,0 +1,160 @@
+#include "online/backend/Call.h"
+
+// Tournaments and clan wars run in seasons of some days, one after the other. Scores belong to a season; its best
+// player, or his clan's pool, gets the prize when it is over.
+
+struct Kind {
+    const char* competitions;
+    const char* category;
+    const char* mine;  // the member of a player's record that names the one he takes part in
+};
+static constexpr Kind tournament{"tournaments", "tournament", "tournament_id"},
+    clanWar{"clan_wars", "clan_war", "clan_war_id"};
+
+static std::vector<Books::Condition> ofSeason(const std::string& season) { return {{"owner", season}}; }
+
+static void payWinner(Call& call, const Json& competition, const std::string& season) {
+    const auto best = call.books.list("scores", ofSeason(season), {"score", true, 0, 1, {}});
+    if (best.empty()) return;
+    const std::string winner = best.front()["scorer"];
+    for (auto [member, money] : {std::pair("coins", "credits"), {"gems", "gems"}, {"money_points", "money_points"}})
+        if (const std::int64_t prize = competition.value(member, 0))
+            call.books.add(winner, money, prize, {"competition", "won", competition["_id"], winner});
+}
+
+// The competition as it stands now, with the name of its season.
+static Json current(Call& call, const Kind& kind, Json competition) {
+    using Days = std::chrono::duration<std::int64_t, std::ratio<86400>>;
+    const Days length(std::max(competition.value("days", 7), 1));
+    const auto count = std::chrono::floor<Days>(call.books.now.time_since_epoch()) / length;
+    const std::string id = competition["_id"], season = id + " " + std::to_string(count),
+                      before = call.books.remembered("season " + id);
+    if (before != season) {
+        if (!before.empty()) payWinner(call, competition, before);
+        call.books.remember("season " + id, season);
+    }
+    competition["season"] = season;
+    competition["category"] = kind.category;
+    competition["started"] = true;
+    competition["completed"] = false;
+    competition["end_date"] = call.books.text(Books::Time((count + 1) * length));
+    competition["num_players"] = call.books.list("scores", ofSeason(season)).size();
+    return competition;
+}
+static Json current(Call& call, const Kind& kind) {
+    return current(call, kind, call.books.need(kind.competitions, call.id()));
+}
+
+// Who scores in it: a player, or his clan. Empty: a player without a clan.
+static std::string scorer(Call& call, const Kind& kind, const std::string& player) {
+    return &kind == &clanWar ? call.books.player(player).value("clan_id", "") : player;
+}
+
+template <const Kind& kind>
+static Json all(Call& call) {
+    return call.list(kind.competitions, {}, [&](Json& one) { one = current(call, kind, one); });
+}
+template <const Kind& kind>
+static Json info(Call& call) {
+    return current(call, kind);
+}
+Json tournaments(Call& call) {
+    Json both = all<tournament>(call);
+    for (auto& war : all<clanWar>(call)) both.push_back(war);
+    return both;
+}
+
+template <const Kind& kind>
+static Json standings(Call& call) {
+    const Json competition = current(call, kind);
+    return call.list("scores", ofSeason(competition["season"]), [&](Json& row) {
+        const std::string who = row["scorer"];
+        row["category"] = kind.category;
+        if (&kind == &tournament) {
+            row["player"] = asRow(call.books, who);
+            row["fb_id"] = row["player"]["fb_id"];
+            row["images"] = row["player"]["images"];
+        } else {
+            row["clan_war_id"] = competition["_id"];
+            row["clan_id"] = who;
+            row["clan"] = chosen(call.books.find("clans", who), {"name", "logo_type"});
+        }
+    });
+}
+
+template <const Kind& kind>
+static Json rank(Call& call) {
+    const std::string who = scorer(call, kind, call.player);
+    const auto rows = call.books.list("scores", ofSeason(current(call, kind)["season"]), {"score", true, 0, -1, {}});
+    std::size_t place = 0;
+    while (place < rows.size() && rows[place]["scorer"] != who) ++place;
+    const bool there = place < rows.size();
+    return {{"score", there ? rows[place]["score"] : Json(0)}, {"rank", there ? place + 1 : 0}, {"total", rows.size()}};
+}
+
+template <const Kind& kind>
+static Json takePart(Call& call) {
+    const Json competition = current(call, kind);
+    if (call.me().value(kind.mine, "") == competition["_id"]) return Json::object();
+    for (auto [member, money] : {std::pair("coins_required", "credits"),
+                                 {"gems_required", "gems"},
+                                 {"tickets_required", "tickets"},
+                                 {"money_points_required", "money_points"}})
+        if (const std::int64_t price = competition.value(member, 0))
+            call.books.add(call.player, money, -price, {"competition", "participate", competition["_id"], call.player});
+    call.books.change(call.player, [&](Json& me) { me[kind.mine] = competition["_id"]; });
+    return Json::object();
+}
+template <const Kind& kind>
+static Json leave(Call& call) {
+    call.books.change(call.player, [&](Json& me) {
+        if (me.value(kind.mine, "") == call.id()) me[kind.mine] = "";
+    });
+    return Json::object();
+}
+
+template <const Kind& kind>
+static Json score(Call& call, const std::string& player) {
+    if (player != call.player && !call.books.playTogether(call.player, player))
+        throw Refusal(403, "You do not play with this player.");
+    const Json competition = current(call, kind);
+    if (call.flag("check_participate") && call.books.player(player).value(kind.mine, "") != competition["_id"])
+        throw Refusal(400, "This player does not take part.");
+    const std::string who = scorer(call, kind, player), season = competition["season"];
+    if (who.empty()) return Json::object();
+    Json row = {{"scorer", who}, {"score", 0}};
+    if (auto known = call.books.list("scores", {{"owner", season}, {"scorer", who}}); !known.empty())
+        row = known.front();
+    row["score"] = row["score"].get<std::int64_t>() + call.number("scores");
+    call.books.save("scores", row, season);
+    return row;
+}
+template <const Kind& kind>
+static Json scoreOfOne(Call& call) {
+    return score<kind>(call, call.playerIn(1));
+}
+template <const Kind& kind>
+static Json myScore(Call& call) {
+    return score<kind>(call, call.player);
+}
+
+std::span<const Route> competitionRoutes() {
+    static const Route routes[] = {
+        {"GET", "/tournaments", all<tournament>},
+        {"GET", "/tournaments/{}/info", info<tournament>},
+        {"GET", "/tournaments/{}/scores", standings<tournament>},
+        {"GET", "/tournaments/{}/player/rank", rank<tournament>},
+        {"POST", "/tournaments/{}/participate", takePart<tournament>},
+        {"POST", "/tournaments/{}/quit", leave<tournament>},
+        {"POST", "/tournaments/{}/players/{}/scores", scoreOfOne<tournament>},
+        {"GET", "/clan_wars", all<clanWar>},
+        {"GET", "/clan_wars/{}/info", info<clanWar>},
+        {"GET", "/clan_wars/{}/scores", standings<clanWar>},
+        {"GET", "/clan_wars/{}/clan/rank", rank<clanWar>},
+        {"POST", "/clan_wars/{}/participate", takePart<clanWar>},
+        {"POST", "/clan_wars/{}/quit", leave<clanWar>},
+        {"POST", "/clan_wars/{}/scores", myScore<clanWar>},
+        {"POST", "/clan_wars/{}/clans/{}/scores", scoreOfOne<clanWar>},
+    };
+    return routes;
+}

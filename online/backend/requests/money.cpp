@@ -1,0 +1,199 @@
+#include <algorithm>
+
+#include "online/backend/Call.h"
+#include "online/backend/Catalogue.h"
+
+static void onlyAmong(const std::string& type, std::initializer_list<std::string_view> allowed) {
+    if (std::find(allowed.begin(), allowed.end(), type) == allowed.end()) throw Refusal(400, "There is no such money.");
+}
+
+// Another player's money and points may be touched only by somebody who plays the same round.
+static std::string playerToChange(const Call& call) {
+    const std::string player = call.playerIn();
+    if (player != call.player && !call.books.playTogether(call.player, player))
+        throw Refusal(403, "You do not play with this player.");
+    return player;
+}
+
+// The player as the caller may see him: the whole record is his alone.
+static Json shown(const Call& call, const std::string& player) {
+    return player == call.player ? call.me() : call.books.otherPlayer(player);
+}
+
+static Json addValue(Call& call) {
+    const std::string player = playerToChange(call), type = call.text("type");
+    onlyAmong(type, {"credits", "gems", "keys", "tickets", "money_points"});
+    call.books.add(player, type, call.number("amount"), call.reason());
+    return shown(call, player);
+}
+
+static Json addStake(Call& call) {
+    const std::string player = playerToChange(call), type = call.text("type");
+    onlyAmong(type, {"credits", "gems"});
+    call.books.add(player, "temporary_" + type, call.number("amount"), call.reason());
+    return shown(call, player);
+}
+
+static Json exchange(Call& call) {
+    const std::string type = call.text("type");
+    onlyAmong(type, {"credits", "gems"});
+    call.books.move(call.player, type, call.player, "temporary_" + type, call.number("amount"), call.reason());
+    return call.me();
+}
+
+static Json refund(Call& call) {
+    for (const std::string type : {"credits", "gems"})
+        if (const auto stake = call.books.balance(call.player, "temporary_" + type))
+            call.books.move(call.player, "temporary_" + type, call.player, type, stake, call.reason());
+    return call.me();
+}
+
+static std::int64_t sentToday(Call& call, const std::string& type) {
+    auto row = call.books.base(
+        "SELECT -sum(amount) FROM ledger WHERE player = ? AND type = ? AND amount < 0 AND reason_primary = 'transfer'"
+        " AND at > ?",
+        call.player, type, call.books.text(call.books.now - std::chrono::hours(24)));
+    return row.next() ? row.number(0) : 0;
+}
+
+static Json transfer(Call& call) {
+    const std::string receiver = call.playerIn(), type = call.text("type");
+    const std::int64_t amount = call.number("amount");
+    onlyAmong(type, {"credits", "gems"});
+    if (receiver == call.player) throw Refusal(400, "ID_OwnAccount");
+    if (call.me().value("is_banned", false)) throw Refusal(403, "ID_BannedMessage");
+    const Json& limits = settings("game")["configs"];
+    const std::int64_t limit =
+        limits.value(type == "gems" ? "daily_gems_transfer_limit" : "daily_coins_transfer_limit", 0);
+    Books::Reason why = call.reason();
+    why.primary = "transfer";
+    if (limit && amount > limit - sentToday(call, type)) throw Refusal(400, "ID_DailyTransferLimit");
+    call.books.move(call.player, type, receiver, type, amount, why);
+    const std::string kind = type == "gems" ? "Gems" : "Credits";
+    call.notify(receiver, "gift_credits_received", "ID_Received" + kind, call.player, type, amount);
+    call.notify(call.player, "gift_credits_sent", "ID_Sent" + kind, receiver, type, amount);
+    return call.me();
+}
+
+static Json bank(Call& call) {
+    const std::string type = call.text("type"), direction = call.text("transaction_type");
+    onlyAmong(type, {"credits", "gems"});
+    const Books::Reason why{"bank", direction, "", call.player};
+    if (direction == "deposit")
+        call.books.move(call.player, type, call.player, "bank_" + type, call.number("amount"), why);
+    else if (direction == "withdrawl")
+        call.books.move(call.player, "bank_" + type, call.player, type, call.number("amount"), why);
+    else
+        throw Refusal(400, "Money goes into the bank or out of it.");
+    return call.me();
+}
+
+static Json setPin(Call& call) {
+    call.books.change(call.player, [&](Json& me) { me["bank_password"] = call.text("password", 200); });
+    return call.me();
+}
+
+// ---- custom data: counters, dates and lists that the client keeps here
+
+static constexpr std::size_t mostCustomData = 32 * 1024;
+
+static void changeCustomData(Call& call, const std::string& player, const std::function<void(Json&)>& what) {
+    call.books.change(player, [&](Json& record) {
+        what(record["custom_data"]);
+        if (record["custom_data"].dump().size() > mostCustomData) throw Refusal(413, "There is no room for this.");
+    });
+}
+
+static std::string keyIn(const Json& key) {
+    if (!key.is_string() || key.get_ref<const std::string&>().empty()) throw Refusal(400, "The key has no name.");
+    return key;
+}
+
+static void count(Json& data, const std::string& key, const Json& amount) {
+    if (!amount.is_number()) throw Refusal(400, "Only numbers can be added.");
+    Json& counter = data[key];
+    const std::int64_t before = counter.is_number() ? counter.get<std::int64_t>() : 0;
+    std::int64_t after = 0;
+    if (__builtin_add_overflow(before, amount.get<std::int64_t>(), &after)) throw Refusal(400, "This is too much.");
+    counter = after;
+}
+
+// Keys and values stand in two lists, side by side.
+static void eachPair(const Call& call, const char* values,
+                     const std::function<void(const std::string&, const Json&)>& what) {
+    const Json keys = call.body.value("custom_data_keys", Json::array()), all = call.body.value(values, Json::array());
+    if (!keys.is_array() || !all.is_array() || keys.size() != all.size())
+        throw Refusal(400, "Every key needs its value.");
+    for (std::size_t i = 0; i < keys.size(); ++i) what(keyIn(keys[i]), all[i]);
+}
+
+static Json addCustomData(Call& call) {
+    const std::string player = playerToChange(call);
+    changeCustomData(call, player, [&](Json& data) {
+        count(data, keyIn(call.body.value("custom_data_key", Json())), call.body.value("amount", Json()));
+    });
+    return shown(call, player);
+}
+
+static Json addCustomDatas(Call& call) {
+    const std::string player = playerToChange(call);
+    changeCustomData(call, player, [&](Json& data) {
+        eachPair(call, "amounts", [&](const std::string& key, const Json& amount) { count(data, key, amount); });
+    });
+    return shown(call, player);
+}
+
+static std::string onlyMyself(const Call& call) {
+    if (call.playerIn() != call.player) throw Refusal(403, "This belongs to another player.");
+    return call.player;
+}
+
+static Json setCustomData(Call& call) {
+    changeCustomData(call, onlyMyself(call), [&](Json& data) {
+        data[keyIn(call.body.value("custom_data_key", Json()))] = call.body.value("value", Json());
+    });
+    return call.me();
+}
+
+static Json setCustomDatas(Call& call) {
+    changeCustomData(call, onlyMyself(call), [&](Json& data) {
+        eachPair(call, "values", [&](const std::string& key, const Json& value) { data[key] = value; });
+    });
+    return call.me();
+}
+
+static Json changeCustomList(Call& call) {
+    const std::string type = call.text("type");
+    const Json value = call.body.value("value", Json());
+    if (type != "push" && type != "remove") throw Refusal(400, "A list can take a value or lose it.");
+    changeCustomData(call, onlyMyself(call), [&](Json& data) {
+        Json& list = data[keyIn(call.body.value("custom_data_key", Json()))];
+        if (!list.is_array()) list = Json::array();
+        const auto there = std::find(list.begin(), list.end(), value);
+        if (type == "remove") {
+            if (there != list.end()) list.erase(there);
+        } else if (there == list.end() || call.flag("allow_duplicate")) {
+            list.push_back(value);
+        }
+    });
+    return call.me();
+}
+
+std::span<const Route> moneyRoutes() {
+    static const Route routes[] = {
+        {"POST", "/players/{}/value", addValue, Route::Signature},
+        {"POST", "/players/{}/temporary_value", addStake, Route::Signature},
+        {"POST", "/players/me/temporary_values/exchange", exchange, Route::Signature,
+         "/player/me/temporary_value/exchange"},
+        {"POST", "/players/me/temporary_value/refund", refund, Route::Signature, "/player/me/temporary_value/refund"},
+        {"POST", "/players/{}/value/transfer", transfer, Route::Signature},
+        {"POST", "/players/me/bank/values", bank, Route::Signature},
+        {"POST", "/players/me/bank/password", setPin},
+        {"POST", "/players/{}/custom_data/value", addCustomData, Route::Signature},
+        {"POST", "/players/{}/custom_data/values", addCustomDatas, Route::Signature},
+        {"POST", "/players/{}/custom_data/value/update", setCustomData, Route::Signature},
+        {"POST", "/players/{}/custom_data/values/update", setCustomDatas, Route::Signature},
+        {"POST", "/players/{}/custom_data/array", changeCustomList, Route::Signature},
+    };
+    return routes;
+}

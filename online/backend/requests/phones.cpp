@@ -1,0 +1,47 @@
+#include "online/backend/Call.h"
+
+// One-time passwords prove that a phone number is the player's own.
+
+static constexpr std::chrono::minutes codeLasts{10};
+static constexpr int mostTries = 5;
+
+static Json sendCode(Call& call) {
+    const std::string number = call.text("ph_no", 30);
+    if (number.empty()) throw Refusal(400, "Which number?");
+    if (!call.sendSms) throw Refusal(503, "ID_NoMessagesNow");
+    const std::string code = std::to_string(100000 + std::stoul(randomText(4), nullptr, 16) % 900000);
+    Json record = {{"_id", call.user},
+                   {"number", number},
+                   {"code", fingerprint(code)},
+                   {"tries", 0},
+                   {"until", call.books.text(call.books.now + codeLasts)}};
+    call.books.save("phone_codes", record);
+    call.sendSms(number, "Your code is " + code);
+    return Json::object();
+}
+
+static Json checkCode(Call& call) {
+    Json record = call.books.find("phone_codes", call.user);
+    if (record.is_null() || record["until"] < call.books.timeText() || record["number"] != call.text("ph_no", 30) ||
+        record["tries"] >= mostTries)
+        throw Refusal(400, "ID_CodeExpired");
+    if (record["code"] != fingerprint(call.text("code"))) {
+        record["tries"] = record["tries"].get<int>() + 1;
+        call.books.save("phone_codes", record);
+        throw Refusal(400, "ID_CodeWrong", true);
+    }
+    call.books.remove("phone_codes", call.user);
+    Json account = call.account();
+    account["ph_no"] = record["number"];
+    call.books.save("users", account);
+    account["_id"] = {{"$oid", call.user}};
+    return account;
+}
+
+std::span<const Route> phoneRoutes() {
+    static const Route routes[] = {
+        {"POST", "/otp/smspoh/generate", sendCode},
+        {"POST", "/otp/verify", checkCode},
+    };
+    return routes;
+}

@@ -1,0 +1,105 @@
+#include "online/backend/Call.h"
+
+// ---- phrases for the table
+
+static constexpr std::size_t mostPhrases = 50;
+
+static Json phrases(Call& call) { return call.list("texts"); }
+static Json myPhrases(Call& call) { return call.list("player_texts", {{"owner", call.player}}); }
+
+static Json mine(Call& call, const char* kind) {
+    Json record = call.books.need(kind, call.id());
+    if (call.books.ownerOf(kind, call.id()) != call.player) throw Refusal(403, "This belongs to another player.");
+    return record;
+}
+static Json write(Call& call, Json phrase) {
+    phrase["title"] = call.text("title", 500);
+    phrase["title_zawgyi"] = call.text("title_zawgyi", 500);
+    call.books.save("player_texts", phrase, call.player);
+    return phrase;
+}
+static Json addPhrase(Call& call) {
+    if (call.books.list("player_texts", {{"owner", call.player}}).size() >= mostPhrases)
+        throw Refusal(400, "ID_TooManyPhrases");
+    return write(call, Json::object());
+}
+static Json changePhrase(Call& call) { return write(call, mine(call, "player_texts")); }
+static Json removePhrase(Call& call) {
+    mine(call, "player_texts");
+    call.books.remove("player_texts", call.id());
+    return Json::object();
+}
+
+// ---- messages: the history of the chats, which the chat service itself does not keep
+
+static void mayTalk(Call& call) {
+    if (call.me().value("is_banned", false)) throw Refusal(403, "ID_BannedMessage");
+}
+
+static Json chat(Call& call) {
+    std::vector<Books::Condition> conditions;
+    for (auto* key : {"type", "room_name"})
+        if (auto asked = call.asked(key); !asked.empty()) conditions.push_back({key, asked});
+    if (auto country = call.asked("country_code"); !country.empty()) conditions.push_back({"country_code", country});
+    return call.list("chat_messages", conditions);
+}
+static Json addChat(Call& call) {
+    // A refused text is sent in as evidence just before its writer is banned.
+    if (call.text("room_name") != "banned") mayTalk(call);
+    Json line = call.message();
+    for (auto* member : {"game", "room_name", "type"}) line[member] = call.text(member, 200);
+    line["country_code"] = line["game"];  // clients send their region under this name
+    call.books.save("chat_messages", line);
+    return line;
+}
+
+static std::string between(const std::string& one, const std::string& other) {
+    return std::min(one, other) + " " + std::max(one, other);
+}
+static Json privateChat(Call& call) {
+    return call.list("private_messages", {{"owner", between(call.player, call.playerIn())}});
+}
+static Json addPrivate(Call& call) {
+    mayTalk(call);
+    const std::string other = call.playerIn(), pair = between(call.player, other);
+    const Json blocks = call.books.need("users", call.books.ownerOf("players", other))["blocks_list"];
+    Json line = call.message();
+    line["player_id_to"] = other;
+    if (std::find(blocks.begin(), blocks.end(), call.user) != blocks.end()) return line;  // he hears nothing of it
+    call.books.save("private_messages", line, pair);
+    Json conversation = call.books.find("conversations", pair);
+    if (conversation.is_null()) conversation = {{"_id", pair}, {"player", call.player}, {"player_to", other}};
+    call.books.save("conversations", conversation);
+    call.notify(other, "private_message", "ID_PrivateMessageFrom", call.player);
+    return line;
+}
+static Json conversations(Call& call) {
+    const Page page = call.page();
+    Json answer = Json::array();
+    for (auto row = call.books.base("SELECT data FROM records WHERE kind = 'conversations' AND"
+                                    " (json_extract(data, '$.player') = ?1 OR json_extract(data, '$.player_to') = ?1)"
+                                    " ORDER BY json_extract(data, '$.updated_at') DESC LIMIT ?2 OFFSET ?3",
+                                    call.player, page.count, page.index * page.count);
+         row.next();) {
+        Json one = Json::parse(row.text(0));
+        for (auto* side : {"player", "player_to"}) one[side] = asRow(call.books, one[side]);
+        answer.push_back(chosen(one, page.fields));
+    }
+    return answer;
+}
+
+std::span<const Route> textRoutes() {
+    static const Route routes[] = {
+        {"GET", "/texts", phrases},
+        {"GET", "/player_texts", myPhrases},
+        {"POST", "/player_texts", addPhrase},
+        {"POST", "/player_texts/{}/update", changePhrase},
+        {"POST", "/player_texts/{}/delete", removePhrase},
+        {"GET", "/chat_messages", chat},
+        {"POST", "/chat_messages", addChat},
+        {"GET", "/private_messages/players/{}", privateChat},
+        {"GET", "/private_messages/last_active_players/", conversations},
+        {"POST", "/private_messages/{}", addPrivate},
+    };
+    return routes;
+}

@@ -1,0 +1,163 @@
+#include <gmock/gmock.h>
+
+#include "online/backend/Accounts.h"
+#include "tests/backend/Caller.h"
+
+static Json buy(const char* money) { return {{"reason_primary", "buy"}, {"type", money}}; }
+
+TEST(BackEndShop, SellsOnceForTheShownPrice) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofDevice("phone", {.gems = 45});
+    Caller player(backEnd, "phone");
+    EXPECT_EQ(player.get("/sellable_items?type=badge&fields=gems&count_per_page=50").size(), 6u);
+    EXPECT_EQ(player.post("/sellable_items/badge-gold/buy", buy("gems"))["text"], "ID_NotEnoughGems");
+    EXPECT_EQ(player.post("/sellable_items/badge-silver/buy", buy("credits"))["refused"], 400);
+    const Json after = player.post("/sellable_items/badge-silver/buy", buy("gems"));
+    EXPECT_EQ(after["gems"], 15);
+    EXPECT_EQ(after["sellable_item_ids"], Json::array({"badge-silver"}));
+    EXPECT_EQ(player.post("/sellable_items/badge-silver/buy", buy("gems"))["refused"], 409);
+    EXPECT_EQ(player.get("/sellable_items/me?type=")[0]["_id"], "badge-silver");
+
+    EXPECT_EQ(player.post("/my_sellable_items/badge-gold/update", {{"index", 0}})["refused"], 403);
+    player.post("/my_sellable_items/badge-silver/update", {{"index", 0}});
+    player.post("/my_sellable_items/badge-silver/update", {{"index", 3}});
+    const Json shown = player.get("/my_sellable_items?order_by=index&order=asc");
+    ASSERT_EQ(shown.size(), 1u);
+    EXPECT_EQ(shown[0]["index"], 3);
+    EXPECT_EQ(shown[0]["sellable_item"]["secondary_type"], "silver");
+    Caller other(backEnd, "other");
+    const std::string record = "/my_sellable_items/" + shown[0]["_id"].get<std::string>() + "/delete";
+    EXPECT_EQ(other.post(record)["refused"], 404);
+    player.post(record);
+    EXPECT_TRUE(player.get("/my_sellable_items").empty());
+}
+
+TEST(BackEndShop, APresentIsPaidOnceAndClaimedOnce) {
+    BackEnd backEnd;
+    Caller giver(backEnd, "giver"), friendly(backEnd, "friend");
+    giver.post("/ingame_gifts/gift-cake/send/players", {{"receiver_player_ids", {friendly.id}}});
+    EXPECT_EQ(giver.get("/players/me")["credits"], 49000);
+    const Json got = friendly.get("/ingame_gifts/me");
+    ASSERT_EQ(got.size(), 1u);
+    const Json claim = {{"reason_primary", got[0]["_id"]}};
+    EXPECT_EQ(giver.post("/ingame_gifts/gift-cake/claim", claim)["refused"], 403);
+    EXPECT_EQ(friendly.post("/ingame_gifts/gift-cake/claim", claim)["credits"], 50500);
+    EXPECT_EQ(friendly.post("/ingame_gifts/gift-cake/claim", claim)["refused"], 404);
+}
+
+TEST(BackEndRewards, ChestsCostTheirKeysAndQuestsPayOnceADay) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofDevice("phone", {.keys = 20});
+    Caller player(backEnd, "phone");
+    const auto claim = [&](const std::string& reward, int keys) {
+        return player.post("/rewards/" + reward + "/claim",
+                           {{"claimed_type", "chest"}, {"type", "keys"}, {"amount", -keys}});
+    };
+    EXPECT_EQ(claim("coin005", 5)["refused"], 400);
+    EXPECT_EQ(claim("coin001", -5)["refused"], 400);
+    const Json coins = claim("coin001", 5);
+    EXPECT_EQ(coins["player"]["keys"], 15);
+    EXPECT_EQ(coins["player"]["credits"], 51000);
+    EXPECT_EQ(coins["claimed_reward"]["claimed"], true);
+
+    EXPECT_EQ(player.get("/rewards/claimed_info")["can_claim"], true);
+    const Json bill = claim("bill001", 12)["claimed_reward"];
+    EXPECT_EQ(player.get("/rewards/claimed_info")["can_claim"], false);
+    const std::string phone = "/rewards/claimed_rewards/" + bill["_id"].get<std::string>() + "/claim";
+    EXPECT_EQ(player.post(phone, {{"ph_no", "0979"}})["claimed"], true);
+    EXPECT_EQ(player.post(phone, {{"ph_no", "0979"}})["refused"], 409);
+    EXPECT_EQ(player.get("/claimed_rewards/me?order_by=updated_at&order=desc").size(), 2u);
+
+    EXPECT_EQ(player.post("/daily_quests/quest-tamrel_play/claim")["credits"], 52000);
+    EXPECT_EQ(player.post("/daily_quests/quest-tamrel_play/claim")["text"], "ID_AlreadyClaimed");
+    backEnd.now += std::chrono::hours(24);
+    EXPECT_EQ(player.post("/daily_quests/quest-tamrel_play/claim")["credits"], 53000);
+}
+
+TEST(BackEndClans, APoolIsSharedOutAndNothingIsLost) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofDevice("owner", {.gems = 100});
+    Caller owner(backEnd, "owner"), member(backEnd, "member"), stranger(backEnd, "stranger");
+    EXPECT_EQ(stranger.post("/clans", {{"title", "Lions"}})["text"], "ID_NotEnoughGems");
+    const std::string clan = owner.post("/clans", {{"title", "Lions"}, {"logo_type", "lion"}})["clan_id"];
+    const auto before = backEnd.held("credits");
+
+    member.post("/clans/" + clan + "/requests");
+    const Json asked = owner.get("/combinations/requests")["clan_requests"];
+    ASSERT_EQ(asked.size(), 1u);
+    const std::string answer = "/clans/requests/" + asked[0]["_id"].get<std::string>() + "/respond";
+    EXPECT_EQ(member.post(answer, {{"respond_status", true}})["refused"], 404);
+    owner.post(answer, {{"respond_status", true}});
+    EXPECT_EQ(member.get("/players/me")["clan"]["name"], "Lions");
+
+    member.post("/clans/donate", {{"type", "credits"}, {"amount", 1001}});
+    EXPECT_EQ(member.get("/clans/me")["credits"], 1001);
+    EXPECT_EQ(member.post("/clans/distribute")["refused"], 403);
+    owner.post("/clans/distribute");
+    EXPECT_EQ(member.get("/players/me")["credits"], 49499);
+    EXPECT_EQ(owner.post("/clans/players/" + stranger.id + "/kick")["refused"], 400);
+    member.post("/clans/messages", {{"message", "hello"}});
+    EXPECT_EQ(owner.get("/clans/messages")[0]["player_id"], member.id);
+
+    EXPECT_EQ(owner.post("/clans/quit")["credits"], 50501);
+    EXPECT_EQ(member.get("/players/me")["clan_id"], "");
+    EXPECT_EQ(backEnd.held("credits"), before);
+}
+
+TEST(BackEndCompetitions, ASeasonEndsWithAPrize) {
+    BackEnd backEnd;
+    Caller one(backEnd, "one"), two(backEnd, "two");
+    const std::string tournament = "/tournaments/grand-tournament";
+    const Json scores = {{"check_participate", false}, {"game_type", "tamrel"}, {"scores", 500}};
+    one.post(tournament + "/players/me/scores", scores);
+    two.post(tournament + "/players/me/scores", scores);
+    two.post(tournament + "/players/me/scores", scores);
+    EXPECT_EQ(one.post(tournament + "/players/" + two.id + "/scores", scores)["refused"], 403);
+    EXPECT_EQ(one.get(tournament + "/player/rank"), Json::parse(R"({"score": 500, "rank": 2, "total": 2})"));
+    const Json rows = one.get(tournament + "/scores?order_by=score&order=desc&fields=player,score,images,category");
+    EXPECT_EQ(rows[0]["player"]["_id"], two.id);
+    EXPECT_EQ(rows[0]["category"], "tournament");
+
+    backEnd.now += std::chrono::hours(24 * 7);
+    EXPECT_EQ(one.get(tournament + "/info")["num_players"], 0);
+    EXPECT_EQ(two.get("/players/me")["credits"], 150000);
+    EXPECT_TRUE(one.get(tournament + "/scores").empty());
+}
+
+TEST(BackEndTexts, PrivateMessagesReachOnlyTheirReaders) {
+    BackEnd backEnd;
+    Caller one(backEnd, "one"), two(backEnd, "two"), three(backEnd, "three");
+    one.post("/private_messages/" + two.id, {{"message", "first"}});
+    backEnd.now += std::chrono::seconds(1);
+    two.post("/private_messages/" + one.id, {{"message", "second"}});
+    const Json read = one.get("/private_messages/players/" + two.id + "?order_by=updated_at&order=desc&fields=");
+    ASSERT_EQ(read.size(), 2u);
+    EXPECT_EQ(read[0]["message"], "second");
+    EXPECT_TRUE(three.get("/private_messages/players/" + two.id).empty());
+    EXPECT_EQ(two.get("/private_messages/last_active_players/").size(), 1u);
+    EXPECT_EQ(two.get("/notifications/me/count"), 1);
+    EXPECT_EQ(two.get("/notifications/me")[0]["player_to"]["_id"], one.id);
+    two.post("/notifications/delete/all");
+    EXPECT_EQ(two.get("/notifications/me/count"), 0);
+
+    two.post("/users/blocked_users/" + three.user);
+    three.post("/private_messages/" + two.id, {{"message", "third"}});
+    EXPECT_EQ(two.get("/notifications/me/count"), 0);
+}
+
+TEST(BackEndPhones, ACodeProvesANumberAndWearsOut) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone");
+    EXPECT_EQ(player.post("/otp/smspoh/generate", {{"ph_no", "0979"}})["refused"], 503);
+    std::string sms;
+    backEnd.sendSms = [&](const std::string&, const std::string& text) { sms = text; };
+    const auto generate = [&] { player.post("/otp/smspoh/generate", {{"ph_no", "0979"}}); };
+    const auto verify = [&](const std::string& code) {
+        return player.post("/otp/verify", {{"ph_no", "0979"}, {"code", code}});
+    };
+    generate();
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(verify("1")["refused"], 400);
+    EXPECT_EQ(verify(sms.substr(sms.size() - 6))["refused"], 400);
+    generate();
+    EXPECT_EQ(verify(sms.substr(sms.size() - 6))["ph_no"], "0979");
+}
