@@ -1,16 +1,113 @@
 #include "client/ui/Box_BottomBar.h"
 
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/SoundManager.h"
+#include "online/rooms/RoomClient.h"
+
+NAMES(BottomBarType, DailyQuest, Chat, Game, Store, Others)
 SCRIPT(Box_BottomBar, Script, btnDailyQuests, btnChat, btnGame, btnStore, btnOthers, onDailyQuests, onChat, onGame,
        onStore, onOthers)
 
-void Box_BottomBar::started() { NOT_BUILT(); }
-void Box_BottomBar::GoToStore(ShopItemType) { NOT_BUILT(); }
-void Box_BottomBar::GoBackToMain() { NOT_BUILT(); }
-void Box_BottomBar::Show() { NOT_BUILT(); }
-void Box_BottomBar::Hide() { NOT_BUILT(); }
-void Box_BottomBar::DeActivateButtons() { NOT_BUILT(); }
-void Box_BottomBar::onDailyQuests() { NOT_BUILT(); }
-void Box_BottomBar::onChat() { NOT_BUILT(); }
-void Box_BottomBar::onGame() { NOT_BUILT(); }
-void Box_BottomBar::onStore() { NOT_BUILT(); }
-void Box_BottomBar::onOthers() { NOT_BUILT(); }
+static HUDBox* boxOf(std::string_view className) { return static_cast<HUDBox*>(client().find(className)); }
+static bool isGuest() { return GlobalVariables::Player().is_guest; }
+
+void Box_BottomBar::created() {
+    if (btnGame && btnGame->btnMain) btnGame->btnMain->set(true);  // nobody listens yet
+}
+
+void Box_BottomBar::started() {
+    bind(btnDailyQuests, "onDailyQuests", "Box_DailyQuests");
+    bind(btnChat, "onChat", "Box_Chat");
+    bind(btnGame, "onGame");
+    bind(btnStore, "onStore", "Box_Shop");
+    bind(btnOthers, "onOthers", "Box_MoreProfile");
+}
+
+void Box_BottomBar::bind(UI_ToggleButton* tab, const char* handler, std::string_view box) {
+    if (!tab) return;
+    tab->AddEventListener(object(), handler);
+    tab->object().setActive(box.empty() || boxOf(box));
+    // Its box may have been closed meanwhile.
+    if (tab->btnMain) tab->btnMain->onTapAgain = [tab] { tab->onClicked(true); };
+}
+
+// A tab is the current one only while its box is shown. The game has no box.
+bool Box_BottomBar::isCurrent(BottomBarType type) const {
+    if (bottomBarType != type) return false;
+    return type == BottomBarType::Game || (openBox && openBox->canvasGroup && openBox->canvasGroup->interactable);
+}
+
+void Box_BottomBar::choose(BottomBarType type) {
+    bottomBarType = type;
+    Messenger<bool>::Invoke("TabButtonChanged", true);
+}
+
+void Box_BottomBar::open(BottomBarType type, std::string_view box) {
+    if (isCurrent(type)) return;
+    playOpened();
+    choose(type);
+    openBox = boxOf(box);
+    if (openBox) openBox->Show();
+}
+
+void Box_BottomBar::playOpened() {
+    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_PopupOpen);
+}
+
+void Box_BottomBar::onGame() {
+    GlobalVariables::usingFirstTimePromotion = GlobalVariables::usingSecondTimePromotion = false;
+    playOpened();
+    if (isCurrent(BottomBarType::Game)) return;
+    choose(BottomBarType::Game);
+    auto* screens = GlobalVariables::bInGame ? nullptr : MainMenuManager::instance();
+    if (screens && screens->curMenuType == MenuType::None) screens->CreateBox(MenuType::MainMenu);
+}
+
+void Box_BottomBar::onDailyQuests() { open(BottomBarType::DailyQuest, "Box_DailyQuests"); }
+
+bool Box_BottomBar::refusedToGuests() {
+    if (!isGuest()) return false;
+    if (auto* toast = Box_Toast::instance()) toast->Show("ID_RestrictedForGuestUser", true);
+    return true;
+}
+
+void Box_BottomBar::onChat() {
+    if (refusedToGuests()) return;
+    open(BottomBarType::Chat, rooms().inRoom() ? "Box_IngameChat" : "Box_Chat");
+}
+
+void Box_BottomBar::onStore() {
+    client().log("onStore");
+    open(BottomBarType::Store, "Box_Shop");
+}
+
+void Box_BottomBar::onOthers() {
+    if (refusedToGuests()) return;
+    if (!isCurrent(BottomBarType::Others)) GlobalVariables::lastMenu = MenuType::None;
+    open(BottomBarType::Others, "Box_MoreProfile");
+}
+
+void Box_BottomBar::GoToStore(ShopItemType itemType) {
+    if (isCurrent(BottomBarType::Store)) return;
+    choose(BottomBarType::Store);
+    openBox = boxOf("Box_Shop");
+    if (openBox) openBox->object().callRequired("ShowItems", itemType);
+    if (btnStore) btnStore->ToggleOnOff(true);
+}
+
+void Box_BottomBar::GoBackToMain() {
+    if (btnGame) btnGame->ToggleOnOff(true);
+    onGame();
+}
+
+void Box_BottomBar::Show() { object().tweenScale(1, 0.5f).ease(Ease::outQuart); }
+void Box_BottomBar::Hide() { object().tweenScale(0.8f, 0.5f).ease(Ease::outQuart); }
+
+void Box_BottomBar::DeActivateButtons() {
+    for (UI_ToggleButton* tab : {btnDailyQuests.get(), btnChat.get(), btnGame.get(), btnStore.get(), btnOthers.get()})
+        if (tab) tab->SetInteractable(false);
+}

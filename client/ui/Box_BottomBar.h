@@ -1,4 +1,5 @@
 #pragma once
+#include "client/ui/HUDBox.h"
 #include "client/ui/UI_ToggleButton.h"
 #include "engine/engine.h"
 
@@ -6,7 +7,8 @@ enum class ShopItemType;
 
 enum class BottomBarType { DailyQuest, Chat, Game, Store, Others };
 
-// The lobby's five tabs. Not a pop-up box: always there, smaller while a card table is open.
+// The lobby's five tabs. Not a pop-up box: always there, smaller while a card table is open. A tab whose box is not in
+// the scene is left out.
 class Box_BottomBar : public Script {
 public:
     static Box_BottomBar* instance() { return sceneSingleton<Box_BottomBar>(); }
@@ -23,8 +25,19 @@ public:
     void onStore();
     void onOthers();
 
+    void created() override;
     void started() override;
 
     Ref<UI_ToggleButton> btnDailyQuests, btnChat, btnGame, btnStore, btnOthers;
     BottomBarType bottomBarType = BottomBarType::Game;
+
+private:
+    void bind(UI_ToggleButton* tab, const char* handler, std::string_view box = "");
+    bool isCurrent(BottomBarType type) const;
+    void choose(BottomBarType type);
+    void open(BottomBarType type, std::string_view box);
+    static void playOpened();
+    static bool refusedToGuests();
+
+    Ref<HUDBox> openBox;  // of the current tab
 };

@@ -15,12 +15,8 @@ public:
     Menu* GetActiveObject(MenuType type) override;
     void OnScriptEnable() override;
     void onScriptDisable() override;
-    void onUserAuthorised();
+    void onUserAuthorised(bool) {}
 
     void created() override;
     void started() override;
-
-    Ref<Menu> objMainMenu, objMenuGameSelections, objMenuBank, objPrivateRoomsMenu, objPlayWithFriendsMenu,
-        objLeaderboardsMenu, objHelpMenu, objHelpDetailsMenu, objTournamentMenu, objLoginMenu, objLoginWithOthersMenu,
-        objRegisterMenu, objIngameHUDMenu, objSocialRoomsMenu, objAuctionsMenu, objAuctionDetailsMenu;
 };

@@ -1,6 +1,7 @@
 #include "client/ui/Menu.h"
 
 #include "client/core/GlobalVariables.h"
+#include "client/table/IngameMenuManager.h"
 #include "client/ui/FadeManager.h"
 #include "client/ui/MainMenuManager.h"
 #include "engine/interface/input.h"
@@ -42,7 +43,7 @@ void Menu::DestroyMenu() {
     cancelCalls();
     if (auto* lobby = MainMenuManager::instance())
         lobby->curMenuType = MenuType::None;
-    else if (auto* ingame = sceneSingleton<MenuManager>(""))
+    else if (auto* ingame = IngameMenuManager::instance())
         ingame->curIngameMenuType = IngameMenuType::None;
     bActive = false;
     Hide();
@@ -78,17 +79,11 @@ static void switchTo(MenuManager* manager, Type type) {
     manager->CreateBox(type);
 }
 
-// The switcher of the table's own screens, which is no lobby switcher.
-static MenuManager* ingameManager() {
-    auto* manager = sceneSingleton<MenuManager>("");
-    return dynamic_cast<MainMenuManager*>(manager) ? nullptr : manager;
-}
-
 void Menu::CreateNextMenu(MenuType type) { switchTo(MainMenuManager::instance(), type); }
 void Menu::CreatePreviousMenu(MenuType type) { switchTo(MainMenuManager::instance(), type); }
-void Menu::CreatePreviousMenu(IngameMenuType type) { switchTo(ingameManager(), type); }
+void Menu::CreatePreviousMenu(IngameMenuType type) { switchTo(IngameMenuManager::instance(), type); }
 void Menu::CreateNextMenu(IngameMenuType type) {
-    if (auto* manager = ingameManager()) manager->CreateBox(type);
+    if (auto* manager = IngameMenuManager::instance()) manager->CreateBox(type);
 }
 
 void Menu::CreateMainMenu() {

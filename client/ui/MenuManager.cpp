@@ -1,5 +1,7 @@
 #include "client/ui/MenuManager.h"
 
+#include "client/core/OV_Config.h"
+
 SCRIPT(MenuManager, Script, Destroy)
 
 void MenuManager::started() {
@@ -30,7 +32,7 @@ Menu* MenuManager::CreateMenu(IngameMenuType type) {
 void MenuManager::ActivateBox() {
     pendingObject = GetActiveObject(curMenuType);
     if (!pendingObject) {
-        client().log(std::string(nameOf(curMenuType)) + " menu type doesn't exist");
+        OV_Config::Log(std::string(nameOf(curMenuType)) + " menu type doesn't exist");
         return;
     }
     pendingObject->ActivateMenu();

@@ -1,18 +1,54 @@
 #include "client/ui/SoundManager.h"
 
-SCRIPT(SoundManager, Script)
+#include "client/core/GlobalVariables.h"
+#include "client/core/PlayerProfile.h"
+#include "client/ui/GameResources.h"
+#include "client/ui/Messenger.h"
+#include "engine/sound/sound.h"
 
-void SoundManager::created() { NOT_BUILT(); }
-void SoundManager::enabled() { NOT_BUILT(); }
-void SoundManager::disabled() { NOT_BUILT(); }
-void SoundManager::PlaySFX(SFXType, Vec3, float) { NOT_BUILT(); }
-SceneObject* SoundManager::PlayAudioClip(const std::string&, Vec3, float) { NOT_BUILT(nullptr); }
-void SoundManager::PauseMusic() { NOT_BUILT(); }
-void SoundManager::ResumeMusic() { NOT_BUILT(); }
-void SoundManager::MuteSound(bool) { NOT_BUILT(); }
-void SoundManager::SetVolume(float) { NOT_BUILT(); }
-void SoundManager::SetPitch(float) { NOT_BUILT(); }
-void SoundManager::ChangeBackgroundMusic(const std::string&, bool) { NOT_BUILT(); }
-void SoundManager::PlayEndingMusic(const std::string&) { NOT_BUILT(); }
-void SoundManager::OnChangeMusic(bool) { NOT_BUILT(); }
-void SoundManager::OnMusicVolumeChanged(float) { NOT_BUILT(); }
+SCRIPT(SoundManager, Script, curBackgroundMusic)
+
+void SoundManager::created() {
+    client().sound->playMusic(curBackgroundMusic);
+    MuteSound(PlayerProfile::MuteMusic);
+    SetVolume(PlayerProfile::VolumeMusic);
+}
+
+void SoundManager::enabled() {
+    Messenger<bool>::AddListener("ChangeMusic", {this, &SoundManager::OnChangeMusic});
+    Messenger<float>::AddListener("OnMusicVolumeChanged", {this, &SoundManager::OnMusicVolumeChanged});
+}
+void SoundManager::disabled() {
+    Messenger<bool>::RemoveListener("ChangeMusic", {this, &SoundManager::OnChangeMusic});
+    Messenger<float>::RemoveListener("OnMusicVolumeChanged", {this, &SoundManager::OnMusicVolumeChanged});
+}
+void SoundManager::OnChangeMusic(bool) { MuteSound(PlayerProfile::MuteMusic); }
+void SoundManager::OnMusicVolumeChanged(float volume) { SetVolume(volume); }
+
+void SoundManager::PlaySFX(SFXType type, Vec3 position, float volume) {
+    const auto index = static_cast<std::size_t>(type);
+    if (index < GameResources::SFXs.size()) PlayAudioClip(GameResources::SFXs[index], position, volume);
+}
+
+bool SoundManager::PlayAudioClip(const std::string& clip, Vec3, float volume) {
+    if (clip.empty() || PlayerProfile::MuteSFX) return false;
+    client().sound->play(clip, volume * PlayerProfile::VolumeSFX);
+    return true;
+}
+
+void SoundManager::PauseMusic() { client().sound->pauseMusic(true); }
+void SoundManager::ResumeMusic() { client().sound->pauseMusic(false); }
+void SoundManager::MuteSound(bool bMute) { client().sound->pauseMusic(bMute); }
+void SoundManager::SetVolume(float volume) { client().sound->setMusicVolume(volume); }
+
+void SoundManager::ChangeBackgroundMusic(const std::string& clip, bool) {
+    if (GlobalVariables::bSoundMute) return;
+    curBackgroundMusic = clip;
+    client().sound->playMusic(clip);
+}
+
+void SoundManager::PlayEndingMusic(const std::string& clip) {
+    if (GlobalVariables::bSoundMute) return;
+    PauseMusic();
+    client().sound->play(clip);
+}

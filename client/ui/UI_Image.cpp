@@ -1,16 +1,90 @@
 #include "client/ui/UI_Image.h"
 
+#include "client/core/OV_CacheManager.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Resource.h"
+#include "engine/drawing/image.h"
+#include "engine/storage/files.h"
+#include "engine/time/background.h"
+#include "engine/web/web.h"
+
 SCRIPT(UI_Image, Script, imgIcon, defaultSprite)
 
 void UI_Image::created() {
     if (!imgIcon) imgIcon = object().get<Picture>();
 }
-void UI_Image::LoadImage(const std::string&, bool, SceneObject*) { NOT_BUILT(); }
+
+static std::string cleaned(std::string url) {
+    constexpr std::string_view escapedAmpersand = "#x0026;";
+    for (auto at = url.find(escapedAmpersand); at != url.npos; at = url.find(escapedAmpersand, at))
+        url.erase(at, escapedAmpersand.size());
+    return url;
+}
+
+void UI_Image::LoadImage(const std::string& fb_id, bool bFacebookProfile, SceneObject* to) {
+    if (fb_id.empty() || !activeAndOn()) return;
+    listener = to;
+    const std::string before = std::exchange(
+        strURL, bFacebookProfile ? "https://" + OV_Config::setting("GraphHost") +
+                                       OV_Resource::path("/{}/picture?type=large", fb_id)
+                                 : cleaned(fb_id));
+    ++requests;
+    if (OV_CacheManager::HasCachedImage(strURL)) {
+        showFromCache(OV_CacheManager::GetLocalURL(strURL), requests);
+        return;
+    }
+    if (strURL != before) showDefault();
+    // Addresses come from other players too.
+    if (strURL.starts_with("https://") || strURL.starts_with("http://")) download(strURL, requests);
+}
+
+Task<> UI_Image::download(std::string url, int request) {
+    WebRequest asked;
+    asked.url = url;
+    const WebRequest reply = co_await fetch(asked);
+    std::shared_ptr<const Image> picture;
+    if (reply.responseCode == 200)
+        picture = co_await inBackground([file = reply.text] { return Image::decode(file); });
+    else
+        client().log(reply.error.empty() ? "HTTP/1.1 " + std::to_string(reply.responseCode) : reply.error);
+    if (picture) OV_CacheManager::AddImageToCache(url, picture);
+    if (request != requests) co_return;
+    if (!picture) {
+        showDefault();
+        co_return;
+    }
+    if (listener) listener->call("OnImageDownloaded");
+    callLater(0.5, [this, request, picture] {
+        if (request == requests) show(picture);
+    });
+}
+
+Task<> UI_Image::showFromCache(std::string path, int request) {
+    const std::shared_ptr<const Image> picture =
+        co_await inBackground([path] { return Image::decode(readFile(path)); });
+    if (request == requests) show(picture);
+}
+
+void UI_Image::show(std::shared_ptr<const Image> picture) {
+    if (imgIcon && picture) imgIcon->image = picture;
+    if (listener) listener->call("OnImageDownloaded");
+}
+
+void UI_Image::showDefault() {
+    if (!imgIcon || defaultSprite.empty()) return;
+    imgIcon->image = nullptr;
+    imgIcon->sprite = defaultSprite;
+}
+
 void UI_Image::AssignDefault(const std::string& sprite) {
     if (sprite.empty()) return;
-    defaultSprite = sprite;
     if (!imgIcon) imgIcon = object().get<Picture>();
+    defaultSprite = sprite;
+    showDefault();
+}
+
+void UI_Image::FadeInImage() {
     if (!imgIcon) return;
-    imgIcon->image = nullptr;
-    imgIcon->sprite = sprite;
+    setAlpha(imgIcon->object(), 0);
+    imgIcon->object().tweenAlpha(1, 0.5f);
 }

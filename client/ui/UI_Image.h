@@ -5,9 +5,10 @@
 class UI_Image : public Script {
 public:
     // The address of a picture, or a user id of the social network. Ignored while the widget is off. The listener's
-    // method OnImageDownloaded is called when the picture is there; twice after a first download.
+    // method OnImageDownloaded is called when the picture is there; after a first download also when it has come.
     void LoadImage(const std::string& fb_id, bool bFacebookProfile = false, SceneObject* listener = nullptr);
     void AssignDefault(const std::string& sprite);
+    void FadeInImage();
 
     void created() override;
 
@@ -15,4 +16,11 @@ public:
     std::string defaultSprite;
     Ref<SceneObject> listener;
     std::string strURL;
+
+private:
+    Task<> download(std::string url, int request);
+    Task<> showFromCache(std::string path, int request);
+    void show(std::shared_ptr<const Image> picture);
+    void showDefault();
+    int requests = 0;  // an answer to an older one changes nothing: rows are used again for others
 };

@@ -1,0 +1,9 @@
+#pragma once
+#include "client/contests/OV_ChatMessage.h"
+#include "client/ui/ListAdapter.h"
+
+// The lines of a chat. A row gets its message and the one before it, so that it can leave out a name said already.
+class Adapter_OSAChat : public ListAdapter<OV_ChatMessage> {
+protected:
+    void UpdateViews(SceneObject& row, std::size_t index) override;
+};

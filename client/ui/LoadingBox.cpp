@@ -1,0 +1,31 @@
+#include "client/ui/LoadingBox.h"
+
+#include "client/core/OV_Config.h"
+#include "client/ui/FadeManager.h"
+
+SCRIPT(LoadingBox, HUDBox, txtProgress, txtTip)
+
+void LoadingBox::Started() { OV_Config::Log("Loading box started."); }
+
+void LoadingBox::StartLoadLevelAsync(std::string levelName) {
+    Show();
+    if (txtTip) txtTip->SetText("ID_Tips0" + std::to_string(client().randomInt(1, 7)), true);
+    if (txtProgress) txtProgress->SetText("0%", false);
+    client().keep(object());  // outlives the scene that it replaces
+    run(load(std::move(levelName)));
+}
+
+Routine LoadingBox::load(std::string levelName) {
+    co_await seconds(2);
+    async = loadScene(levelName);
+    while (!async->done) co_await nextFrame();
+    OV_Config::Log("Loading complete");
+    callLater(1, [this] { Hide(); });
+}
+
+void LoadingBox::eachFrame() {
+    if (!async) return;
+    if (async->progress > 0.8f && !std::exchange(bLoaded, true))
+        if (auto* fade = FadeManager::instance()) fade->FadeOut();
+    if (txtProgress) txtProgress->SetText(std::to_string(static_cast<int>(async->progress * 100)) + "%", false);
+}
