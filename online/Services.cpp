@@ -101,6 +101,7 @@ private:
 
 Services::Services(const std::string& databaseFile) : backEnd(databaseFile) {
     rooms.userOf = chat.userOf = [this](const std::string& token) { return backEnd.userOf(token); };
+    backEnd.peopleIn = [this](const std::string& room) { return rooms.peopleIn(room); };
 }
 
 Services::~Services() {

@@ -27,10 +27,52 @@ static Json requests(Call& call) {
             {"tournaments", tournaments(call)}};
 }
 
+// ---- what else describes this application
+
+static Json publicApplication() { return settings("application"); }
+static Json applications(Call&) { return Json::array({publicApplication()}); }
+static Json applicationInfo(Call&) { return publicApplication(); }
+static Json configuration(Call& call) {
+    const std::string slug = call.id();
+    if (slug != "game" && slug != "iap" && slug != "global-settings") throw Refusal(404, "Nothing is here.");
+    return settings(slug);
+}
+// The books are indexed whenever they are opened.
+static Json buildIndexes(Call&) { return Json::object(); }
+
+// ---- advertisements of the studio's own, and how often they were seen and followed
+
+static Json advertisements(Call& call) { return call.list("advertisements"); }
+template <const char* counter>
+static Json count(Call& call) {
+    const std::string id = call.id();
+    call.books.need("advertisements", id);
+    Json counts = call.books.find("advertisement_counts", id);
+    if (counts.is_null()) counts = {{"_id", id}};
+    counts[counter] = counts.value(counter, 0) + 1;
+    call.books.save("advertisement_counts", counts);
+    return counts;
+}
+static constexpr char views[] = "views", clicks[] = "clicks", fullViews[] = "interstitial_views",
+                      fullClicks[] = "interstitial_clicks";
+
 std::span<const Route> homeRoutes() {
     static const Route routes[] = {
         {"GET", "/combinations/home", home, Route::Nobody},
         {"GET", "/combinations/requests", requests},
+        {"GET", "/applications", applications, Route::Nobody},
+        {"GET", "/applications/me", applications, Route::Nobody},
+        {"GET", "/applications/info", applicationInfo, Route::Nobody},
+        {"GET", "/configurations/{}", configuration, Route::Nobody},
+        {"POST", "/indexes/{}", buildIndexes},
+        {"POST", "/indexes/application/{}", buildIndexes},
+        {"GET", "/ads_campaigns/advertisements", advertisements, Route::Nobody},
+        {"POST", "/ads_campaigns/advertisements/{}/increase_view_count", count<views>, Route::Nobody},
+        {"POST", "/ads_campaigns/advertisements/{}/increase_click_count", count<clicks>, Route::Nobody},
+        {"POST", "/ads_campaigns/advertisements/{}/interstitial_ads/increase_view_count", count<fullViews>,
+         Route::Nobody},
+        {"POST", "/ads_campaigns/advertisements/{}/interstitial_ads/increase_click_count", count<fullClicks>,
+         Route::Nobody},
     };
     return routes;
 }
