@@ -77,36 +77,74 @@ static void paintPlain(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
         for (auto *p = row(on, y) + area.x, *end = p + area.w; p < end; ++p) *p = mix(*p, rgb, alpha);
 }
 
+// The mean of two pixels, `part` of 256 being the second one's; two channels in one multiplication.
+static std::uint32_t between(std::uint32_t a, std::uint32_t b, std::uint32_t part) {
+    constexpr std::uint32_t mask = 0x00FF00FFu;
+    const std::uint32_t even = ((a & mask) * (256 - part) + (b & mask) * part) >> 8 & mask;
+    const std::uint32_t odd = ((a >> 8 & mask) * (256 - part) + (b >> 8 & mask) * part) & ~mask;
+    return even | odd;
+}
+
+// The mean of the four pixels around a point, where some are see-through: those count by how much is seen of them.
+static std::uint32_t blend(const std::uint32_t (&pixels)[4], const float (&share)[4]) {
+    float sums[4]{};
+    for (int i = 0; i < 4; ++i) {
+        const float weight = share[i] * static_cast<float>(pixels[i] >> 24);
+        sums[3] += weight;
+        for (int c = 0; c < 3; ++c) sums[c] += weight * static_cast<float>(pixels[i] >> 8 * c & 255);
+    }
+    if (sums[3] < .5f) return 0;
+    auto pixel = static_cast<std::uint32_t>(sums[3]) << 24;
+    for (int c = 0; c < 3; ++c) pixel |= static_cast<std::uint32_t>(sums[c] / sums[3]) << 8 * c;
+    return pixel;
+}
+
+static void put(std::uint32_t& on, std::uint32_t pixel, Colour tint) {
+    if (pixel >= 0xFF000000u && tint == Colour{}) {
+        on = pixel;
+        return;
+    }
+    const std::uint32_t alpha = (pixel >> 24) * tint.a / 255;
+    if (tint.r != 255 || tint.g != 255 || tint.b != 255)
+        pixel = (pixel >> 16 & 255) * tint.r / 255 << 16 | (pixel >> 8 & 255) * tint.g / 255 << 8 |
+                (pixel & 255) * tint.b / 255;
+    on = between(on, pixel, alpha + (alpha >> 7)) | 0xFF000000u;
+}
+
 // Turned or resized: each pixel takes the mean of the four that it falls between, which also smooths the edges.
 static void paintTurned(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
     const auto& [a, b, c, d, x0, y0] = s.spot;
     const float determinant = a * d - b * c;
     if (std::abs(determinant) < 1e-6f) return;
     const auto& from = *s.picture;
+    const auto pixelAt = [&](int x, int y) {
+        return x < 0 || y < 0 || x >= from.w || y >= from.h ? 0 : row(from, y)[x];
+    };
     const float stepU = d / determinant, stepV = -b / determinant;
-    const float tint[]{static_cast<float>(s.colour.r) / 255, static_cast<float>(s.colour.g) / 255,
-                       static_cast<float>(s.colour.b) / 255, static_cast<float>(s.colour.a) / 255};
     for (int y = area.y; y < area.y + area.h; ++y) {
         const float px = static_cast<float>(area.x) + .5f - x0, py = static_cast<float>(y) + .5f - y0;
-        float u = (d * px - c * py) / determinant - .5f, v = (-b * px + a * py) / determinant - .5f;
+        float u = (d * px - c * py) / determinant + .5f,
+              v = (-b * px + a * py) / determinant + .5f;  // one pixel too far
         for (auto *p = row(on, y) + area.x, *end = p + area.w; p < end; ++p, u += stepU, v += stepV) {
-            if (u <= -1 || v <= -1 || u >= static_cast<float>(from.w) || v >= static_cast<float>(from.h)) continue;
-            const float left = std::floor(u), top = std::floor(v), fu = u - left, fv = v - top;
-            const int column = static_cast<int>(left), line = static_cast<int>(top);
-            float rgb[3]{}, alpha = 0;
-            for (int j = 0; j < 2; ++j)
-                for (int i = 0; i < 2; ++i) {
-                    if (column + i < 0 || line + j < 0 || column + i >= from.w || line + j >= from.h) continue;
-                    const std::uint32_t pixel = row(from, line + j)[column + i];
-                    const float weight = (i ? fu : 1 - fu) * (j ? fv : 1 - fv) * static_cast<float>(pixel >> 24);
-                    alpha += weight;
-                    rgb[0] += weight * static_cast<float>(pixel >> 16 & 255);
-                    rgb[1] += weight * static_cast<float>(pixel >> 8 & 255);
-                    rgb[2] += weight * static_cast<float>(pixel & 255);
-                }
-            if (alpha < .5f) continue;
-            for (int i = 0; i < 3; ++i) rgb[i] *= tint[i] / alpha;
-            *p = mix(*p, rgb, alpha / 255 * tint[3]);
+            if (u < 0 || v < 0 || u >= static_cast<float>(from.w + 1) || v >= static_cast<float>(from.h + 1)) continue;
+            const int column = static_cast<int>(u) - 1, line = static_cast<int>(v) - 1;
+            const float fu = u - static_cast<float>(column + 1), fv = v - static_cast<float>(line + 1);
+            std::uint32_t four[4];
+            if (column >= 0 && line >= 0 && column + 1 < from.w && line + 1 < from.h) {
+                const auto *upper = row(from, line) + column, *lower = row(from, line + 1) + column;
+                four[0] = upper[0], four[1] = upper[1], four[2] = lower[0], four[3] = lower[1];
+            } else {
+                for (int i = 0; i < 4; ++i) four[i] = pixelAt(column + i % 2, line + i / 2);
+            }
+            if ((four[0] | four[1] | four[2] | four[3]) < 0x01000000u) continue;
+            if ((four[0] & four[1] & four[2] & four[3]) >= 0xFF000000u) {
+                const auto right = static_cast<std::uint32_t>(fu * 256), below = static_cast<std::uint32_t>(fv * 256);
+                put(*p,
+                    between(between(four[0], four[1], right), between(four[2], four[3], right), below) | 0xFF000000u,
+                    s.colour);
+            } else {
+                put(*p, blend(four, {(1 - fu) * (1 - fv), fu * (1 - fv), (1 - fu) * fv, fu * fv}), s.colour);
+            }
         }
     }
 }

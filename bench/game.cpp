@@ -1,0 +1,72 @@
+#include <benchmark/benchmark.h>
+#include <stdlib.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "client/Game.h"
+#include "client/text/MMText.h"
+#include "engine/drawing/canvas.h"
+#include "engine/engine.h"
+#include "online/Services.h"
+
+namespace {
+
+// A new installation in the scene of all screens.
+class Installation {
+public:
+    explicit Installation(const std::string& scene = "Menu") {
+        if (!mkdtemp(folder_.data())) throw std::runtime_error("no folder");
+        GameOptions game;
+        game.folder = folder_;
+        game.deviceId = "bench";
+        game.web = services_.web(1);
+        game.roomLink = [this] { return services_.roomLink(1); };
+        game.firstScene = scene;
+        game.durable = false;
+        startGame(std::move(game));
+        while (!client.scene()) client.frame(1. / 60);
+    }
+    ~Installation() { std::filesystem::remove_all(folder_); }
+
+    Client client;
+
+private:
+    Services services_;
+    std::string folder_ = std::filesystem::temp_directory_path() / "bench-XXXXXX";
+};
+
+double residentMegabytes() {
+    std::ifstream statistics("/proc/self/statm");
+    double all = 0, resident = 0;
+    statistics >> all >> resident;
+    return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+}  // namespace
+
+static void FrameOfAHiddenClient(benchmark::State& state) {
+    Installation game;
+    for (auto _ : state) game.client.frame(1. / 60);
+    state.counters["MB"] = residentMegabytes();
+}
+BENCHMARK(FrameOfAHiddenClient)->Unit(benchmark::kMicrosecond);
+
+static void FirstWindow(benchmark::State& state) {
+    for (auto _ : state) {
+        Installation game("PreSplashMenu");
+        Canvas canvas(702, 1248);
+        canvas.draw(game.client.root);
+    }
+}
+BENCHMARK(FirstWindow)->Unit(benchmark::kMillisecond);
+
+static void TwoThousandCharactersAreShaped(benchmark::State& state) {
+    std::string text;
+    while (text.size() < 3 * 2000) text += "မြန်မာစာကို ကောင်းစွာ ဖတ်နိုင်ပါသည်။ ";
+    for (auto _ : state) benchmark::DoNotOptimize(MMText::shownText(text));
+}
+BENCHMARK(TwoThousandCharactersAreShaped)->Unit(benchmark::kMicrosecond);
+
+BENCHMARK_MAIN();

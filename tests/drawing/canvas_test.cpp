@@ -1,0 +1,102 @@
+#include "engine/drawing/canvas.h"
+
+#include <gtest/gtest.h>
+
+#include <cstring>
+
+#include "engine/drawing/image.h"
+#include "engine/engine.h"
+#include "engine/interface/input.h"
+#include "engine/sound/sound.h"
+
+static std::uint32_t pixelAt(const Canvas& canvas, int x, int y) { return row(*canvas.surface(), y)[x] & 0xFFFFFF; }
+
+static int differentPixels(const Canvas& a, const Canvas& b) {
+    int count = 0;
+    for (int y = 0; y < a.surface()->h; ++y)
+        for (int x = 0; x < a.surface()->w; ++x) count += pixelAt(a, x, y) != pixelAt(b, x, y);
+    return count;
+}
+
+// Painting only what has changed must leave the same picture as painting everything.
+TEST(Canvas, ChangesLeaveNothingBehind) {
+    Client client;
+    buildText(client.root, R"(<Area name="scene">
+        <Felt/>
+        <Panel name="panel" rect="center 600x500"><Area name="text" with="Label" text="Twelve" rect="top *x80"/></Panel>
+        <Picture name="card" sprite="Heart_Ace" rect="center 200x280" rotation="20"/>
+        <Picture name="veil" sprite="veil" rect="fill" active="false"/>
+    </Area>)");
+    Canvas canvas(270, 480);
+    canvas.draw(client.root);
+    EXPECT_TRUE(canvas.draw(client.root).empty());
+
+    auto& card = *client.root.find("card");
+    const std::function<void()> changes[]{
+        [&] { client.root.find("text")->get<Label>()->text = "Thirteen"; },
+        [&] {
+            card.rect.position = {180, -250};
+        },
+        [&] { card.rotation = -35; },
+        [&] {
+            card.scale = {1.4f, 1.4f};
+        },
+        [&] { client.root.find("veil")->setActive(true); },
+        [&] { card.toFront(); },
+        [&] { client.root.find("panel")->clips = true; },
+        [&] { setAlpha(card, 0.5f); },
+        [&] { card.setActive(false); },
+    };
+    for (auto& change : changes) {
+        change();
+        EXPECT_FALSE(canvas.draw(client.root).empty() && &change != &changes[6]);
+        canvas.draw(client.root);  // what has just changed its size is drawn anew when it rests
+        Canvas fresh(270, 480);
+        fresh.draw(client.root);
+        EXPECT_EQ(differentPixels(canvas, fresh), 0) << "after change " << &change - changes;
+    }
+}
+
+TEST(Canvas, GroupsFadeAndClipsCut) {
+    Client client;
+    buildText(client.root, R"(<Area name="scene">
+        <Area name="group" with="CanvasGroup" alpha="0.5" rect="left 540x1920" clips="true">
+            <Picture sprite="track-full" colour="#ff0000" rect="fill -100 -400"/>
+        </Area>
+    </Area>)");
+    Canvas canvas(270, 480);
+    canvas.draw(client.root);
+    EXPECT_NEAR(static_cast<int>(pixelAt(canvas, 60, 240) >> 16), 115, 15);
+    EXPECT_EQ(pixelAt(canvas, 200, 240), 0u);
+}
+
+TEST(Canvas, APictureInAButtonIsTheButton) {
+    Client client;
+    auto& button = buildText(client.root, R"(<Area name="button" with="Button" rect="center 200x200">
+        <Picture name="icon" sprite="coin" rect="fill 20"/>
+    </Area>)");
+    EXPECT_EQ(touchedAt(client.root, {540, 960}), &button);
+    button.add<CanvasGroup>().interactable = false;
+    EXPECT_EQ(touchedAt(client.root, {540, 960}), nullptr);
+}
+
+TEST(Image, TakesOnlySoundPicturesOfASensibleSize) {
+    const Image small(3, 2, {0xFF102030, 0x80FFFFFF, 0, 1, 2, 0xFFFFFFFF});
+    const auto file = small.png();
+    const auto back = Image::decode(file);
+    ASSERT_TRUE(back);
+    EXPECT_EQ(back->width(), 3);
+    EXPECT_EQ(back->pixels()[0], 0xFF102030u);
+
+    auto huge = file;
+    huge[18] = '\x7F';  // claims to be 32,515 pixels wide
+    EXPECT_FALSE(Image::decode(huge));
+    EXPECT_FALSE(Image::decode(file.substr(0, 30)));
+    EXPECT_FALSE(Image::decode("<html>No such picture, but a page that says so</html>"));
+    EXPECT_FALSE(Image::decode(""));
+}
+
+TEST(Sound, ClipsHaveTheirLength) {
+    EXPECT_NEAR(Sound::length("SFX_CardDistribute"), 0.16, 0.01);
+    EXPECT_EQ(Sound::length("no such clip"), 0);
+}

@@ -1,0 +1,33 @@
+#include "engine/drawing/lines.h"
+
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+
+// Each letter is one wide, those that only mark a break are nothing.
+static float letters(std::string_view text) {
+    float count = 0;
+    for (std::size_t i = 0; i < text.size(); ++i) count += (text[i] & 0xC0) != 0x80;
+    for (auto at = text.find("\u200B"); at != text.npos; at = text.find("\u200B", at + 1)) --count;
+    return count;
+}
+static std::vector<std::string> broken(const char* text, float width) { return breakLines(text, width, letters); }
+
+TEST(Lines, BreakAtTheLastGapThatFits) {
+    EXPECT_THAT(broken("one two three", 8), ElementsAre("one two", "three"));
+    EXPECT_THAT(broken("one two three", 100), ElementsAre("one two three"));
+    EXPECT_THAT(broken("one\n\ntwo", 100), ElementsAre("one", "", "two"));
+    EXPECT_THAT(broken("", 5), ElementsAre(""));
+}
+
+TEST(Lines, AWordTooLongIsCut) {
+    EXPECT_THAT(broken("abcdefghij kl", 4), ElementsAre("abcd", "efgh", "ij", "kl"));
+    EXPECT_THAT(broken("é", 0), ElementsAre("é"));
+}
+
+// Shaped texts: ကစား and ခဲ့ stay whole, the killed န် stays with its syllable, a front vowel with its consonant.
+TEST(Lines, MyanmarBreaksBetweenSyllables) {
+    EXPECT_THAT(broken("ကခဂဃ", 2), ElementsAre("ကခ", "ဂဃ"));
+    EXPECT_THAT(broken("ကခန\u103Aဂ", 3), ElementsAre("က", "ခန\u103A", "ဂ"));
+    EXPECT_THAT(broken("က\u1031ခဂ", 2), ElementsAre("က", "\u1031ခ", "ဂ"));
+}
