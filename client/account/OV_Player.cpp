@@ -79,9 +79,9 @@ std::string OV_Player::ID() { return Player().my_id; }
 
 // ---- requests
 
-static Task<> checkNobody(WebRequest request, RequestCallback callback, bool) {
+static Task<WebRequest> checkNobody(WebRequest request, RequestCallback callback, bool) {
     if (callback) callback(request);
-    co_return;
+    co_return request;
 }
 
 // The reply to a change of another player is that player, who must not take the place of the signed-in one.

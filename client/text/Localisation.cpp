@@ -158,3 +158,20 @@ void Localisation::ChangeLanguage(ELanguage language) {
     PlayerProfile::Language = std::string(nameOf(language));
     Messenger<bool>::Invoke("OnLanguageChanged", true);
 }
+
+std::string translated(std::string_view textID, const std::vector<std::string>& values) {
+    auto* texts = Localisation::instance();
+    const std::string pattern = texts ? texts->GetText(textID) : std::string(textID);
+    std::string text;
+    for (std::size_t i = 0; i < pattern.size(); ++i) {
+        const bool bPlace = pattern[i] == '{' && i + 2 < pattern.size() && pattern[i + 2] == '}';
+        const std::size_t index = bPlace ? pattern[i + 1] - '0' : values.size();
+        if (index < values.size()) {
+            text += values[index];
+            i += 2;
+        } else {
+            text += pattern[i];
+        }
+    }
+    return text;
+}

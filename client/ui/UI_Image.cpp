@@ -30,12 +30,12 @@ void UI_Image::LoadImage(const std::string& fb_id, bool bFacebookProfile, SceneO
                                  : cleaned(fb_id));
     ++requests;
     if (OV_CacheManager::HasCachedImage(strURL)) {
-        showFromCache(OV_CacheManager::GetLocalURL(strURL), requests);
+        showFromCache(OV_CacheManager::GetLocalURL(strURL), requests).letGo();
         return;
     }
     if (strURL != before) showDefault();
     // Addresses come from other players too.
-    if (strURL.starts_with("https://") || strURL.starts_with("http://")) download(strURL, requests);
+    if (strURL.starts_with("https://") || strURL.starts_with("http://")) download(strURL, requests).letGo();
 }
 
 Task<> UI_Image::download(std::string url, int request) {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "client/account/OV_GameEvent.h"
+#include "client/account/OV_GameRound.h"
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
 #include "client/account/PlayerUtility.h"
@@ -9,6 +10,7 @@
 #include "client/core/OV_Profile.h"
 #include "client/rewards/DailyQuestManager.h"
 #include "online/backend/Accounts.h"
+#include "engine/device/device.h"
 #include "tests/support/Phone.h"
 
 TEST(PlayerRecord, ReadsWhateverTheBackEndSends) {

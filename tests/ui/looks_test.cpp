@@ -19,7 +19,9 @@ protected:
         Canvas canvas(width, height);
         canvas.draw(phone.root);
         sheet.add(title, *canvas.surface());
-        if (checked) EXPECT_EQ(stumbles(phone.root), std::vector<std::string>()) << title;
+        if (checked) {
+            EXPECT_EQ(stumbles(phone.root), std::vector<std::string>()) << title;
+        }
     }
     Sheet sheet{"boxes", width, height};
 };
