@@ -18,6 +18,7 @@ Client::Client() {
     root.name = "root";
     root.rect = {{0, 0}, {0, 0}, {0, 0}, {}, {1080, 1920}};
     input = std::make_unique<Input>();
+    device = std::make_unique<Device>();
     settings = std::make_unique<Settings>("", false);  // in memory until the program names a file
     sound = std::make_unique<Sound>();
 }
