@@ -23,6 +23,7 @@ struct Line {
     std::string user, gameVersion;
     std::string room;  // empty: in none
     bool inLobby = false;
+    std::optional<JoinRandom> missed;  // what it looked for last, and there was none
 };
 
 struct Member {
@@ -47,12 +48,6 @@ struct Room {
         return *std::find_if(members.begin(), members.end(), [&](auto& m) { return m.peer == peer; });
     }
     bool full() const { return members.size() >= static_cast<std::size_t>(options.limit); }
-    bool has(const Properties& expected) const {
-        return std::all_of(expected.begin(), expected.end(), [&](auto& entry) {
-            auto found = options.properties.find(entry.first);
-            return found != options.properties.end() && found->second == entry.second;
-        });
-    }
     RoomInfo info() const {
         RoomInfo info{name, static_cast<int>(members.size()), options.limit, options.open, {}};
         for (auto& key : options.inLobby)
@@ -61,6 +56,13 @@ struct Room {
         return info;
     }
 };
+
+bool has(const Properties& table, const Properties& expected) {
+    return std::all_of(expected.begin(), expected.end(), [&](auto& entry) {
+        auto found = table.find(entry.first);
+        return found != table.end() && found->second == entry.second;
+    });
+}
 
 bool standsAs(const Properties& table, const Properties& expected) {
     return std::all_of(expected.begin(), expected.end(), [&](auto& entry) {
@@ -133,6 +135,10 @@ struct RoomService::Inside {
         mustBeOutside(line);
         const auto& name = create.name;
         auto& options = create.options;
+        // Of several who look at the same time and find nothing, the first makes the room for all.
+        const auto missed = std::exchange(line.missed, {});
+        if (missed && missed->limit == options.limit && has(options.properties, missed->expected))
+            if (auto* room = find(*missed, line)) return enter(peer, line, *room, create.who, false);
         const bool possible = !name.empty() && name.size() <= maxNameLength && !rooms.contains(name) &&
                               options.limit > 0 && options.limit <= 255;
         if (!possible) return tell(peer, NotEntered{create.who.attempt});
@@ -151,11 +157,16 @@ struct RoomService::Inside {
     }
     void on(Peer peer, Line& line, JoinRandom& join) {
         mustBeOutside(line);
-        for (auto& [name, room] : rooms)
-            if (room.options.visible && room.options.limit == join.limit && room.has(join.expected) &&
-                admits(room, line))
-                return enter(peer, line, room, join.who, false);
+        if (auto* room = find(join, line)) return enter(peer, line, *room, join.who, false);
         tell(peer, NotEntered{join.who.attempt});
+        line.missed = std::move(join);
+    }
+    Room* find(const JoinRandom& wanted, const Line& line) {
+        for (auto& [name, room] : rooms)
+            if (room.options.visible && room.options.limit == wanted.limit &&
+                has(room.options.properties, wanted.expected) && admits(room, line))
+                return &room;
+        return nullptr;
     }
     static bool admits(Room& room, const Line& line) {
         return room.options.open && !room.full() && room.gameVersion == line.gameVersion;
