@@ -2,11 +2,14 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/platform/AnalyticsManager.h"
+#include "client/platform/Orvanta.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/Box_Pause.h"
 #include "client/text/Localisation.h"
 #include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
+#include "engine/device/device.h"
 
 SCRIPT(Box_WaitingNextRound, HUDBox, btnInviteFriends, btnLeaveGame, onInviteFriends, onLeaveGame,
        onMessageBoxOKClicked)
@@ -43,10 +46,18 @@ void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {
 
 // ---- inviting
 
-void Box_WaitingNextRound::onInviteFriends() { NOT_BUILT(); }
+void Box_WaitingNextRound::onInviteFriends() {
+    const auto& invite = client().device->inviteFriends;
+    if (!invite) return Orvanta::LoginWithFacebook();
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    invite(translated("ID_SharingMessage"), [self = Ref<Box_WaitingNextRound>(this)](const auto& invited) {
+        if (self) self->onInviteResult(invited);
+    });
+}
 
 void Box_WaitingNextRound::onInviteResult(const std::vector<std::string>& invited) {
     if (invited.empty()) return;
+    if (auto* analytics = AnalyticsManager::instance()) analytics->AddFacebookFriendsInvited();
     bonus = coinsForEachFriend * int(invited.size());
     OV_Player::AddValues("me", "facebook_invite", "facebook", "no_commision", "credits", bonus,
                          answerTo(this, &Box_WaitingNextRound::callbackUpdateCreditsFBInvite))
@@ -56,4 +67,7 @@ void Box_WaitingNextRound::onInviteResult(const std::vector<std::string>& invite
 void Box_WaitingNextRound::callbackUpdateCreditsFBInvite(const WebRequest& request) {
     if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), translated("ID_Congratulations"),
+                  translated("ID_Reward_ShareFacebook", {std::to_string(bonus)}), MessageBoxType::OK, -1, false);
 }

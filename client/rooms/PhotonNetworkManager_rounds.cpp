@@ -7,6 +7,7 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/social/ChatManager.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_RoundRestart.h"
@@ -30,6 +31,7 @@ void PhotonNetworkManager::PrepareGame() {
         } else {
             ResetPlayerProperties(rooms().me());
         }
+        if (auto* chat = MenuChatManager::instance()) chat->InformJoinRoom();
         requests = callEvery(0, 1, [this] { SendRequestAssignAvater(); });
         callEvery(1, 1, [this] { RespondAvaterAssignRequests(); });
         callEvery(5, 5, [this] { SyncSlots(); });

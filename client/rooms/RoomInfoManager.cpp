@@ -4,13 +4,16 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Profile.h"
+#include "client/core/OV_Utility.h"
 #include "client/rooms/AIGameController.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Photon_Events.h"
+#include "client/social/ChatManager.h"
 #include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
 
 SCRIPT(RoomInfoManager, Script)
@@ -165,4 +168,22 @@ Routine RoomInfoManager::LoadGame() {
         if (auto* cards = client().find(*type)) static_cast<HUDBox*>(cards)->Show();
 }
 
-void RoomInfoManager::tellFriends() { NOT_BUILT(); }
+void RoomInfoManager::tellFriends() {
+    auto* chat = ChatManager::Instance();
+    auto* config = OV_Config::instance();
+    if (!chat || !config) return;
+    client().log("Sending room name : " + curRoomName);
+    const auto& player = GlobalVariables::Player();
+    const bool bSent = chat->PublishMessage({{"application", config->appSKU},
+                                             {"type", "join_room"},
+                                             {"room_name", curRoomName},
+                                             {"locale", OV_Profile::Locale()},
+                                             {"fb_id", player.fb_id},
+                                             {"sender_player_id", player.my_id},
+                                             {"avaters_data", GlobalVariables::avaters_data.dump()},
+                                             {"sender", player.toJsonMinify()},
+                                             {"message", "Room is now ready and you can join now!"},
+                                             {"created_at", OV_Utility::ConvertToISODate(client().utc())}});
+    auto* toast = Box_Toast::instance();
+    if (!bSent && toast) toast->Show("ID_CreatedRoomMessageFailedToSend", true);
+}

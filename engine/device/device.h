@@ -28,6 +28,10 @@ public:
 
     PlugIn::Call plugIn;  // none on a desktop
 
+    // Lets the player invite friends of the social network, and tells whom he has. None: he is not signed in there.
+    using Invited = std::function<void(std::vector<std::string> ids)>;
+    std::function<void(const std::string& message, Invited)> inviteFriends;
+
     // Opens an address outside the game, in the browser or the telephone app.
     std::function<void(const std::string& address)> open;
 };
