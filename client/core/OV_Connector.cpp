@@ -6,6 +6,7 @@
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Profiler.h"
 #include "client/core/OV_Utility.h"
+#include "client/table/Box_Pause.h"
 #include "client/ui/Box_Toast.h"
 
 SCRIPT(OV_Connector, Script)
@@ -62,6 +63,8 @@ Task<WebRequest> OV_Connector::HttpPostDirectAsync(std::string url, Json headers
 }
 
 static void applyPolicy(const WebRequest& reply, bool bShowErrorToast) {
+    if (reply.responseCode == 401 && GlobalVariables::bInGame)
+        if (auto* box = Box_Pause::instance()) box->LogoutAndGoToMenu();
     const bool blank = reply.text.find_first_not_of(" \t\r\n") == std::string::npos;
     if (bShowErrorToast && reply.responseCode != 200 && (reply.responseCode == 502 || !blank))
         if (auto* box = Box_Toast::instance())

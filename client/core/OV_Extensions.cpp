@@ -69,7 +69,7 @@ std::string OV_Extensions::toPrettyDate(DateTime date, bool bUTC) { return OV_Ut
 
 std::string OV_Extensions::toHumanReadableTimeLeft(DateTime time) {
     return toHumanReadableTimeLeft(
-        static_cast<int>(std::chrono::duration_cast<std::chrono::seconds>(time - client().utc()).count()));
+        static_cast<int>(std::chrono::round<std::chrono::seconds>(time - client().utc()).count()));
 }
 std::string OV_Extensions::toHumanReadableTimeLeft(int seconds) {
     const auto two = [](int part) { return fmt::format("{}{:02}", part < 0 ? "-" : "", std::abs(part)); };
@@ -143,15 +143,15 @@ std::string OV_Extensions::toJson(const Json& table) {
 
 Json OV_Extensions::toHashtable(const std::string& json) {
     if (json.empty()) return Json::object();
-    Json table = Json::parse(json, nullptr, false);
+    Json table = parseJson(json);
     return table.is_object() ? table : Json();
 }
 Json OV_Extensions::toArrayList(const std::string& json) {
-    Json list = Json::parse(json, nullptr, false);
+    Json list = parseJson(json);
     return list.is_array() ? list : Json();
 }
 Json OV_Extensions::toJArrayList(const std::string& json) {
-    Json list = Json::parse(json);
+    Json list = parseJson(json);
     if (!list.is_array()) throw std::invalid_argument("this is no JSON array");
     return list;
 }

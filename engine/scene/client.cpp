@@ -18,6 +18,9 @@ Client::Client() {
     root.name = "root";
     root.rect = {{0, 0}, {0, 0}, {0, 0}, {}, {1080, 1920}};
     input = std::make_unique<Input>();
+    std::random_device system;  // decks for money are drawn from it: one number would be guessed from a few cards
+    std::seed_seq seed{system(), system(), system(), system(), system(), system(), system(), system()};
+    random.seed(seed);
     device = std::make_unique<Device>();
     settings = std::make_unique<Settings>("", false);  // in memory until the program names a file
     sound = std::make_unique<Sound>();

@@ -1,9 +1,25 @@
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <openssl/x509.h>
 
 #include <thread>
 
 #include "engine/web/HttpWeb.h"
+
+static WebRequest ask(HttpWeb& web, WebRequest request) {
+    WebRequest reply;
+    bool done = false;
+    web.send(std::move(request), [&](WebRequest answer) {
+        reply = std::move(answer);
+        done = true;
+    });
+    for (int i = 0; i < 2000 && !done; ++i) {
+        web.poll();
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    EXPECT_TRUE(done);
+    return reply;
+}
 
 // A server on this machine, and one client of it.
 class Http : public testing::Test {
@@ -24,6 +40,7 @@ protected:
         server.Get("/file", [](const httplib::Request&, httplib::Response& response) {
             response.set_redirect("file:///etc/hostname");
         });
+        server.set_keep_alive_max_count(1);  // else it waits for more when it stops
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
     }
@@ -32,19 +49,8 @@ protected:
         thread.join();
     }
     WebRequest ask(WebRequest request) {
-        WebRequest reply;
-        bool done = false;
         if (request.url.starts_with('/')) request.url = "http://127.0.0.1:" + std::to_string(port) + request.url;
-        web.send(std::move(request), [&](WebRequest answer) {
-            reply = std::move(answer);
-            done = true;
-        });
-        for (int i = 0; i < 2000 && !done; ++i) {
-            web.poll();
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        }
-        EXPECT_TRUE(done);
-        return reply;
+        return ::ask(web, std::move(request));
     }
     httplib::Server server;
     int port;
@@ -68,7 +74,6 @@ TEST_F(Http, RefusesWhatIsUnsafe) {
         {.url = "/huge"},
         {.url = "/hello", .headers = {{"x-name", "a\r\nx-auth-token: b"}}},
         {.url = "/hello\nworld"},
-        {.url = "https://127.0.0.1:" + std::to_string(port) + "/hello"},
         {.url = "http://127.0.0.1:1/"},
     };
     for (auto& request : cases) {
@@ -79,4 +84,30 @@ TEST_F(Http, RefusesWhatIsUnsafe) {
     }
     // A redirection may lead to somebody else's server.
     EXPECT_EQ(ask({.url = "/moved", .headers = {{"x-auth-token", "secret"}}}).responseCode, 302);
+}
+
+TEST(Https, AsksForACertificateThatSomebodyVouchesFor) {
+    const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
+    const std::unique_ptr<X509, decltype(&X509_free)> certificate(X509_new(), X509_free);
+    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), 0);
+    X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
+    X509_set_pubkey(certificate.get(), key.get());
+    auto* name = X509_get_subject_name(certificate.get());
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("localhost"), -1, -1,
+                               0);
+    X509_set_issuer_name(certificate.get(), name);
+    X509_sign(certificate.get(), key.get(), EVP_sha256());
+
+    httplib::SSLServer server(certificate.get(), key.get());
+    bool asked = false;
+    server.Get("/", [&](const httplib::Request&, httplib::Response&) { asked = true; });
+    const int port = server.bind_to_any_port("127.0.0.1");
+    std::thread thread([&] { server.listen_after_bind(); });
+    HttpWeb web;
+    const auto reply = ask(web, {.url = "https://localhost:" + std::to_string(port) + "/"});
+    EXPECT_EQ(reply.responseCode, 0);
+    EXPECT_NE(reply.error.find("certificate"), std::string::npos) << reply.error;
+    server.stop();
+    thread.join();
+    EXPECT_FALSE(asked);
 }

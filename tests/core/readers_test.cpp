@@ -31,7 +31,7 @@ TEST_F(Readers, NumbersAreReadFromWhateverHoldsThem) {
         {"fraction", 0, 0, false, "4.2"},
         {"flag", 0, 0, true, "True"},
         {"huge", 0, 3000000000, false, "3000000000"},
-        {"real", 0, 1'000'000'000'000'000, false, "1000000000000000.0"},
+        {"real", 0, 1'000'000'000'000'000, false, "1e+15"},
         {"money", 0, 9007199254740993, false, "9007199254740993"},
         {"true", 0, 0, true, "TRUE"},
         {"one", 1, 1, false, "1"},
@@ -68,7 +68,7 @@ TEST_F(Readers, DatesComeInManyForms) {
     EXPECT_EQ(OV_Utility::ReadDate(OV_Utility::ConvertToISODate(noon)), noon);
     EXPECT_LT(OV_Utility::ReadDate("0001-01-01T00:00:00"), noon);
     EXPECT_GT(OV_Utility::ReadDate("9999-12-31T23:59:59Z"), noon);
-    EXPECT_EQ(OV_Utility::ParseDate(Json::object(), "created_at"), noon);
+    EXPECT_EQ(OV_Utility::ParseDate(Json::object(), "created_at"), client_.utc());
     EXPECT_EQ(OV_Utility::ParseDateFromTick(OV_Utility::ToTicks(noon)), noon);
     EXPECT_EQ(OV_Utility::ToTicks(sys_days(year(2000) / 1 / 1)), 630822816000000000);
 }

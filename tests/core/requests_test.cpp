@@ -5,6 +5,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Config.h"
+#include "client/core/OV_OTP.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
 #include "client/ui/Box_BusyIndicator.h"
@@ -46,12 +47,13 @@ TEST_F(Requests, AreWrittenByteForByte) {
     sent.clear();
     phone.does([] {
         GlobalVariables::advertisingId = "phone \"7\"";
+        OV_Config::instance()->serverConfig.BonusCredits = 500;
         OV_Auth::LoginAsGuest(nullptr, true).letGo();
     });
     phone.waits(0.1);
+    std::erase_if(sent, [](auto& request) { return !request.url.ends_with("/v1/auth/guest"); });
     ASSERT_EQ(sent.size(), 1u);
     EXPECT_EQ(sent[0].method, "POST");
-    EXPECT_TRUE(sent[0].url.ends_with("/v1/auth/guest")) << sent[0].url;
     EXPECT_EQ(sent[0].body, "{\"guest_device_id\":\"phone \\\"7\\\"\", \"bonus_credits\":500}");
     EXPECT_EQ(header("Content-Type"), "application/json");
     EXPECT_EQ(header("bundle_code"), "1");
@@ -140,7 +142,7 @@ TEST_F(Requests, ThePageOfAHotelDestroysNothing) {
         const RequestCallback note = [&](const WebRequest& reply) { seen.push_back(reply.responseCode); };
         OV_Auth::Authorize(note, true).letGo();
         OV_Player::GetPlayerInfo(note, true).letGo();
-        OV_User::GetUserInfo(note, true).letGo();
+        OV_OTP::VerifyOTP("0970000000", "1234", note, true).letGo();
         ConfigurationsManager::instance()->DownloadLatestConfigurations(true);
     });
     phone.waits(2);

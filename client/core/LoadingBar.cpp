@@ -1,0 +1,4 @@
+#include "client/core/LoadingBar.h"
+
+SCRIPT(LoadingBar_Top, MenuUIItem)
+SCRIPT(LoadingBar_Bottom, MenuUIItem)
