@@ -34,6 +34,6 @@ Task<WebRequest> OV_GameEvent::GetGameEvents(std::string game_type, std::string 
     return request("GetGameEvents")
         .timedInDetail()
         .get("/game_events/players/me",
-             Paging{order_by, order, page_index, count_per_page, fields}.with("game_type", game_type), callback,
+             Paging{order_by, order, page_index, count_per_page, fields}.with({{"game_type", game_type}}), callback,
              bShowErrorToast);
 }

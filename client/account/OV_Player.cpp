@@ -7,6 +7,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/Paging.h"
+#include "client/core/Reasons.h"
 
 using U = OV_Utility;
 
@@ -97,12 +98,8 @@ Task<WebRequest> OV_Player::AddValues(std::string player_id, std::string reason_
         .withSignature()
         .refreshingTwice(whoIs(player_id))
         .post(path("/players/{}/value", player_id),
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"type", type},
-               {"amount", amount}},
-              callback, bShowErrorToast);
+              withReasons(reason_primary, reason_secondary, note, {{"type", type}, {"amount", amount}}), callback,
+              bShowErrorToast);
 }
 
 Task<WebRequest> OV_Player::AddTemprorayValues(std::string player_id, std::string reason_primary,
@@ -113,12 +110,8 @@ Task<WebRequest> OV_Player::AddTemprorayValues(std::string player_id, std::strin
         .withSignature()
         .refreshingTwice(whoIs(player_id))
         .post(path("/players/{}/temporary_value", player_id),
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"type", type},
-               {"amount", amount}},
-              callback, bShowErrorToast);
+              withReasons(reason_primary, reason_secondary, note, {{"type", type}, {"amount", amount}}), callback,
+              bShowErrorToast);
 }
 
 // The back-end expects these two signatures for a path that is not the one they are posted to.
@@ -130,12 +123,8 @@ Task<WebRequest> OV_Player::ExchangeTemprorayValues(std::string reason_primary, 
         .withSignature("/player/me/temporary_value/exchange")
         .refreshingTwice(checkPlayer)
         .post("/players/me/temporary_values/exchange",
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"type", type},
-               {"amount", amount}},
-              callback, bShowErrorToast);
+              withReasons(reason_primary, reason_secondary, note, {{"type", type}, {"amount", amount}}), callback,
+              bShowErrorToast);
 }
 
 Task<WebRequest> OV_Player::RefundTemprorayValues(std::string reason_primary, std::string reason_secondary,
@@ -144,8 +133,7 @@ Task<WebRequest> OV_Player::RefundTemprorayValues(std::string reason_primary, st
         .timedInDetail()
         .withSignature("/player/me/temporary_value/refund")
         .refreshingTwice(checkPlayer)
-        .post("/players/me/temporary_value/refund",
-              {{"reason_primary", reason_primary}, {"reason_secondary", reason_secondary}, {"note", note}}, callback,
+        .post("/players/me/temporary_value/refund", withReasons(reason_primary, reason_secondary, note), callback,
               bShowErrorToast);
 }
 
@@ -158,12 +146,8 @@ Task<WebRequest> OV_Player::TransferValues(std::string player_to_id, std::string
         .withSignature()
         .refreshingTwice(checkPlayer)
         .post(path("/players/{}/value/transfer", player_to_id),
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"type", type},
-               {"amount", amount}},
-              callback, bShowErrorToast);
+              withReasons(reason_primary, reason_secondary, note, {{"type", type}, {"amount", amount}}), callback,
+              bShowErrorToast);
 }
 
 Task<WebRequest> OV_Player::AddBankValues(std::string transaction_type, std::string type, std::int64_t amount,
@@ -191,11 +175,8 @@ Task<WebRequest> OV_Player::AddCustomData(std::string player_to_id, std::string 
         .withSignature()
         .refreshingTwice(whoIs(player_to_id))
         .post(path("/players/{}/custom_data/value", player_to_id),
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"custom_data_key", custom_data_key},
-               {"amount", amount}},
+              withReasons(reason_primary, reason_secondary, note,
+                          {{"custom_data_key", custom_data_key}, {"amount", amount}}),
               callback, bShowErrorToast);
 }
 
@@ -208,11 +189,8 @@ Task<WebRequest> OV_Player::AddCustomDatasInBatch(std::string player_to_id, std:
         .withSignature()
         .refreshingTwice(whoIs(player_to_id))
         .post(path("/players/{}/custom_data/values", player_to_id),
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"custom_data_keys", custom_data_keys},
-               {"amounts", values}},
+              withReasons(reason_primary, reason_secondary, note,
+                          {{"custom_data_keys", custom_data_keys}, {"amounts", values}}),
               callback, bShowErrorToast);
 }
 
@@ -248,13 +226,11 @@ Task<WebRequest> OV_Player::PushRemoveToCustomDataArray(std::string player_to_id
         .withSignature()
         .refreshingAfterCallback(whoIs(player_to_id))
         .post(path("/players/{}/custom_data/array", player_to_id),
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"allow_duplicate", allow_duplicate},
-               {"type", type},
-               {"custom_data_key", custom_data_key},
-               {"value", val}},
+              withReasons(reason_primary, reason_secondary, note,
+                          {{"allow_duplicate", allow_duplicate},
+                           {"type", type},
+                           {"custom_data_key", custom_data_key},
+                           {"value", val}}),
               callback, bShowErrorToast);
 }
 
@@ -285,7 +261,7 @@ Task<WebRequest> OV_Player::GetPlayersFromUserIDs(std::vector<std::string> user_
         .timedInDetail()
         .get("/players/user_ids",
              Paging{order_by, order, page_index, count_per_page, fields}.with(
-                 "user_ids", OV_Extensions::SeperateAsString(user_ids, ",")),
+                 {{"user_ids", OV_Extensions::SeperateAsString(user_ids, ",")}}),
              callback, bShowErrorToast);
 }
 
@@ -294,8 +270,8 @@ Task<WebRequest> OV_Player::FindPlayers(std::string name, std::string order_by, 
                                         bool bShowErrorToast) {
     return request("FindPlayers")
         .timedInDetail()
-        .get("/players/find", Paging{order_by, order, page_index, count_per_page, fields}.with("name", name), callback,
-             bShowErrorToast);
+        .get("/players/find", Paging{order_by, order, page_index, count_per_page, fields}.with({{"name", name}}),
+             callback, bShowErrorToast);
 }
 
 Task<WebRequest> OV_Player::GetPlayerTransactions(std::string player_id, std::string order_by, std::string order,
@@ -314,12 +290,8 @@ Task<WebRequest> OV_Player::UpdateNickname(std::string nickname, std::string rea
         .timedInDetail()
         .refreshingTwice(checkPlayer)
         .post("/players/nickname",
-              {{"nickname", nickname},
-               {"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"type", type},
-               {"amount", amount}},
+              withReasons(reason_primary, reason_secondary, note,
+                          {{"nickname", nickname}, {"type", type}, {"amount", amount}}),
               callback, bShowErrorToast);
 }
 

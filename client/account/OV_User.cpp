@@ -56,6 +56,12 @@ bool OV_User::IsBlocked(const OV_User& user) { return IsBlocked(user.my_id); }
 
 // ---- requests
 
+// Of the main server, also when another one is in use.
+static std::int32_t bonusCredits() {
+    auto* config = OV_Config::instance();
+    return config ? config->serverConfig.BonusCredits : 0;
+}
+
 Task<WebRequest> OV_User::GetUserInfo(RequestCallback callback, bool bShowErrorToast) {
     return request("Get User Info", " total time")
         .refreshingAfterCallback(checkUser)
@@ -79,7 +85,7 @@ Task<WebRequest> OV_User::RegisterNewUser(std::string name, std::string username
                {"password", password},
                {"gender", gender},
                {"ph_no", ph_no},
-               {"bonus_credits", OV_Config::instance()->serverConfig.BonusCredits}},
+               {"bonus_credits", bonusCredits()}},
               callback, bShowErrorToast);
 }
 
@@ -91,7 +97,7 @@ Task<WebRequest> OV_User::RegisterNewUserWithPhone(std::string name, std::string
                {"password", password},
                {"gender", gender},
                {"ph_no", ph_no},
-               {"bonus_credits", OV_Config::instance()->serverConfig.BonusCredits}},
+               {"bonus_credits", bonusCredits()}},
               callback, bShowErrorToast);
 }
 
@@ -118,8 +124,8 @@ Task<WebRequest> OV_User::FindUsers(std::string name, std::string order_by, std:
                                     int count_per_page, std::string fields, RequestCallback callback,
                                     bool bShowErrorToast) {
     return request("FindUsersInternal")
-        .get("/users/find", Paging{order_by, order, page_index, count_per_page, fields}.with("name", name), callback,
-             bShowErrorToast);
+        .get("/users/find", Paging{order_by, order, page_index, count_per_page, fields}.with({{"name", name}}),
+             callback, bShowErrorToast);
 }
 
 Task<WebRequest> OV_User::GetBlockedUsers(std::string order_by, std::string order, int page_index, int count_per_page,

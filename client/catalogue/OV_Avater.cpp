@@ -3,6 +3,7 @@
 #include "client/core/Fields.h"
 #include "client/core/OV_Config.h"
 #include "client/core/Paging.h"
+#include "client/core/Reasons.h"
 
 void OV_Avater::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -36,11 +37,7 @@ Task<WebRequest> OV_Avater::BuyAvater(std::string avater_id, std::string reason_
                                       std::string note, std::string type, RequestCallback callback,
                                       bool bShowErrorToast) {
     return request("BuyAvater")
-        .post(path("/avaters/{}/buy", avater_id),
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"type", type}},
+        .post(path("/avaters/{}/buy", avater_id), withReasons(reason_primary, reason_secondary, note, {{"type", type}}),
               callback, bShowErrorToast);
 }
 

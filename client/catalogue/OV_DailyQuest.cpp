@@ -2,6 +2,7 @@
 
 #include "client/core/Fields.h"
 #include "client/core/Paging.h"
+#include "client/core/Reasons.h"
 
 void OV_DailyQuest::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -20,9 +21,8 @@ Task<WebRequest> OV_DailyQuest::ClaimDailyQuest(std::string daily_quest_id, std:
                                                 std::string reason_secondary, std::string note,
                                                 RequestCallback callback, bool bShowErrorToast) {
     return request("ClaimDailyQuest")
-        .post(path("/daily_quests/{}/claim", daily_quest_id),
-              {{"reason_primary", reason_primary}, {"reason_secondary", reason_secondary}, {"note", note}}, callback,
-              bShowErrorToast);
+        .post(path("/daily_quests/{}/claim", daily_quest_id), withReasons(reason_primary, reason_secondary, note),
+              callback, bShowErrorToast);
 }
 
 Task<WebRequest> OV_DailyQuest::IncreaseDailyQuestData(std::string daily_quest_id, int amount, RequestCallback callback,

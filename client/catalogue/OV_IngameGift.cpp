@@ -2,6 +2,7 @@
 
 #include "client/core/Fields.h"
 #include "client/core/Paging.h"
+#include "client/core/Reasons.h"
 
 void OV_IngameGift::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -34,17 +35,15 @@ Task<WebRequest> OV_IngameGift::ClaimIngameGift(std::string ingame_gift_id, std:
                                                 std::string reason_secondary, std::string note,
                                                 RequestCallback callback, bool bShowErrorToast) {
     return request("ClaimIngameGift")
-        .post(path("/ingame_gifts/{}/claim", ingame_gift_id),
-              {{"reason_primary", reason_primary}, {"reason_secondary", reason_secondary}, {"note", note}}, callback,
-              bShowErrorToast);
+        .post(path("/ingame_gifts/{}/claim", ingame_gift_id), withReasons(reason_primary, reason_secondary, note),
+              callback, bShowErrorToast);
 }
 
 Task<WebRequest> OV_IngameGift::ClaimAllIngameGiftsInternal(std::string reason_primary, std::string reason_secondary,
                                                             std::string note, RequestCallback callback,
                                                             bool bShowErrorToast) {
     return request("ClaimIngameGift")
-        .post("/ingame_gifts/claim/all",
-              {{"reason_primary", reason_primary}, {"reason_secondary", reason_secondary}, {"note", note}}, callback,
+        .post("/ingame_gifts/claim/all", withReasons(reason_primary, reason_secondary, note), callback,
               bShowErrorToast);
 }
 
@@ -54,10 +53,7 @@ Task<WebRequest> OV_IngameGift::SendIngameGiftAsGiftInternal(std::string ingame_
                                                              RequestCallback callback, bool bShowErrorToast) {
     return request("SendIngameGiftAsGift")
         .post(path("/ingame_gifts/{}/send/players", ingame_gift_id),
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"receiver_player_ids", receiver_player_ids}},
+              withReasons(reason_primary, reason_secondary, note, {{"receiver_player_ids", receiver_player_ids}}),
               callback, bShowErrorToast);
 }
 

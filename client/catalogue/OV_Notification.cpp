@@ -16,8 +16,8 @@ Task<WebRequest> OV_Notification::GetNotifications(std::string type_filters, std
                                                    RequestCallback callback, bool bShowErrorToast) {
     return request("GetNotifications")
         .get("/notifications/me",
-             Paging{order_by, order, page_index, count_per_page, fields}.with("type_filters", type_filters), callback,
-             bShowErrorToast);
+             Paging{order_by, order, page_index, count_per_page, fields}.with({{"type_filters", type_filters}}),
+             callback, bShowErrorToast);
 }
 
 Task<WebRequest> OV_Notification::GetNotificationsCount(RequestCallback callback, bool bShowErrorToast) {

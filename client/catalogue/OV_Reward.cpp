@@ -2,6 +2,7 @@
 
 #include "client/core/Fields.h"
 #include "client/core/Paging.h"
+#include "client/core/Reasons.h"
 
 void OV_Reward::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -28,12 +29,8 @@ Task<WebRequest> OV_Reward::ClaimReward(std::string reward_id, std::string reaso
     return request("ClaimReward")
         .refreshing(checkPlayerFromField)
         .post(path("/rewards/{}/claim", reward_id),
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"claimed_type", claimed_type},
-               {"type", type},
-               {"amount", amount}},
+              withReasons(reason_primary, reason_secondary, note,
+                          {{"claimed_type", claimed_type}, {"type", type}, {"amount", amount}}),
               callback, bShowErrorToast);
 }
 

@@ -3,6 +3,7 @@
 #include "client/catalogue/shopRow.h"
 #include "client/core/Fields.h"
 #include "client/core/Paging.h"
+#include "client/core/Reasons.h"
 
 OV_SellableItem::OV_SellableItem(std::string sellable_item_id, std::string itemType) : type(std::move(itemType)) {
     my_id = std::move(sellable_item_id);
@@ -20,7 +21,7 @@ Task<WebRequest> OV_SellableItem::GetSellableItems(std::string type, std::string
                                                    int page_index, int count_per_page, std::string fields,
                                                    RequestCallback callback, bool bShowErrorToast) {
     return request("GetSellableItems")
-        .get("/sellable_items", Paging{order_by, order, page_index, count_per_page, fields}.with("type", type),
+        .get("/sellable_items", Paging{order_by, order, page_index, count_per_page, fields}.with({{"type", type}}),
              callback, bShowErrorToast);
 }
 
@@ -28,7 +29,7 @@ Task<WebRequest> OV_SellableItem::GetAllMySellableItems(std::string type, std::s
                                                         int page_index, int count_per_page, std::string fields,
                                                         RequestCallback callback, bool bShowErrorToast) {
     return request("GetAllMySellableItems")
-        .get("/sellable_items/me", Paging{order_by, order, page_index, count_per_page, fields}.with("type", type),
+        .get("/sellable_items/me", Paging{order_by, order, page_index, count_per_page, fields}.with({{"type", type}}),
              callback, bShowErrorToast);
 }
 
@@ -38,11 +39,7 @@ Task<WebRequest> OV_SellableItem::BuySellableItem(std::string sellable_item_id, 
     return request("BuySellableItem")
         .refreshing(checkPlayer)
         .post(path("/sellable_items/{}/buy", sellable_item_id),
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"type", type}},
-              callback, bShowErrorToast);
+              withReasons(reason_primary, reason_secondary, note, {{"type", type}}), callback, bShowErrorToast);
 }
 
 Task<WebRequest> OV_SellableItem::SendSellableItemAsGift(std::string sellable_item_id, std::string other_player_id,

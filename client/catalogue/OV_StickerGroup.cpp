@@ -3,6 +3,7 @@
 #include "client/catalogue/shopRow.h"
 #include "client/core/Fields.h"
 #include "client/core/Paging.h"
+#include "client/core/Reasons.h"
 
 void OV_StickerGroup::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -32,11 +33,7 @@ Task<WebRequest> OV_StickerGroup::BuyStickerGroup(std::string sticker_group_id, 
     return request("BuyStickerGroup")
         .refreshing(checkPlayer)
         .post(path("/sticker_groups/{}/buy", sticker_group_id),
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"type", type}},
-              callback, bShowErrorToast);
+              withReasons(reason_primary, reason_secondary, note, {{"type", type}}), callback, bShowErrorToast);
 }
 
 Task<WebRequest> OV_StickerGroup::GetStickers(std::string sticker_group_id, std::string order_by, std::string order,

@@ -35,15 +35,8 @@ Task<WebRequest> OV_ChatMessage::GetMessages(std::string country_code, std::stri
                                              bool bShowErrorToast) {
     return request("GetMessages")
         .get("/chat_messages",
-             {{"country_code", country_code},
-              {"type", type},
-              {"room_name", room_name},
-              {"order_by", order_by},
-              {"order", order},
-              {"page_index", page_index},
-              {"count_per_page", count_per_page},
-              {"fields", fields},
-              {"game", ""}},
+             Paging{order_by, order, page_index, count_per_page, fields}.with(
+                 {{"country_code", country_code}, {"type", type}, {"room_name", room_name}, {"game", ""}}),
              callback, bShowErrorToast);
 }
 
@@ -53,14 +46,8 @@ Task<WebRequest> OV_ChatMessage::GetPrivateMessages(std::string other_player_id,
                                                     bool bShowErrorToast) {
     return request("GetPrivateMessages")
         .get(path("/private_messages/players/{}", other_player_id),
-             {{"country_code", ""},
-              {"type", ""},
-              {"room_name", ""},
-              {"order_by", order_by},
-              {"order", order},
-              {"page_index", page_index},
-              {"count_per_page", count_per_page},
-              {"fields", fields}},
+             Paging{order_by, order, page_index, count_per_page, fields}.with(
+                 {{"country_code", ""}, {"type", ""}, {"room_name", ""}}),
              callback, bShowErrorToast);
 }
 

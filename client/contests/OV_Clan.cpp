@@ -4,6 +4,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/Paging.h"
+#include "client/core/Reasons.h"
 
 void OV_Clan::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -32,12 +33,8 @@ Task<WebRequest> OV_Clan::CreateNewClan(std::string reason_primary, std::string 
     return request("CreateNewClan")
         .refreshing(checkPlayer)
         .post("/clans",
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"logo_type", logo_type},
-               {"title", title},
-               {"description", description}},
+              withReasons(reason_primary, reason_secondary, note,
+                          {{"logo_type", logo_type}, {"title", title}, {"description", description}}),
               callback, bShowErrorToast);
 }
 
@@ -51,12 +48,8 @@ Task<WebRequest> OV_Clan::DonateToClan(std::string reason_primary, std::string r
     return request("DonateToClan")
         .refreshing(checkPlayer)
         .post("/clans/donate",
-              {{"reason_primary", reason_primary},
-               {"reason_secondary", reason_secondary},
-               {"note", note},
-               {"type", type},
-               {"amount", amount}},
-              callback, bShowErrorToast);
+              withReasons(reason_primary, reason_secondary, note, {{"type", type}, {"amount", amount}}), callback,
+              bShowErrorToast);
 }
 
 Task<WebRequest> OV_Clan::UpdateClan(std::string logo_type, std::string description, RequestCallback callback,
@@ -84,9 +77,7 @@ Task<WebRequest> OV_Clan::KickoutFromClan(std::string player_id_to, RequestCallb
 Task<WebRequest> OV_Clan::DistributeToClanMembers(std::string reason_primary, std::string reason_secondary,
                                                   std::string note, RequestCallback callback, bool bShowErrorToast) {
     return request("DistributeToClanMembers")
-        .post("/clans/distribute",
-              {{"reason_primary", reason_primary}, {"reason_secondary", reason_secondary}, {"note", note}}, callback,
-              bShowErrorToast);
+        .post("/clans/distribute", withReasons(reason_primary, reason_secondary, note), callback, bShowErrorToast);
 }
 
 Task<WebRequest> OV_Clan::CreateNewClanMessage(std::string message, std::string sticker_id, std::string sticker_url,
@@ -121,8 +112,8 @@ Task<WebRequest> OV_Clan::FindClans(std::string name, std::string order_by, std:
                                     int count_per_page, std::string fields, RequestCallback callback,
                                     bool bShowErrorToast) {
     return request("FindClans")
-        .get("/clans/find", Paging{order_by, order, page_index, count_per_page, fields}.with("name", name), callback,
-             bShowErrorToast);
+        .get("/clans/find", Paging{order_by, order, page_index, count_per_page, fields}.with({{"name", name}}),
+             callback, bShowErrorToast);
 }
 
 Task<WebRequest> OV_Clan::GetClanMembers(std::string order_by, std::string order, int page_index, int count_per_page,

@@ -17,9 +17,9 @@ struct Paging {
                 {"count_per_page", count_per_page},
                 {"fields", fields}};
     }
-    Json with(const std::string& key, Json value) const {
+    Json with(const Json& more) const {
         Json query = *this;
-        query[key] = std::move(value);
+        query.update(more);
         return query;
     }
 };

@@ -6,6 +6,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
+#include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Utility.h"
@@ -62,7 +63,7 @@ const RoomInfo* MyUtility::GetRoomInfoFromName(const std::string& strRoomName) {
 static constexpr const char* large = "profile_icon_url_300";
 
 static std::string socialPicture(const std::string& fb_id) {
-    return fb_id.empty() ? "" : OV_Config::setting("SocialGraphURL") + "/" + fb_id + "/picture?type=large";
+    return fb_id.empty() ? "" : PlayerUtility::SocialPictureURL(fb_id, "large");
 }
 
 std::string MyUtility::ProfileIconURL() {

@@ -1,5 +1,6 @@
 #include "client/ui/UI_Image.h"
 
+#include "client/account/PlayerUtility.h"
 #include "client/core/OV_CacheManager.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Resource.h"
@@ -24,10 +25,8 @@ static std::string cleaned(std::string url) {
 void UI_Image::LoadImage(const std::string& fb_id, bool bFacebookProfile, SceneObject* to) {
     if (fb_id.empty() || !activeAndOn()) return;
     listener = to;
-    const std::string before = std::exchange(
-        strURL, bFacebookProfile ? "https://" + OV_Config::setting("GraphHost") +
-                                       OV_Resource::path("/{}/picture?type=large", fb_id)
-                                 : cleaned(fb_id));
+    const std::string before =
+        std::exchange(strURL, bFacebookProfile ? PlayerUtility::SocialPictureURL(fb_id, "large") : cleaned(fb_id));
     ++requests;
     if (OV_CacheManager::HasCachedImage(strURL)) {
         showFromCache(OV_CacheManager::GetLocalURL(strURL), requests).letGo();

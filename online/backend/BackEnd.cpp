@@ -104,7 +104,7 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
                 const auto at = std::min(pair.find('='), pair.size());
                 call.query[unescaped(pair.substr(0, at))] = at < pair.size() ? unescaped(pair.substr(at + 1)) : "";
             }
-        if (!request.body.empty()) call.body = Json::parse(request.body, nullptr, false);
+        if (!request.body.empty()) call.body = parseJson(request.body);
         if (!call.body.is_object()) throw Refusal(400, "The request cannot be read.");
         call.peopleIn = peopleIn;
         call.sendSms = sendSms;

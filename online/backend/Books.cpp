@@ -174,6 +174,7 @@ std::string Books::playerId(std::string_view id) {
 
 Json Books::player(std::string_view id) {
     Json record = need("players", playerId(id));
+    record["bank_password"] = remembered("bank PIN " + record["_id"].get<std::string>());
     for (auto type : moneyTypes) record[type] = 0;
     for (auto row = base("SELECT type, amount FROM balances WHERE player = ?", record["_id"].get<std::string>());
          row.next();)

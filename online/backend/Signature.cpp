@@ -42,9 +42,8 @@ void checkSignature(const std::string& signature, const std::string& key, const 
     const std::string given = fromBase64Url(std::string_view(signature).substr(second + 1));
     if (given.size() != size || CRYPTO_memcmp(given.data(), digest.data(), size) != 0) throw refusal;
 
-    const Json head = Json::parse(fromBase64Url(std::string_view(signature).substr(0, first)), nullptr, false);
-    const Json claims =
-        Json::parse(fromBase64Url(std::string_view(signature).substr(first + 1, second - first - 1)), nullptr, false);
+    const Json head = parseJson(fromBase64Url(std::string_view(signature).substr(0, first)));
+    const Json claims = parseJson(fromBase64Url(std::string_view(signature).substr(first + 1, second - first - 1)));
     if (!head.is_object() || head.value("alg", "") != "HS256" || !claims.is_object()) throw refusal;
     const std::chrono::system_clock::time_point made{std::chrono::milliseconds(claims.value("timestamp", 0LL))};
     if (claims.value("base_url", "") != path || made < now - clockTolerance || made > now + clockTolerance)

@@ -83,6 +83,8 @@ TEST(BackEnd, MoneyOnlyMovesBetweenStakeBankAndPlayers) {
               5000);
     EXPECT_EQ(one.signedPost("/players/me/bank/values", with(1000, "deposit"))["bank_credits"], 1000);
     EXPECT_EQ(one.signedPost("/players/me/bank/values", with(1001, "withdrawl"))["refused"], 400);
+    EXPECT_EQ(one.post("/players/me/bank/password", {{"password", "sealed"}})["bank_password"], "sealed");
+    EXPECT_FALSE(two.get("/players/" + one.id).contains("bank_password"));
     EXPECT_EQ(one.signedPost("/players/me/bank/values", with(-5, "deposit"))["refused"], 400);
     EXPECT_EQ(one.signedPost("/players/" + two.id + "/value/transfer", with(4000))["credits"], 40000);
     EXPECT_EQ(one.signedPost("/players/" + two.id + "/value/transfer", with(-4000))["refused"], 400);
@@ -169,6 +171,9 @@ TEST(BackEnd, RefusesWhatItCannotRead) {
     EXPECT_EQ(backEnd.answer(garbled).status, 400);
     const WebRequest wrongKind{"POST", "/v1/auth/guest", {}, "[]"};
     EXPECT_EQ(backEnd.answer(wrongKind).status, 400);
+    const WebRequest deep{
+        "POST", "/v1/auth/guest", {}, "{\"a\":" + std::string(90'000, '[') + std::string(90'000, ']') + "}"};
+    EXPECT_EQ(backEnd.answer(deep).status, 400);
 }
 
 TEST(BackEnd, RemembersAcrossAStart) {

@@ -88,8 +88,9 @@ static Json bank(Call& call) {
     return call.me();
 }
 
+// Apart from the player's record: lists can be sorted by what stands there.
 static Json setPin(Call& call) {
-    call.books.change(call.player, [&](Json& me) { me["bank_password"] = call.text("password", 200); });
+    call.books.remember("bank PIN " + call.player, call.text("password", 200));
     return call.me();
 }
 

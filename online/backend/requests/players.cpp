@@ -19,7 +19,7 @@ static Json all(Call& call) {
 static Json ofUsers(Call& call) {
     const std::string asked = call.asked("user_ids");
     std::vector<std::string> users;
-    if (const Json list = Json::parse(asked, nullptr, false); list.is_array())
+    if (const Json list = parseJson(asked); list.is_array())
         for (auto& id : list) users.push_back(id.is_string() ? id.get<std::string>() : id.dump());
     else
         for (std::size_t from = 0, to; from < asked.size(); from = to + 1) {
