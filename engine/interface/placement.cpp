@@ -55,8 +55,12 @@ static Sizes line(const SceneObject& parent, Vec2 inner, bool down) {
     for (auto* o : shown(parent)) {
         const auto& r = o->rect;
         const float w = fillsWidth(r) ? inner.x + r.size.x : r.size.x;
-        const float h = down ? heightIn(*o, w) : fillsHeight(r) ? inner.y + r.size.y : heightIn(*o, w);
-        const bool fills = !o->fits && (down ? fillsHeight(r) : fillsWidth(r));
+        float h = down ? heightIn(*o, w) : fillsHeight(r) ? inner.y + r.size.y : heightIn(*o, w);
+        bool fills = !o->fits && (down ? fillsHeight(r) : fillsWidth(r));
+        if (fills && down && inner.y <= 0) {  // how high would it like to be? As high as its content
+            h = contentSize(*o, {w, 0}).y;
+            fills = false;
+        }
         if (fills)
             ++shares;
         else

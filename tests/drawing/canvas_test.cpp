@@ -100,3 +100,14 @@ TEST(Sound, ClipsHaveTheirLength) {
     EXPECT_NEAR(Sound::length("SFX_CardDistribute"), 0.16, 0.01);
     EXPECT_EQ(Sound::length("no such clip"), 0);
 }
+
+TEST(Placement, APlateCanBeAsHighAsItsContent) {
+    Client client;
+    buildText(client.root, R"(<Area name="plate" rect="center 400xfit" stack="down 0" padding="0 0 40 0">
+        <Area name="head" rect="top *x100"/>
+        <Area name="content" rect="fill 0 40" stack="down 20"><Area rect="top *x50"/><Area name="last" rect="top *x60"/></Area>
+    </Area>)");
+    EXPECT_EQ(placeOf(*client.root.find("plate")).box.h, 100 + 50 + 20 + 60 + 40);
+    EXPECT_EQ(placeOf(*client.root.find("content")).box.w, 320);
+    EXPECT_EQ(placeOf(*client.root.find("last")).box.y, 0);
+}

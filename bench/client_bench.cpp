@@ -6,7 +6,6 @@
 #include <fstream>
 
 #include "client/Game.h"
-#include "client/text/MMText.h"
 #include "engine/drawing/canvas.h"
 #include "engine/engine.h"
 #include "online/Services.h"
@@ -61,12 +60,3 @@ static void FirstWindow(benchmark::State& state) {
     }
 }
 BENCHMARK(FirstWindow)->Unit(benchmark::kMillisecond);
-
-static void TwoThousandCharactersAreShaped(benchmark::State& state) {
-    std::string text;
-    while (text.size() < 3 * 2000) text += "မြန်မာစာကို ကောင်းစွာ ဖတ်နိုင်ပါသည်။ ";
-    for (auto _ : state) benchmark::DoNotOptimize(MMText::shownText(text));
-}
-BENCHMARK(TwoThousandCharactersAreShaped)->Unit(benchmark::kMicrosecond);
-
-BENCHMARK_MAIN();
