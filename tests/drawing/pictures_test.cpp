@@ -18,7 +18,7 @@ static void drawAll(Sheet& sheet, const std::vector<std::string>& names, int wid
     }
 }
 
-TEST(Pictures, AllAreDrawn) {
+TEST(Drawings, AllHaveSomething) {
     std::vector<std::string> cards{"CardBack", "CardBack_Mandalay"};
     for (std::string suit : {"Club", "Diamond", "Heart", "Spade"})
         for (const char* rank :

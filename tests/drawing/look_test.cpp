@@ -62,11 +62,12 @@ static std::vector<std::string> partsBuiltLater() {
 
 // Every screen and box of the game, one after the other, in both languages: on sheets to look at, and free of what a
 // person would stumble over.
-class Screens : public testing::TestWithParam<ELanguage> {
+class Look : public testing::TestWithParam<ELanguage> {
 protected:
     void SetUp() override {
         phone.does([this] {
             canvas = std::make_unique<Canvas>(360, 640);
+            build(*client().scene()->child(0), "Felt");
             if (auto* texts = Localisation::instance()) texts->ChangeLanguage(GetParam());
         });
     }
@@ -86,7 +87,7 @@ protected:
     const std::string language = GetParam() == ELanguage::English ? "" : "-my";
 };
 
-TEST_P(Screens, DISABLED_CanBeReadAndTapped) {
+TEST_P(Look, DISABLED_OfScreensAndBoxes) {
     Sheet sheet("screens" + language, 360, 640);
     const auto panes = phone.does([] {
         std::vector<Ref<SceneObject>> all;
@@ -116,7 +117,7 @@ TEST_P(Screens, DISABLED_CanBeReadAndTapped) {
     });
 }
 
-TEST_P(Screens, DISABLED_PartsBuiltLater) {
+TEST_P(Look, DISABLED_OfPartsBuiltLater) {
     Sheet sheet("parts" + language, 360, 640);
     const auto names = partsBuiltLater();
     for (std::size_t i = 0; i < names.size();) {
@@ -139,5 +140,5 @@ TEST_P(Screens, DISABLED_PartsBuiltLater) {
     });
 }
 
-INSTANTIATE_TEST_SUITE_P(Languages, Screens, testing::Values(ELanguage::English, ELanguage::Myanmar),
+INSTANTIATE_TEST_SUITE_P(Languages, Look, testing::Values(ELanguage::English, ELanguage::Myanmar),
                          [](auto& info) { return std::string(nameOf(info.param)); });
