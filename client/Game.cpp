@@ -2,6 +2,8 @@
 
 #include <filesystem>
 
+#include "client/core/OV_Config.h"
+#include "client/rooms/AIGameController.h"
 #include "engine/device/device.h"
 #include "engine/engine.h"
 #include "engine/storage/settings.h"
@@ -16,12 +18,12 @@ void startGame(GameOptions options) {
     std::filesystem::create_directories(c.dataFolder);
     std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
     c.settings = std::make_unique<Settings>(folder / "settings", options.durable);
-    c.device = std::make_unique<Device>();
     c.device->uniqueId = options.deviceId;
     c.web = std::move(options.web);
     rooms().newLink = std::move(options.roomLink);
     ChatClient::newLink = std::move(options.chatLink);
     c.incoming.push_back([] { client().web->poll(); });
-    c.incoming.push_back([] { rooms().poll(); });
+    OV_Config::otherHost = options.host;
+    AIGameController::startsAs = options.bot ? ControllerType::Bot : ControllerType::Player;
     loadScene(options.firstScene);
 }

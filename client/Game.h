@@ -12,6 +12,8 @@ struct GameOptions {
     std::string deviceId;  // a guest's only credential
     std::unique_ptr<Web> web;
     std::function<std::unique_ptr<RoomLink>()> roomLink, chatLink;
+    std::string host;  // of the back-end; empty: as the configuration says
+    bool bot = false;  // plays by itself, as the "config.json" among its files says
     std::string firstScene = "PreSplashMenu";
     bool durable = true;  // settings wait for the disk
 };

@@ -6,10 +6,11 @@
 #include <string_view>
 
 #include "client/Game.h"
+#include "client/House.h"
+#include "client/core/GameType.h"
 #include "engine/drawing/window.h"
 #include "engine/scene/client.h"
 #include "engine/sound/sound.h"
-#include "online/Services.h"
 
 namespace fs = std::filesystem;
 
@@ -34,25 +35,56 @@ static std::string deviceOf(const fs::path& folder) {
     return id;
 }
 
+struct Wish {
+    std::string profile = "1", game = "Tamrel", at;
+    static constexpr const char* help =
+        "play                    opens the game; bots wait at the tables\n"
+        "play --game TexasPoker  has them play another game\n"
+        "play --profile 2        is a second person on this machine\n"
+        "play --at HOST          uses another machine's services\n";
+};
+
+static bool understood(int count, char** words, Wish& wish) {
+    for (int i = 1; i < count; i += 2) {
+        const std::string_view word = words[i];
+        if (i + 1 == count) return false;
+        if (word == "--profile")
+            wish.profile = words[i + 1];
+        else if (word == "--game")
+            wish.game = words[i + 1];
+        else if (word == "--at")
+            wish.at = words[i + 1];
+        else
+            return false;
+    }
+    GameType game;
+    return parse(wish.game, game) && wish.profile.find_first_not_of("0123456789") == std::string::npos;
+}
+
 int main(int count, char** words) {
-    std::string profile = "1";
-    for (int i = 1; i + 1 < count; ++i)
-        if (words[i] == std::string_view("--profile")) profile = words[i + 1];
-    if (profile.empty() || profile.find_first_not_of("0123456789") != profile.npos) {
-        std::cerr << "--profile takes a number\n";
+    Wish wish;
+    if (!understood(count, words, wish)) {
+        std::cerr << Wish::help;
         return 2;
     }
-    const auto folder = homeOf(profile);
-    Services services(folder / "services.db");
-    services.serve();
+    const auto folder = homeOf(wish.profile);
+    std::unique_ptr<House> house;
+    if (wish.at.empty()) try {
+            house = std::make_unique<House>(homeOf("house"));
+            house->invite(wish.game, 4);
+        } catch (const std::exception&) {
+            wish.at = "localhost";  // somebody on this machine has opened one already
+        }
 
     Client client;
     client.sound = Sound::open();
     GameOptions game;
     game.folder = folder;
     game.deviceId = deviceOf(folder);
-    game.web = services.web(1);
-    game.roomLink = [&] { return services.roomLink(1); };
+    if (house)
+        house->connect(game, 1);
+    else
+        connectTo(game, wish.at);
     startGame(std::move(game));
 
     Window window(client, "Tamrel");

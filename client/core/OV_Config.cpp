@@ -52,6 +52,7 @@ void OV_Config::Log(const std::string& message) {
 }
 
 std::string OV_Config::Host() const {
+    if (!otherHost.empty()) return "http://" + otherHost + ":8080";
     if (bLocalHost) return "http://" + setting("DeveloperHost") + ":8080";
     if (bDevelopment) return "http://" + setting("DevelopmentHost");
     return "https://" + setting("ProductionHost");

@@ -12,7 +12,8 @@ public:
     void GetNextCredentials(std::string& nextUsername, std::string& nextPassword, std::string& nextDeviceID);
     bool AIShouldQuit();  // enough people sit at the bot's table
 
-    ControllerType controllerType = ControllerType::Player;
+    inline static thread_local ControllerType startsAs = ControllerType::Player;  // set before the scene is loaded
+    ControllerType controllerType = startsAs;
     int numPlayersToCheckIn = 2;   // joins while the players of its rooms, modulo 5, are fewer
     int numPlayersToCheckOut = 3;  // leaves a room of more
     double bundle_code = 0;

@@ -37,8 +37,8 @@ Client::~Client() {
 }
 
 std::chrono::system_clock::time_point Client::utc() const {
-    return startedAt + std::chrono::duration_cast<std::chrono::system_clock::duration>(
-                           std::chrono::duration<double>(realNow_ + timeSlack));
+    // A sum of frames is exact to the microsecond only.
+    return startedAt + std::chrono::round<std::chrono::microseconds>(std::chrono::duration<double>(realNow_));
 }
 
 void Client::frame(double length) {

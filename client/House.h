@@ -1,0 +1,39 @@
+#pragma once
+#include <atomic>
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "client/Game.h"
+#include "online/Door.h"
+#include "online/Services.h"
+#include "online/backend/BackEndDoor.h"
+
+// What a machine runs beside the game's window: the services, their doors for other machines, and bots at the tables.
+class House {
+public:
+    // Throws when the doors are taken: another house is open on this machine.
+    explicit House(const std::filesystem::path& folder);
+    ~House();
+
+    Services services;
+    // The ways of a client of this process.
+    void connect(GameOptions&, int client);
+    // Bots who fill the tables of this game, by its GameType name.
+    void invite(const std::string& game, int bots);
+
+private:
+    void play(int client, std::string game);
+
+    std::filesystem::path folder_;
+    std::atomic<bool> closes_ = false;
+    std::atomic<int> visitors_ = 1000;  // numbers of the clients that come in through a door
+    std::vector<std::thread> bots_;
+    std::unique_ptr<BackEndDoor> backEndDoor_;
+    std::unique_ptr<Door> roomDoor_, chatDoor_;
+};
+
+// The ways to the services of another machine, or of a house that is open on this one already.
+void connectTo(GameOptions&, const std::string& host);
