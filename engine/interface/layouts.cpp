@@ -358,6 +358,7 @@ void Builder::fill(SceneObject& o, pugi::xml_node node, const Given& outer) {
         addComponents(o, node.name());
     } else {
         problem(o, std::string("no class or template ") + node.name());
+        o.setActive(false);
     }
     const std::string* like = mine.find("like");
     if (like) {

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "client/Game.h"
+#include "engine/drawing/canvas.h"
 #include "engine/engine.h"
 #include "engine/interface/placement.h"
 
@@ -187,6 +190,16 @@ std::string Phone::reads(const std::string& name) {
         if (const auto things = thingsCalled(name); !things.empty())
             for (auto* label : things.front()->below<Label>()) all += (all.empty() ? "" : " ") + label->text;
         return all;
+    });
+}
+
+void Phone::picture(const std::string& name) {
+    const std::filesystem::path folder = "build/pictures";
+    std::filesystem::create_directories(folder);
+    does([&] {
+        Canvas canvas(702, 1248);
+        canvas.draw(client().root);
+        canvas.save(folder / (name + ".png"));
     });
 }
 

@@ -39,6 +39,8 @@ public:
     bool seesObject(const std::string& name);    // an object of this name
     std::string reads(const std::string& name);  // the text on the object of this name
 
+    void picture(const std::string& name);  // of its screen, as build/pictures/<name>.png
+
     void waits(double seconds) { stage_.advance(seconds); }
     // These fail when it does not come true in time.
     void waitsUntil(std::function<bool()> test, double atMost = 30);
