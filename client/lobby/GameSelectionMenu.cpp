@@ -1,0 +1,42 @@
+#include "client/lobby/GameSelectionMenu.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/MyConfigurationsManager.h"
+#include "client/core/OV_Config.h"
+#include "client/rooms/RoomInfoItem.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/SpawnManager.h"
+
+SCRIPT(GameSelectionMenu, Menu, parentRoomsItem)
+
+static bool isFor(const OV_RoomInfo& tier, GameType game, double build) {
+    std::string name(nameOf(game));
+    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
+    return tier.published && build >= tier.min_build_code &&
+           (tier.secondary_type.empty() || tier.secondary_type == name);
+}
+
+void GameSelectionMenu::SetupMenu() {
+    Menu::SetupMenu();
+    for (auto* item : itemsList) item->DeSpawn();
+    itemsList.clear();
+    auto* configurations = MyConfigurationsManager::instance();
+    auto* spawner = SpawnManager::instance();
+    auto* config = OV_Config::instance();
+    if (!configurations || !spawner || !config) return;
+    for (auto& entry : configurations->GetRoomInfos()) {
+        const OV_RoomInfo tier(entry);
+        if (!isFor(tier, GlobalVariables::gameType, config->curBundleVersion)) continue;
+        auto* item = spawner->SpawnRoomInfoItem(*parentRoomsItem);
+        if (!item) continue;
+        item->Initialise(tier);
+        itemsList.add(item);
+    }
+}
+
+void GameSelectionMenu::onBack() {
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+}

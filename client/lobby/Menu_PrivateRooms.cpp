@@ -1,0 +1,47 @@
+#include "client/lobby/Menu_PrivateRooms.h"
+
+#include "client/core/OV_Config.h"
+#include "client/rooms/Box_CreateNewPrivateRoom.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/rooms/RoomSelectionButton.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/SpawnManager.h"
+
+SCRIPT(Menu_PrivateRooms, Menu, parent, btnCreate, btnRefresh, onCreate, onRefresh)
+
+void Menu_PrivateRooms::Started() {
+    Menu::Started();
+    btnCreate->AddEventListener(object(), "onCreate");
+    btnRefresh->AddEventListener(object(), "onRefresh");
+}
+
+void Menu_PrivateRooms::SetupMenu() {
+    Menu::SetupMenu();
+    UpdateRooms();
+}
+
+void Menu_PrivateRooms::UpdateRooms() {
+    for (auto* row : roomList) row->DeSpawn();
+    roomList.clear();
+    auto* spawner = SpawnManager::instance();
+    auto* config = OV_Config::instance();
+    if (!spawner || !config) return;
+    for (auto& room : rooms().roomList()) {
+        if (PhotonUtility::ParseDouble(room.properties, PhotonEnums::Room::VersionCode) != config->curBundleVersion)
+            continue;
+        auto* row = spawner->SpawnRoomSelectionButton(*parent);
+        if (!row) continue;
+        row->Initialise(static_cast<int>(roomList.size()), room);
+        roomList.add(row);
+    }
+}
+
+void Menu_PrivateRooms::onCreate() {
+    DestroyMenu();
+    if (auto* box = Box_CreateNewPrivateRoom::instance()) box->Show();
+}
+void Menu_PrivateRooms::onBack() {
+    DestroyMenu();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+}

@@ -1,0 +1,55 @@
+#include "client/social/Menu_SocialRooms.h"
+
+#include "client/account/OV_Player.h"
+#include "client/rooms/FriendRoomSelectionButton.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/SpawnManager.h"
+
+SCRIPT(Menu_SocialRooms, Menu, parent, btnRefresh, onRefresh)
+
+void Menu_SocialRooms::Started() {
+    Menu::Started();
+    btnRefresh->AddEventListener(object(), "onRefresh");
+}
+
+void Menu_SocialRooms::SetupMenu() {
+    Menu::SetupMenu();
+    AskForFriends();
+}
+
+void Menu_SocialRooms::AskForFriends() {
+    dataFriend.clear();
+    if (rooms().friendList().empty()) return;
+    std::vector<std::string> ids;
+    for (auto& entry : rooms().friendList()) {
+        if (!entry.online) continue;
+        ids.push_back(entry.userId);
+        dataFriend[entry.userId] = entry;
+    }
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    OV_Player::GetPlayersFromUserIDs(ids, "updated_at", "desc", 0, 10, "name,fb_id,images",
+                                     answerTo(this, &Menu_SocialRooms::callbackPlayers), true)
+        .letGo();
+}
+
+void Menu_SocialRooms::callbackPlayers(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return;
+    for (auto* row : roomList) row->DeSpawn();
+    roomList.clear();
+    auto* spawner = SpawnManager::instance();
+    for (auto& entry : OV_Resource::LoadJArray(request.text)) {
+        const OV_Player player(entry);
+        const auto found = dataFriend.find(player.user_id);
+        auto* row = found == dataFriend.end() || !spawner ? nullptr : spawner->SpawnFriendRoomSelectionButton(*parent);
+        if (!row) continue;
+        row->Initialise(found->second, player);
+        roomList.add(row);
+    }
+}
+
+void Menu_SocialRooms::onBack() {
+    DestroyMenu();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+}

@@ -1,0 +1,77 @@
+#include <gtest/gtest.h>
+
+#include <deque>
+
+#include "client/core/GlobalVariables.h"
+#include "client/lobby/Box_SSOLogin.h"
+#include "client/rooms/AIGameController.h"
+#include "tests/support/Phone.h"
+
+// What the saved session is answered with, one after the other; then the back-end answers itself.
+static void answers(Phone& phone, std::deque<int> statuses) {
+    phone.stage().services.instead = [statuses](int,
+                                                const WebRequest& request) mutable -> std::optional<BackEnd::Answer> {
+        if (request.url.find("/auth/authorize") == std::string::npos || statuses.empty()) return {};
+        const int status = statuses.front();
+        statuses.pop_front();
+        return BackEnd::Answer{status, ""};
+    };
+}
+
+TEST(Start, LeadsToAScreenWhateverTheBackEndSays) {
+    const struct {
+        const char* what;
+        std::deque<int> statuses;
+        const char* screen;
+        double seconds;  // until the screen is asked for
+        bool asks = false;
+    } cases[] = {
+        {"accepted", {}, "MyMainMenu", 1},
+        {"broken three times", {500, 500, 500}, "MyMainMenu", 7},
+        {"refused", {401}, "LoginMenu", 2},
+        {"no way through", {502}, "LoginMenu", 2},
+        {"no network, then a network", {0, 0}, "MyMainMenu", 1, true},
+    };
+    for (auto& [what, statuses, screen, seconds, asks] : cases) {
+        SCOPED_TRACE(what);
+        Phone phone;
+        phone.taps("btnLoginGuest");
+        phone.waitsForObject("MyMainMenu");
+        phone.waits(3);
+        answers(phone, statuses);
+        phone.restarts();
+        if (asks) {
+            for (std::size_t i = 0; i < statuses.size(); ++i) {
+                phone.waitsToSee("can't be reached");
+                phone.taps("btnEnter");
+            }
+        }
+        const double start = phone.stage().now();
+        phone.waitsForObject(screen);
+        const double took = phone.stage().now() - start;
+        if (!asks) EXPECT_GE(took, seconds);
+        EXPECT_LE(took, seconds + 1);
+        EXPECT_EQ(phone.seesObject("LoginMenu"), screen == std::string("LoginMenu"));
+    }
+}
+
+TEST(Start, ABotSignsItselfInAgainAndAgain) {
+    Phone phone;
+    phone.waitsForObject("LoginMenu");
+    phone.does([] {
+        GlobalVariables::controllerType = ControllerType::Bot;
+        auto& bot = *AIGameController::instance();
+        bot.controllerType = ControllerType::Bot;
+        bot.strUsername = "nobody";
+        bot.strPassword = "wrong";
+        Box_SSOLogin::instance()->Started();
+    });
+    int logins = 0;
+    phone.stage().services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        logins += request.url.ends_with("/auth");
+        return {};
+    };
+    phone.waits(25);
+    EXPECT_GE(logins, 2);
+    EXPECT_TRUE(phone.seesObject("LoginMenu"));
+}
