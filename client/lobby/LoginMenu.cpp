@@ -62,9 +62,10 @@ void LoginMenu::onLoginWithOthers() {
     if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::LoginWithOthersMenu);
 }
 
-// Comes before the reply reaches callBackAuthenticate, and after a login at the social network.
+// Comes before the reply reaches callBackAuthenticate, and after a login at the social network. Also for a session that
+// is resumed, which leads to the hub by itself.
 void LoginMenu::onUserRegistered(bool val) {
-    if (!val) return;
+    if (!val || !bActive) return;
     client().log("User information loaded");
     if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);

@@ -13,6 +13,7 @@
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/OV_PromotionManager.h"
 #include "client/platform/Orvanta.h"
+#include "client/rewards/DailyQuestManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/Photon_Events.h"
 #include "client/ui/Box_BottomBar.h"
@@ -22,24 +23,18 @@
 #include "engine/device/device.h"
 
 SCRIPT(MyMainMenu, Menu, btnCoins, btnGems, btnMoreGames, btnSettings, btnHelp, btnFreeCoins, btnSocialRooms,
-       btnLeaderboards, btnTournaments, btnRewards, btnBank, btnMyProfile, btnTamrel, btnTamrelAllIns,
-       btnJackpot, btnPrivateRooms, btnGames, groups, objAIIcon, txtNumPlayers, txtPlayers, txtRank, imgIconRank,
-       ranks, objStars, onCoins, onGems, onMoreGames, onSettings,
-       onHelp, onFreeCoins, onEarnFreeCoins, onSocialRooms, onLeaderboards, onTournaments, onTournament, onClanWars,
-       onDailyRewards, onRewards, onBank, onPrivateRooms, onMyProfile, onJackpot, onChat, onShop,
-       onFacebookLike, onTamrel, onTamrelAllIns, onPoker, onGame, onPlay, onLeaveRoom, onShareOnFacebook,
-       onMessageBoxOKClicked, onMessageBoxCancelledClicked)
+       btnLeaderboards, btnTournaments, btnRewards, btnBank, btnMyProfile, btnTamrel, btnTamrelAllIns, btnJackpot,
+       btnPrivateRooms, btnGames, groups, objAIIcon, txtNumPlayers, txtPlayers, txtRank, imgIconRank, ranks, objStars,
+       onCoins, onGems, onMoreGames, onSettings, onHelp, onFreeCoins, onEarnFreeCoins, onSocialRooms, onLeaderboards,
+       onTournaments, onTournament, onClanWars, onDailyRewards, onRewards, onBank, onPrivateRooms, onMyProfile,
+       onJackpot, onChat, onShop, onFacebookLike, onTamrel, onTamrelAllIns, onPoker, onGame, onPlay, onLeaveRoom,
+       onShareOnFacebook, onMessageBoxOKClicked, onMessageBoxCancelledClicked)
 
 // ---- what the buttons lead to
 
-SceneObject* MyMainMenu::inScene(std::string_view box) {
-    const Type* type = Type::find(box);
-    auto* found = type ? client().find(*type) : nullptr;
-    return found ? &found->object() : nullptr;
-}
-
+// Boxes of other subjects are reached by name: the lobby stands without them.
 void MyMainMenu::tell(std::string_view box, std::string_view what) {
-    if (auto* object = inScene(box)) object->call(what);
+    if (auto* found = client().find(box)) found->object().call(what);
 }
 
 static Menu* screen(MenuType type) {
@@ -78,7 +73,7 @@ void MyMainMenu::OfferButtons() {
     for (auto& entry : entries)
         if (auto* button = (this->*entry.button).get())
             button->object().setActive(entry.box.empty() ? screen(entry.screen) != nullptr
-                                                         : inScene(entry.box) != nullptr);
+                                                         : client().find(entry.box) != nullptr);
     for (auto* group : groups) {
         bool any = false;
         for (auto& button : group->children()) any = any || button->active();
@@ -154,8 +149,7 @@ void MyMainMenu::ResetDailyQuests() {
     const auto today = std::chrono::system_clock::from_time_t(std::mktime(&day));
     const auto end = OV_Utility::ReadDate(OV_Profile::LastDailyQuestEndTime());
     if (end && *end >= today) return;
-    OV_Profile::DailyQuestCompletions = "";
-    OV_Profile::DailyQuestClaims = "";
+    DailyQuestManager::ResetDailyQuests();
     OV_Profile::LastDailyQuestEndTime = OV_Utility::ConvertToISODate(today + 23h + 59min);
 }
 
@@ -169,7 +163,7 @@ void MyMainMenu::CheckGameButtons() {
     if (btnTamrel) btnTamrel->object().setActive(!bAllIns || configurations->bIsGameAvailable(GameType::Tamrel));
     for (auto* button : btnGames) {
         const auto game = static_cast<GameType>(button->btnIndex);
-        button->object().setActive(configurations->bIsGameAvailable(game));
+        button->object().setActive(PhotonRoomInfoManager::HasTable(game) && configurations->bIsGameAvailable(game));
     }
 }
 
@@ -183,7 +177,7 @@ void MyMainMenu::ChooseGame(GameType game) {
 // ---- the other buttons
 
 void MyMainMenu::Open(std::string_view box, bool bLeave) {
-    if (!inScene(box)) return;
+    if (!client().find(box)) return;
     if (bLeave) DestroyMenu();
     tell(box, "Show");
 }

@@ -73,8 +73,7 @@ public:
     void TrackElapsedTime();
 
     Ref<UI_Button> btnCoins, btnGems, btnMoreGames, btnSettings, btnHelp, btnFreeCoins, btnSocialRooms, btnLeaderboards,
-        btnTournaments, btnRewards, btnBank, btnMyProfile, btnTamrel, btnTamrelAllIns, btnJackpot,
-        btnPrivateRooms;
+        btnTournaments, btnRewards, btnBank, btnMyProfile, btnTamrel, btnTamrelAllIns, btnJackpot, btnPrivateRooms;
     Refs<UI_Button> btnGames;  // of the other games: their index is the GameType
     Refs<SceneObject> groups;  // of buttons; one without any is off
     Ref<SceneObject> objAIIcon;
@@ -89,8 +88,6 @@ private:
     void ResetDailyQuests();
     void ConnectToRooms();
 
-    // Boxes of other subjects are reached by name: the lobby stands without them.
-    static SceneObject* inScene(std::string_view box);
     static void tell(std::string_view box, std::string_view what);
     void Open(std::string_view box, bool bLeave = false);
 

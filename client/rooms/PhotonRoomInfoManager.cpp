@@ -38,6 +38,8 @@ static std::string_view managerOf(GameType game) {
     }
 }
 
+bool PhotonRoomInfoManager::HasTable(GameType game) { return Type::find(managerOf(game)) != nullptr; }
+
 void PhotonRoomInfoManager::InitialiseCardGameScripts() {
     RemoveCardGameScripts();
     // A game without rounds of its own keeps its players waiting.

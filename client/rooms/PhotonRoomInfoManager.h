@@ -16,6 +16,7 @@ public:
 
     // Before the room service is asked for a room: the table manager turns its answers into events.
     void InitialiseCardGameScripts();
+    static bool HasTable(GameType game);  // with rounds of its own
     void RemoveCardGameScripts();
     void AssignBetText();
 

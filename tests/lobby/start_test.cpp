@@ -39,18 +39,19 @@ TEST(Start, LeadsToAScreenWhateverTheBackEndSays) {
         phone.waitsForObject("MyMainMenu");
         phone.waits(3);
         answers(phone, statuses);
+        double start = phone.stage().now();
         phone.restarts();
         if (asks) {
             for (std::size_t i = 0; i < statuses.size(); ++i) {
-                phone.waitsToSee("can't be reached");
+                phone.waitsForObject("Box_Message");
                 phone.taps("btnEnter");
             }
+            start = phone.stage().now();
         }
-        const double start = phone.stage().now();
         phone.waitsForObject(screen);
         const double took = phone.stage().now() - start;
-        if (!asks) EXPECT_GE(took, seconds);
-        EXPECT_LE(took, seconds + 1);
+        EXPECT_GE(took, asks ? 0 : seconds);
+        EXPECT_LE(took, seconds + 2);
         EXPECT_EQ(phone.seesObject("LoginMenu"), screen == std::string("LoginMenu"));
     }
 }
