@@ -126,6 +126,20 @@ TEST_F(Requests, FailuresAreToldOnce) {
     }
 }
 
+TEST_F(Requests, ARefusedSessionLeavesTheTable) {
+    signsIn();
+    answer = BackEnd::Answer{401, "Sign in first."};
+    const auto leaves = [this] {
+        phone.does([] { OV_Resource::CheckInternetConnection(nullptr, false).letGo(); });
+        phone.waits(0.2);
+        return phone.does([] { return std::count(client().lines.begin(), client().lines.end(), "Loading Menu"); });
+    };
+    EXPECT_EQ(leaves(), 0);
+    phone.does([] { GlobalVariables::bInGame = true; });
+    EXPECT_EQ(leaves(), 1);
+    EXPECT_EQ(leaves(), 1);
+}
+
 // A hotel's network answers everything with its own page and status 200.
 TEST_F(Requests, ThePageOfAHotelDestroysNothing) {
     signsIn();
