@@ -1,5 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "client/core/GameType.h"
+#include "client/rewards/DailyQuestManager.h"
+#include "engine/drawing/image.h"
+#include "engine/drawing/pictures.h"
 #include "online/backend/Accounts.h"
 #include "tests/backend/Caller.h"
 
@@ -160,4 +164,38 @@ TEST(BackEndPhones, ACodeProvesANumberAndWearsOut) {
     EXPECT_EQ(verify(sms.substr(sms.size() - 6))["refused"], 400);
     generate();
     EXPECT_EQ(verify(sms.substr(sms.size() - 6))["ph_no"], "0979");
+}
+
+// What a fresh install ships with speaks the client's words and has its pictures.
+TEST(BackEndData, IsWhatClientsUnderstand) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone");
+    for (auto& quest : player.get("/daily_quests?count_per_page=100")) {
+        DailyQuestType type;
+        EXPECT_TRUE(parse(quest["type"].get<std::string>(), type)) << quest["type"];
+    }
+    const Json game = player.get("/combinations/home?configurations=game")["game"];
+    for (auto& [name, entry] : game["game_types"].items()) {
+        GameType type;
+        EXPECT_TRUE(parse(name, type)) << name;
+    }
+    for (auto& tier : game["room_infos"]) {
+        EnvironmentType type;
+        EXPECT_TRUE(parse(tier["environment_type"].get<std::string>(), type)) << tier["environment_type"];
+        EXPECT_EQ(tier["coins"] == 0, tier["gems"] != 0) << tier["name"];
+    }
+
+    for (auto* kind : {"avaters", "sticker_groups", "sticker_groups/stickers-smiles/stickers", "sellable_items",
+                       "ingame_gifts", "rewards", "daily_quests", "notes", "tournaments", "clan_wars"})
+        for (auto& record : player.get("/" + std::string(kind) + "?count_per_page=100"))
+            for (auto& [size, address] : record["images"].items()) {
+                const std::string url = address, file = url.substr(url.rfind('/') + 1);
+                EXPECT_TRUE(url.starts_with("https://any.host/v1/pictures/")) << url;
+                EXPECT_TRUE(hasPicture(file.substr(0, file.rfind('.')))) << url;
+            }
+    const auto picture = backEnd.answer({"GET", "https://any.host/v1/pictures/badge-gold.png"});
+    const auto image = Image::decode(picture.body);
+    ASSERT_TRUE(image);
+    EXPECT_EQ(image->width(), 300);
+    EXPECT_EQ(backEnd.answer({"GET", "/v1/pictures/../secret.png"}).status, 404);
 }
