@@ -37,31 +37,34 @@ void UI_Image::LoadImage(const std::string& fb_id, bool bFacebookProfile, SceneO
     if (strURL.starts_with("https://") || strURL.starts_with("http://")) download(strURL, requests).letGo();
 }
 
-Task<> UI_Image::download(std::string url, int request) {
-    WebRequest asked;
-    asked.url = url;
-    const WebRequest reply = co_await fetch(asked);
+Task<> UI_Image::download(std::string url, int number) {
+    WebRequest request;
+    request.url = url;
+    auto coming = fetch(std::move(request));
+    const WebRequest reply = co_await std::move(coming);
     std::shared_ptr<const Image> picture;
-    if (reply.responseCode == 200)
-        picture = co_await inBackground([file = reply.text] { return Image::decode(file); });
-    else
+    if (reply.responseCode == 200) {
+        auto decoding = inBackground([file = reply.text] { return Image::decode(file); });
+        picture = co_await std::move(decoding);
+    } else {
         client().log(reply.error.empty() ? "HTTP/1.1 " + std::to_string(reply.responseCode) : reply.error);
+    }
     if (picture) OV_CacheManager::AddImageToCache(url, picture);
-    if (request != requests) co_return;
+    if (number != requests) co_return;
     if (!picture) {
         showDefault();
         co_return;
     }
     if (listener) listener->call("OnImageDownloaded");
-    callLater(0.5, [this, request, picture] {
-        if (request == requests) show(picture);
+    callLater(0.5, [this, number, picture] {
+        if (number == requests) show(picture);
     });
 }
 
-Task<> UI_Image::showFromCache(std::string path, int request) {
-    const std::shared_ptr<const Image> picture =
-        co_await inBackground([path] { return Image::decode(readFile(path)); });
-    if (request == requests) show(picture);
+Task<> UI_Image::showFromCache(std::string path, int number) {
+    auto reading = inBackground([path] { return Image::decode(readFile(path)); });
+    const auto picture = co_await std::move(reading);
+    if (number == requests) show(picture);
 }
 
 void UI_Image::show(std::shared_ptr<const Image> picture) {

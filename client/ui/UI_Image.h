@@ -18,8 +18,8 @@ public:
     std::string strURL;
 
 private:
-    Task<> download(std::string url, int request);
-    Task<> showFromCache(std::string path, int request);
+    Task<> download(std::string url, int number);
+    Task<> showFromCache(std::string path, int number);
     void show(std::shared_ptr<const Image> picture);
     void showDefault();
     int requests = 0;  // an answer to an older one changes nothing: rows are used again for others

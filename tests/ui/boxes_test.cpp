@@ -1,5 +1,6 @@
 #include "client/text/Localisation.h"
 #include "client/ui/BottomTabBox.h"
+#include "client/ui/Box_BottomBar.h"
 #include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
@@ -105,6 +106,16 @@ TEST_F(Boxes, AnotherTabClosesWhatWasOpenBefore) {
     EXPECT_TRUE(isOpen(now));
     before.Show();
     EXPECT_EQ(before.object().parent()->children().back().get(), &before.object()) << "in front of the other one";
+}
+
+TEST_F(Boxes, TheBottomBarOffersWhatIsThere) {
+    auto& bar = opens<Box_BottomBar>("Box_BottomBar");
+    EXPECT_TRUE(bar.btnGame->IsOn());
+    EXPECT_TRUE(bar.btnGame->object().active());
+    EXPECT_FALSE(bar.btnStore->object().active()) << "there is no shop in this scene";
+    bar.Hide();
+    waits(0.6);
+    EXPECT_EQ(bar.object().scale, (Vec2{0.8f, 0.8f}));
 }
 
 TEST_F(Boxes, AHideEndsWhileTheGameStandsStill) {

@@ -36,7 +36,6 @@ TEST_F(Looks, BoxesOfEveryScreen) {
         auto& toast = *build(phone.root, "Box_Toast").get<Box_Toast>();
         auto& busy = *build(phone.root, "Box_BusyIndicator").get<Box_BusyIndicator>();
         waits(1);
-        bar.find("btnChat")->get<Toggle>()->set(true);
         toast.Show("ID_NoInternetConnection", true);
         draws("toast");
         waits(2);

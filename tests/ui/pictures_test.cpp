@@ -42,9 +42,9 @@ private:
     std::vector<std::tuple<int, WebRequest, Done>> waiting_;
 };
 
-class Pictures : public Screen {
+class NetPictures : public Screen {
 protected:
-    Pictures() {
+    NetPictures() {
         phone.dataFolder = ::testing::TempDir() + "/pictures";
         std::filesystem::remove_all(phone.dataFolder);
         std::filesystem::create_directories(phone.dataFolder);
@@ -60,7 +60,7 @@ protected:
     }
 };
 
-TEST_F(Pictures, EveryRowOfALongListShowsItsOwn) {
+TEST_F(NetPictures, EveryRowOfALongListShowsItsOwn) {
     auto& list = shows<ListView>("<ListView row='FacePicture' rect='fill'/>");
     list.bind = [](SceneObject& row, std::size_t i) {
         row.name = std::to_string(i);
@@ -85,7 +85,7 @@ TEST_F(Pictures, EveryRowOfALongListShowsItsOwn) {
     check();
 }
 
-TEST_F(Pictures, TellWhenTheyAreThere) {
+TEST_F(NetPictures, TellWhenTheyAreThere) {
     auto& diary = shows<Diary>("<Diary/>");
     auto& face = shows<UI_Image>("<FacePicture/>");
     face.AssignDefault("face");

@@ -10,9 +10,9 @@ public:
 };
 SCRIPT(TwoScreens, MenuManager, hub, bank)
 
-class Screens : public Screen {
+class ScreenSwitcher : public Screen {
 protected:
-    Screens() { waits(0.3); }
+    ScreenSwitcher() { waits(0.3); }
     static bool isOpen(const Menu& menu) {
         return menu.bActive && menu.panel->alpha == 1 && menu.panel->interactable && menu.object().child(0)->active();
     }
@@ -21,7 +21,7 @@ protected:
         "btnBack=''><Area/></Menu></TwoScreens>");
 };
 
-TEST_F(Screens, OneIsOpenAtATime) {
+TEST_F(ScreenSwitcher, OneIsOpenAtATime) {
     EXPECT_FALSE(screens.hub->object().child(0)->active());
     EXPECT_EQ(screens.CreateBox(MenuType::MainMenu), screens.hub);
     waits(1);
