@@ -51,13 +51,18 @@ void Box_InternetSignal::CheckConnection() {
     Messenger<int>::Invoke("SignalChanged", milliseconds);
 }
 
+static void tell(Box_InternetSignal& box, const std::string& text) {
+    if (auto* message = Box_Message::instance())
+        message->Show(&box.object(), translated("ID_Warning"), text, MessageBoxType::OK, -1, false);
+}
+
 void Box_InternetSignal::leaveTable() {
     lowConnectionCount = 0;
     const auto game = GlobalVariables::gameType;
     if (game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker)
         RefundLowConnection();
-    else if (auto* box = Box_Message::instance())
-        box->Show(&object(), "ID_Warning", "ID_LowConnection", MessageBoxType::OK, -1, true);
+    else
+        tell(*this, translated("ID_LowConnection"));
     if (auto* table = PhotonNetworkManager::instance())
         table->ClearPlayerProperties(rooms().me(), PhotonEnums::Player::SlotIndex);
     PhotonNetworkManager::LeaveTable();
@@ -67,12 +72,11 @@ void Box_InternetSignal::leaveTable() {
 void Box_InternetSignal::RefundLowConnection() {
     auto* table = PhotonNetworkManager::instance();
     const auto amount = table ? table->TakeBackStake() : 0;
+    if (amount == 0) return tell(*this, translated("ID_LowConnection"));
     const auto refunded = [this, amount](const WebRequest& reply) {
         if (reply.responseCode != 200) return;
         if (auto* current = PhotonNetworkManager::instance()) current->AddBankMoney(-amount);
-        if (auto* box = Box_Message::instance())
-            box->Show(&object(), translated("ID_Warning"),
-                      translated("ID_LowConnectionRefund", {std::to_string(amount)}), MessageBoxType::OK, -1, false);
+        tell(*this, translated("ID_LowConnectionRefund", {std::to_string(amount)}));
     };
     PlayerUtility::AddCredits(amount, "bad_connection", "refund", "", answerTo(this, refunded));
 }

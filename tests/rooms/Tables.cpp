@@ -14,8 +14,12 @@ Tables::Tables(int players) {
         phones_.back().does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
     }
     waits(1);
-    for (auto& phone : phones_) phone.does([] { MenuPhotonNetworkManager::instance()->Connect(); });
-    for (auto& phone : phones_) phone.waitsUntil([] { return rooms().state() == RoomClient::State::InLobby; });
+    for (int i = 0; i < players; ++i) connects(i);
+}
+
+void Tables::connects(int i) {
+    phones_[i].does([] { MenuPhotonNetworkManager::instance()->Connect(); });
+    phones_[i].waitsUntil([] { return rooms().state() == RoomClient::State::InLobby; });
 }
 
 void Tables::joins(int i) {

@@ -11,6 +11,7 @@ public:
     Phone& operator[](int i) { return phones_[i]; }
     void waits(double seconds) { stage.advance(seconds); }
 
+    void connects(int i);            // to the room service; they are at the start
     void joins(int i);               // any table of the same kind, or else a new one
     void sits(int first, int last);  // each of these, when the one before has his seat
 

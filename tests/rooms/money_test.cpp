@@ -1,0 +1,159 @@
+#include <gtest/gtest.h>
+
+#include "client/account/OV_Player.h"
+#include "client/cards/PokerHand.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
+#include "tests/rooms/Tables.h"
+
+using RoomKey = PhotonEnums::Room;
+using PlayerKey = PhotonEnums::Player;
+
+namespace {
+
+std::int64_t coins(Phone& phone) {
+    return phone.does([] { return GlobalVariables::Player().credits; });
+}
+std::int64_t bank(Phone& phone) {
+    return phone.does([] { return PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney); });
+}
+std::string userId(Phone& phone) {
+    return phone.does([] { return rooms().me()->userId; });
+}
+
+}  // namespace
+
+// Winners pay a tenth as the house's commission. Who owes the pot something leaves that to the second.
+TEST(Showdown, SharesOutThePotAndNoMore) {
+    Tables tables(3);
+    tables.sits(0, 2);
+    struct Case {
+        std::int64_t debt;
+        int winners;
+        std::int64_t first, second;
+    };
+    for (auto& c : {Case{0, 3, 900, 0}, Case{300, 3, 630, 270}, Case{300, 1, 900, 0}, Case{5000, 2, 0, 900}}) {
+        SCOPED_TRACE(testing::Message() << "debt " << c.debt << ", " << c.winners << " winners");
+        const std::int64_t before[] = {coins(tables[0]), coins(tables[1]), coins(tables[2])};
+        std::vector<PokerHandComparer> winners(c.winners);
+        for (int i = 0; i < c.winners; ++i) winners[i].userID = userId(tables[2 - i]);
+        tables[0].does([&] {
+            PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(1000));
+            PhotonUtility::SetRoomTable(RoomKey::Debts, {{winners[0].userID, c.debt}});
+        });
+        tables.waits(0.2);
+        for (int i = 0; i < 3; ++i)  // every client comes to the showdown; the master alone pays
+            tables[i].does([&] { PhotonNetworkManager::instance()->AddWinningMoney(winners); });
+        tables.waits(1);
+        EXPECT_EQ(coins(tables[2]) - before[2], c.first);
+        EXPECT_EQ(coins(tables[1]) - before[1], c.second);
+        EXPECT_EQ(coins(tables[0]) - before[0], 0);
+        EXPECT_EQ(bank(tables[0]), 0);
+    }
+}
+
+TEST(Showdown, NobodyButTheMasterPaysOut) {
+    Tables tables(2);
+    tables.sits(0, 1);
+    const auto before = coins(tables[0]);
+    tables[1].does([] {
+        auto& view = *PhotonNetworkManager::instance()->view;
+        send<&PhotonNetworkManager::RefreshCreditsRPC>(view, Targets::all, 1000000, true);
+    });
+    tables.waits(1);
+    EXPECT_EQ(coins(tables[0]), before);
+}
+
+TEST(Blackjack, TheBankPaysWhatItCanAndOwesTheRest) {
+    Tables tables(2);
+    tables.sits(0, 1);
+    const auto dealer = userId(tables[0]), player = userId(tables[1]);
+    struct Case {
+        int playerScores, dealerScores;
+        std::int64_t bank, paid, bankAfter, debt;
+    };
+    for (auto& c :
+         {Case{17, 17, 5000, 1000, 5000, 0}, Case{15, 17, 5000, 0, 6000, 0}, Case{20, 17, 5000, 2000, 4000, 0},
+          Case{20, 17, 300, 1300, -700, 700}, Case{20, 17, 0, 1000, -1000, 1000}}) {
+        SCOPED_TRACE(testing::Message() << c.playerScores << " against " << c.dealerScores << ", bank " << c.bank);
+        const auto before = coins(tables[1]);
+        tables[0].does([&] {
+            auto& table = *PhotonNetworkManager::instance();
+            table.offlineBankMoney = -1;
+            rooms().write({{RoomKey::BankMoney, c.bank}, {RoomKey::CurDealer, dealer}, {RoomKey::BankerDebts, ""}});
+            const auto one = rooms().playerOf(player), other = rooms().playerOf(dealer);
+            rooms().write(one, {{PlayerKey::Scores, c.playerScores}, {PlayerKey::CurBetMoney, std::int64_t(1000)}});
+            rooms().write(other, {{PlayerKey::Scores, c.dealerScores}});
+            table.AddWinningMoney(one, other);
+        });
+        tables.waits(2);
+        EXPECT_EQ(coins(tables[1]) - before, c.paid);
+        EXPECT_EQ(bank(tables[1]), c.bankAfter);
+        const auto debts = tables[1].does([] { return PhotonUtility::GetRoomTable(RoomKey::BankerDebts); });
+        EXPECT_EQ(debts.value(player, std::int64_t(0)), c.debt);
+    }
+}
+
+TEST(Bank, AddsWhatComesInABurstInFewWritesAndLosesNothing) {
+    Tables tables(1);
+    tables.sits(0, 0);
+    auto& phone = tables[0];
+    const auto adds = [&](std::int64_t amount) {
+        phone.does([&] { PhotonNetworkManager::instance()->AddBankMoney(amount); });
+    };
+    phone.does([] { PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(1000)); });
+    adds(100);
+    adds(200);
+    adds(300);
+    EXPECT_EQ(bank(phone), 1100);
+    phone.waits(0.6);
+    EXPECT_EQ(bank(phone), 1600);
+    adds(-50);
+    EXPECT_EQ(bank(phone), 1600);
+    phone.waits(0.6);
+    EXPECT_EQ(bank(phone), 1550);
+}
+
+namespace {
+
+class SlowLine : public RoomLink {
+public:
+    explicit SlowLine(std::unique_ptr<RoomLink> line) : line_(std::move(line)) {}
+    void send(std::string message) override { line_->send(std::move(message)); }
+    bool receive(std::string& message) override { return line_->receive(message); }
+    bool lost() const override { return line_->lost(); }
+    int roundTrip() const override { return milliseconds; }
+    inline static thread_local int milliseconds = 100;
+
+private:
+    std::unique_ptr<RoomLink> line_;
+};
+
+}  // namespace
+
+TEST(Connection, WhoHasABadOneLeavesWithHisStake) {
+    Tables tables(3);
+    tables[1].does([] {
+        rooms().disconnect();
+        rooms().newLink = [old = rooms().newLink] { return std::make_unique<SlowLine>(old()); };
+    });
+    tables.connects(1);
+    tables.sits(0, 2);
+    tables[0].does([] { rooms().write({{RoomKey::GameStarted, true}, {RoomKey::BankMoney, std::int64_t(1500)}}); });
+    const auto before = coins(tables[1]);
+    tables[1].does([] {
+        GlobalVariables::playerBetMoney = 500;
+        GlobalVariables::curBetAmount = 500;  // of the table, not his
+        SlowLine::milliseconds = 1200;
+    });
+    tables.waits(14);
+    EXPECT_EQ(tables.people(0), 3);
+    tables.waits(10);
+    EXPECT_EQ(tables.people(0), 2);
+    EXPECT_EQ(coins(tables[1]) - before, 500);
+    EXPECT_EQ(bank(tables[0]), 1000);
+    tables.waits(30);
+    EXPECT_EQ(coins(tables[1]) - before, 500);
+}
