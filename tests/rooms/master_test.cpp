@@ -42,6 +42,18 @@ TEST(Master, TheOthersStartWithoutIt) {
     }
 }
 
+TEST(Master, ACountdownLeadsToItsRoundWithoutIt) {
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.how);
+        Tables tables(3);
+        tables.sits(0, 2);
+        tables[2].waitsUntil(countsDown, 15);
+        c.goes(tables[0]);
+        tables[2].waitsUntil(
+            [] { return !PhotonUtility::GetRoomProperties<std::string>(PhotonEnums::Room::GameRoomID).empty(); }, 20);
+    }
+}
+
 TEST(Master, WhoIsAwayForLongLeavesTheTable) {
     Tables tables(3);
     tables.sits(0, 2);
