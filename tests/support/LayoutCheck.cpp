@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "engine/drawing/fonts.h"
+#include "engine/drawing/pictures.h"
 #include "engine/engine.h"
 #include "engine/interface/input.h"
 #include "engine/interface/placement.h"
@@ -47,6 +48,8 @@ public:
         auto* picture = o.get<Picture>();
         const bool seen = (label && !label->text.empty()) || (picture && (picture->image || !picture->sprite.empty()));
 
+        if (picture && !picture->sprite.empty() && !hasPicture(picture->sprite))
+            say(o, "there is no picture " + picture->sprite);
         if (label && !label->text.empty()) checkText(o, *label, box);
         if (seen && upright && !scrolls && !mine.inside(plate, mayHang)) say(o, "sticks out");
         if (o.get<Touchable>() && !o.get<ScrollArea>()) targets_.push_back({&o, mine});

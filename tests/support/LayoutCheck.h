@@ -5,5 +5,5 @@
 class SceneObject;
 
 // What a person would stumble over on the screen as it is now: targets too small for a finger or over each other, parts
-// sticking out, texts cut off. Each as "path: what". To be asked on the client's thread.
+// sticking out, texts cut off, pictures missing. Each as "path: what". To be asked on the client's thread.
 std::vector<std::string> stumbles(const SceneObject& root);
