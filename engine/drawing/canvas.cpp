@@ -49,7 +49,10 @@ void Canvas::add(const SceneObject& o, const Box& box, Inherited in) {
     if (in.alpha <= 0 || o.scale.x == 0 || o.scale.y == 0) return;
     if (picture) add(*picture, box, in);
     if (label && !label->text.empty()) add(*label, box, in);
-    if (o.clips) in.clip = common(in.clip, screenRect(box, in.matrix, scale_));
+    if (o.clips) {  // a pixel wider: what fills it exactly may be rounded out of it
+        const auto r = screenRect(box, in.matrix, scale_);
+        in.clip = common(in.clip, {r.x - 1, r.y - 1, r.w + 2, r.h + 2});
+    }
     if (in.clip.w <= 0) return;
     for (auto& child : placeChildren(o, {box.w, box.h}))
         add(*child.object, child.box, {in.matrix.into(child.box, *child.object), in.alpha, in.clip});
