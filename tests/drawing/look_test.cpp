@@ -15,6 +15,7 @@
 // What the game writes on a label at run time, by the label's name, so that the place for it is tried.
 static std::string sampleFor(const std::string& label) {
     static const std::pair<const char*, const char*> samples[]{
+        {"Num", "12"},
         {"Name", "Thida Aung"},
         {"Time", "05:32"},
         {"Date", "12 March 2026"},
@@ -34,6 +35,12 @@ static std::string sampleFor(const std::string& label) {
     for (auto& [part, text] : samples)
         if (label.find(part) != label.npos) return text;
     return label.starts_with("txt") ? label.substr(3) : "";
+}
+
+static void open(SceneObject& pane) {
+    auto& group = pane.need<CanvasGroup>();
+    group.alpha = 1;
+    group.interactable = group.blocksInput = true;
 }
 
 static void fillLabels(SceneObject& o) {
@@ -99,7 +106,7 @@ TEST_P(Look, DISABLED_OfScreensAndBoxes) {
         phone.does([&] {
             for (auto& other : panes)
                 if (other) setAlpha(*other, 0);
-            setAlpha(*pane, 1);
+            open(*pane);
             pane->setActive(true);
             pane->setChildrenActive(true);
             for (auto* part : pane->below<ItemAnimator>(false)) part->ShowAnimationsInstant();
@@ -107,7 +114,7 @@ TEST_P(Look, DISABLED_OfScreensAndBoxes) {
         phone.waits(0.05);
         phone.does([&] {
             if (!pane) return;
-            setAlpha(*pane, 1);
+            open(*pane);
             look(sheet, *pane);
             pane->setChildrenActive(false);
         });

@@ -14,6 +14,7 @@
 namespace {
 
 constexpr float finger = 104;     // units
+constexpr float narrowest = 96;   // ten keys stand side by side
 constexpr float slack = 6;        // roundings, and edges that touch
 constexpr float mayHang = 30;     // a counter on the corner of a button
 constexpr float smallest = .68f;  // of its size: a text that is drawn smaller is hard to read
@@ -68,7 +69,7 @@ public:
         for (std::size_t i = 0; i < targets_.size(); ++i) {
             const auto& [object, frame] = targets_[i];
             const float w = frame.right - frame.left, h = frame.top - frame.bottom;
-            if (w < finger - 1 || h < finger - 1)
+            if (w < narrowest || h < finger - 1)
                 say(*object, fmt::format("is {:.0f} x {:.0f}, too small for a finger", w, h));
             for (std::size_t k = 0; k < i; ++k)
                 if (frame.overlaps(targets_[k].frame)) say(*object, "lies over " + targets_[k].object->name);
