@@ -1,18 +1,15 @@
 #include "client/House.h"
 
 #include <chrono>
-#include <fstream>
 
+#include "client/Bots.h"
 #include "engine/scene/client.h"
-#include "engine/storage/json.h"
 #include "engine/web/HttpWeb.h"
 #include "online/TcpLink.h"
-#include "online/backend/Accounts.h"
 
 static constexpr int backEndPort = 8080, roomPort = 8081, chatPort = 8082;
 static constexpr int chatMessagesInASecond = 20;
 static const std::string everywhere = "0.0.0.0";
-static const char* const names[] = {"Aung Aung", "Su Su", "Ko Htet", "Thiri", "Min Thu", "Hnin Hnin", "Zaw Zaw", "May"};
 
 House::House(const std::filesystem::path& folder)
     : services(folder / "services.db"),
@@ -41,35 +38,14 @@ void House::invite(const std::string& game, int bots) {
         bots_.emplace_back([this, game, client = 100 + static_cast<int>(bots_.size())] { play(client, game); });
 }
 
-void House::play(int number, std::string game) {
-    const auto name = "bot" + std::to_string(number);
-    const auto folder = folder_ / name;
-    std::filesystem::create_directories(folder / "files");
-    const std::string password = name + "-of-this-house";
+void House::play(int number, const std::string& game) {
+    GameOptions options;
     {
         std::lock_guard hold(services.lock);
-        Accounts(services.backEnd)
-            .ofName(name, password, {.name = names[number % std::size(names)], .credits = 2'000'000, .gems = 5000});
+        options = botFor(services.backEnd, folder_ / ("bot" + std::to_string(number)), number, game);
     }
-    std::ofstream(folder / "files/config.json") << Json{{"players_to_check_in", 4},
-                                                        {"players_to_check_out", 5},
-                                                        {"bundle_code", 1},
-                                                        {"use_multiple_account", false},
-                                                        {"username", name},
-                                                        {"password", password},
-                                                        {"usernames", Json::array()},
-                                                        {"passwords", Json::array()},
-                                                        {"device_ids", Json::array()},
-                                                        {"game_type", game},
-                                                        {"environment_type", "Yangon"}};
-    Client client;
-    GameOptions options;
-    options.folder = folder;
-    options.deviceId = name;
-    options.firstScene = "Menu";
-    options.bot = true;
-    options.durable = false;
     connect(options, number);
+    Client client;
     startGame(std::move(options));
 
     constexpr auto frame = std::chrono::milliseconds(50);

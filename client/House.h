@@ -25,7 +25,7 @@ public:
     void invite(const std::string& game, int bots);
 
 private:
-    void play(int client, std::string game);
+    void play(int client, const std::string& game);
 
     std::filesystem::path folder_;
     std::atomic<bool> closes_ = false;

@@ -4,7 +4,7 @@
 
 #include <filesystem>
 
-#include "client/Game.h"
+#include "client/Bots.h"
 #include "engine/drawing/canvas.h"
 #include "engine/engine.h"
 #include "engine/interface/placement.h"
@@ -30,12 +30,16 @@ void Phone::begin() {
         client_->startedAt = stage_.utc();
         client_->random.seed(static_cast<unsigned>(number_));
         GameOptions game;
-        game.folder = options_.folder;
-        game.deviceId = options_.device;
+        if (options_.bot.empty()) {
+            game.folder = options_.folder;
+            game.deviceId = options_.device;
+            game.firstScene = options_.scene;
+        } else {
+            game = botFor(stage_.services.backEnd, options_.folder, number_, options_.bot);
+        }
         game.web = stage_.services.web(number_);
         game.roomLink = [this] { return stage_.services.roomLink(number_); };
         game.chatLink = [this] { return stage_.services.chatLink(number_); };
-        game.firstScene = options_.scene;
         game.durable = false;
         startGame(std::move(game));
     });

@@ -1,0 +1,32 @@
+#include "client/Bots.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/storage/json.h"
+#include "online/backend/Accounts.h"
+
+static const char* const names[] = {"Aung Aung", "Su Su", "Ko Htet", "Thiri", "Min Thu", "Hnin Hnin", "Zaw Zaw", "May"};
+
+GameOptions botFor(BackEnd& backEnd, const std::string& folder, int number, const std::string& game) {
+    const std::string account = "bot" + std::to_string(number), password = account + "-of-this-house";
+    Accounts::State state;
+    state.name = names[static_cast<std::size_t>(number) % std::size(names)];
+    state.credits = 2'000'000;
+    state.gems = 5000;
+    Accounts(backEnd).ofName(account, password, state);
+
+    std::filesystem::create_directories(folder + "/files");
+    const Json orders{{"players_to_check_in", 4}, {"players_to_check_out", 5},   {"bundle_code", 1},
+                      {"username", account},      {"password", password},        {"use_multiple_account", false},
+                      {"game_type", game},        {"environment_type", "Yangon"}};
+    std::ofstream(folder + "/files/config.json") << orders;
+
+    GameOptions options;
+    options.folder = folder;
+    options.deviceId = account;
+    options.firstScene = "Menu";
+    options.bot = true;
+    options.durable = false;
+    return options;
+}
