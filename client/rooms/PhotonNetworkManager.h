@@ -209,8 +209,12 @@ public:
     bool bCanAddMoney = true;
     std::int64_t offlineBankMoney = -1;  // the dealer's bank as a round is settled; -1: nothing settled yet
 
-private:
+protected:
     bool sentByMaster() const;
+    int VacateSeat(const Player& leaver);  // -1: he had none
+    static std::int64_t WithoutCommission(std::int64_t value);  // what the local player gets of it
+
+private:
     bool sentByModerator() const;
     std::int64_t& settledBank();
     void moveBank(std::int64_t amount);

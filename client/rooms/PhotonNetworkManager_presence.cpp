@@ -33,15 +33,18 @@ void PhotonNetworkManager::ShowConnectedBoxRPC(std::string name) {
 
 // ---- somebody goes
 
-void PhotonNetworkManager::onPlayerLeft(const Player& player) {
-    const int seat = player->properties.contains(PlayerKey::SlotIndex)
-                         ? PhotonUtility::ParseInt(player->properties, PlayerKey::SlotIndex)
+int PhotonNetworkManager::VacateSeat(const Player& leaver) {
+    const int seat = leaver->properties.contains(PlayerKey::SlotIndex)
+                         ? PhotonUtility::ParseInt(leaver->properties, PlayerKey::SlotIndex)
                          : -1;
-    auto* seats = AvaterManager::instance();
-    if (seats) seats->RemoveAvater(seat);
+    if (auto* seats = AvaterManager::instance()) seats->RemoveAvater(seat);
     RemovePlayerFromSlot(seat);
-    if (player->userId == grantedUserID) ResetAssigningAvater();
+    if (leaver->userId == grantedUserID) ResetAssigningAvater();
+    return seat;
+}
 
+void PhotonNetworkManager::onPlayerLeft(const Player& player) {
+    VacateSeat(player);
     if (rooms().isMaster()) {
         Photon_Events::FireOnPhotonPlayerDisconnectedEvent(player);
         if (view) send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, player->nickName);
@@ -56,7 +59,7 @@ void PhotonNetworkManager::onPlayerLeft(const Player& player) {
         }
         ResetPlayerProperties(player);
     }
-    if (seats) seats->InitialiseAvaters();
+    if (auto* seats = AvaterManager::instance()) seats->InitialiseAvaters();
 }
 
 // The text brings its own blank.

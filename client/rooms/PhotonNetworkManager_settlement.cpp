@@ -54,15 +54,16 @@ int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& 
     return 0;
 }
 
+std::int64_t PhotonNetworkManager::WithoutCommission(std::int64_t value) {
+    if (GlobalVariables::Player().isVIP()) return value;
+    constexpr float most = std::numeric_limits<std::int32_t>::max();
+    const float commission = float(value) * GlobalVariables::Commision();
+    return value - (commission >= most ? std::numeric_limits<std::int32_t>::max() : std::int32_t(commission));
+}
+
 void PhotonNetworkManager::RefreshCreditsRPC(std::int64_t value, bool bAll) {
     if (!sentByMaster()) return;
-    auto credit = value;
-    if (!GlobalVariables::Player().isVIP()) {
-        constexpr float most = std::numeric_limits<std::int32_t>::max();
-        const float commission = float(value) * GlobalVariables::Commision();
-        credit -= commission >= most ? std::numeric_limits<std::int32_t>::max() : std::int32_t(commission);
-    }
-    PlayerUtility::AddCredits(credit, rooms().name(), "won_round", "");
+    PlayerUtility::AddCredits(WithoutCommission(value), rooms().name(), "won_round", "");
     if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), bAll ? -1 : value, false);
 }
 

@@ -8,6 +8,10 @@
 #include "client/text/FontSelector.h"
 #include "client/ui/AnimatedObject.h"
 #include "client/ui/UI_ProgressBar.h"
+#include "client/variants/Box_CardBet.h"
+#include "client/variants/Box_CardDecision.h"
+#include "client/variants/Box_CardDecisionDealer.h"
+#include "client/variants/Box_TamrelRaise.h"
 
 static constexpr float turnSeconds = 12, betSeconds = 15;
 static constexpr std::chrono::seconds longPause{4};
@@ -91,12 +95,14 @@ void Avater::RollTheDice() {
 void Avater::AutoDecideRound() {
     if (!isOwner()) return;
     if (!pokerTable()) return AutoDecidePlaceBet();
-    NOT_BUILT();
+    if (auto* box = Box_TamrelRaise::instance()) box->onFold();
 }
 
 void Avater::AutoDecidePlaceBet() {
     if (!isOwner()) return;
-    NOT_BUILT();
+    if (auto* box = Box_CardBet::instance(); box && box->bActive) return box->onFold();
+    if (auto* box = Box_CardDecision::instance()) box->onCheck();
+    if (auto* box = Box_CardDecisionDealer::instance()) box->onCallAll();
 }
 
 // ---- the app was away

@@ -21,6 +21,7 @@
 #include "client/ui/SoundManager.h"
 #include "client/ui/UI_Image.h"
 #include "client/ui/UI_ProgressBar.h"
+#include "client/variants/Box_CardBet.h"
 
 SCRIPT(Box_MyAvater, HUDBox, chipSpawnPoint, btnAvater, imgIcon, imgBadge, imgSticker, iconAvater, defaultBadge,
        placeholderSticker, imgCardRanking, progressBar, txtMoney, txtFinalScores, txtChat, objEmoji, avaterCard,
@@ -76,6 +77,7 @@ void Box_MyAvater::onPlayerRefresh(bool) {
 // ---- timer
 
 void Box_MyAvater::StartTimer(float timer, bool bBetting) {
+    if (auto* box = bBetting ? Box_CardBet::instance() : nullptr) box->Show();
     if (!progressBar) return;
     progressBar->object().cancelTweens();
     progressBar->object().tweenValue(0, 1, bBetting ? timer - 1 : timer, [this](float amount) {

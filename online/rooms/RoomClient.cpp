@@ -1,6 +1,7 @@
 #include "online/rooms/RoomClient.h"
 
 #include <algorithm>
+#include <deque>
 #include <map>
 #include <utility>
 
@@ -53,6 +54,7 @@ struct RoomClient::Inside {
     std::vector<std::function<void()>> news;  // of what this client did itself: told with the next poll
     // Own writes that the service has not confirmed. Until then what others write there is older than what stands here.
     std::map<std::pair<PlayerId, std::string>, int> unconfirmed;
+    std::deque<std::function<void(bool)>> roomWrites;  // each is answered, in this order; most without a listener
     int lastView = 0;
 
     void send(const Request& request) {
@@ -179,6 +181,7 @@ struct RoomClient::Inside {
         my.open_ = my.visible_ = false;
         my.me_->id = {};
         unconfirmed.clear();
+        roomWrites.clear();
         lastView = 0;
         removeViews([](auto& view) { return view.owner != nullptr; });
     }
@@ -222,6 +225,13 @@ struct RoomClient::Inside {
             merge(*table, write.changed);
         }
         tellChange(write.whose, write.changed);
+        if (by == my.me_) answerWrite(write.whose, true);
+    }
+    void answerWrite(PlayerId whose, bool taken) {
+        if (whose != PlayerId{} || roomWrites.empty()) return;
+        const auto answer = std::move(roomWrites.front());
+        roomWrites.pop_front();
+        if (answer) answer(taken);
     }
     void on(Denied& denied) {
         auto* table = tableOf(denied.whose);
@@ -229,6 +239,7 @@ struct RoomClient::Inside {
         std::erase_if(denied.standing, [&](auto& e) { return !confirm(denied.whose, e.first); });
         merge(*table, denied.standing);
         tellChange(denied.whose, denied.standing);
+        answerWrite(denied.whose, false);
     }
 
     // ---- networked objects
@@ -371,9 +382,10 @@ void RoomClient::leave() {
 
 // ---- the room and its people
 
-void RoomClient::write(Properties changed, Properties expected) {
+void RoomClient::write(Properties changed, Properties expected, std::function<void(bool)> answer) {
     if (!inRoom()) return;
     merge(properties_, changed);
+    inside_->roomWrites.push_back(std::move(answer));
     inside_->write({}, std::move(changed), std::move(expected));
 }
 void RoomClient::setOpen(bool open) {

@@ -8,7 +8,7 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomInfoManager.h"
 
-Tables::Tables(int players) {
+Tables::Tables(int players, GameType game) : game_(game) {
     for (int i = 0; i < players; ++i) {
         phones_.emplace_back(stage);
         phones_.back().does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
@@ -23,8 +23,8 @@ void Tables::connects(int i) {
 }
 
 void Tables::joins(int i) {
-    phones_[i].does([] {
-        GlobalVariables::gameType = GameType::Tamrel;
+    phones_[i].does([game = game_] {
+        GlobalVariables::gameType = game;
         GlobalVariables::bIsCoins = true;
         GlobalVariables::MinBetAmount = 100;
         PhotonRoomInfoManager::instance()->InitialiseCardGameScripts();

@@ -2,12 +2,13 @@
 #include <deque>
 #include <string>
 
+#include "client/core/GameType.h"
 #include "tests/support/Phone.h"
 
 // Several phones whose players are signed in and may look for a table.
 class Tables {
 public:
-    explicit Tables(int players);
+    explicit Tables(int players, GameType game = GameType::Tamrel);
     Phone& operator[](int i) { return phones_[i]; }
     void waits(double seconds) { stage.advance(seconds); }
 
@@ -23,5 +24,6 @@ public:
     Stage stage;
 
 private:
+    GameType game_;
     std::deque<Phone> phones_;
 };

@@ -1,0 +1,90 @@
+#include "client/variants/Box_CardBet.h"
+
+#include <algorithm>
+
+#include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/Request.h"
+#include "client/table/AvaterManager.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/UI_Slider.h"
+#include "client/variants/PhotonCardgameManager.h"
+#include "client/variants/Round.h"
+
+SCRIPT(Box_CardBet, HUDBox, txtBetMoney, slider, btnPlaceBet, btnFold, onSliderChanged, onPlaceBet, onFold)
+
+void Box_CardBet::Started() {
+    if (btnPlaceBet) btnPlaceBet->AddEventListener(object(), "onPlaceBet");
+    if (btnFold) btnFold->AddEventListener(object(), "onFold");
+    if (slider) slider->AddEventListener(object(), "onSliderChanged");
+}
+
+// A hand of Shan Koe Mee can cost three times its stake.
+void Box_CardBet::Show() {
+    HUDBox::Show();
+    bAsked = true;
+    auto most = PlayerUtility::GetPlayerCreditsLeft();
+    if (GlobalVariables::gameType == GameType::ShanKoeMee) most /= 3;
+    most = std::clamp<std::int64_t>(Round::money(RoomKey::BankMoney), 0, std::max<std::int64_t>(most, 0));
+    const auto steps = std::min<std::int64_t>(most / std::max<std::int64_t>(GlobalVariables::MinBetAmount, 1), 50);
+    if (slider) {
+        slider->SetRange(0, static_cast<float>(steps));
+        slider->Value(steps > 0 ? 1 : 0);
+        onSliderChanged(slider->Value());
+    }
+    Round::write(rooms().me(), {{PlayerKey::Active, true}, {PlayerKey::NextRoundIn, false}});
+}
+
+void Box_CardBet::onSliderChanged(float value) {
+    betMoney = std::min(GlobalVariables::MinBetAmount * static_cast<std::int64_t>(value),
+                        PlayerUtility::GetPlayerCreditsLeft());
+    if (txtBetMoney) txtBetMoney->SetText(std::to_string(betMoney), false);
+}
+
+void Box_CardBet::onPlaceBet() {
+    if (!std::exchange(bAsked, false)) return;
+    if (betMoney <= 0) return Fold();  // the bank covers no stake
+    Hide();
+    if (betMoney > PlayerUtility::GetPlayerCreditsLeft()) {
+        if (auto* toast = Box_Toast::instance()) toast->Show("ID_NotEnoughCredits", true);
+        return;
+    }
+    const auto& me = rooms().me();
+    Round::write(me, {{PlayerKey::Money, Round::money(me, PlayerKey::Money) - betMoney},
+                      {PlayerKey::Active, true},
+                      {PlayerKey::NextRoundIn, true},
+                      {PlayerKey::CurBetMoney, betMoney}});
+    PlayerUtility::AddCredits(-betMoney, "place_bet", std::string(nameOf(GlobalVariables::gameType)), "",
+                              answerTo(this, &Box_CardBet::callbackUpdateCredits));
+    callLater(0.5, [this] { PlcaeBetDelay(); });
+}
+
+void Box_CardBet::onFold() {
+    if (std::exchange(bAsked, false)) Fold();
+}
+void Box_CardBet::Fold() {
+    Hide();
+    betMoney = -1;
+    Round::write(rooms().me(), {{PlayerKey::Active, false}, {PlayerKey::NextRoundIn, false}});
+    callLater(0.5, [this] { PlcaeBetDelay(); });
+}
+
+void Box_CardBet::PlcaeBetDelay() {
+    if (auto* seats = AvaterManager::instance()) seats->ShowBetMoney(betMoney);
+    if (auto* table = PhotonCardgameManager::instance()) table->PlayerBetPlaced(rooms().me(), betMoney);
+}
+
+// A stake that was refused plays for nothing, so its player is out.
+void Box_CardBet::callbackUpdateCredits(const WebRequest& request) {
+    auto* table = PhotonCardgameManager::instance();
+    if (!table) return;
+    if (request.responseCode == 200) return table->callbackRefreshPlayerInfo(request);
+    Round::write(rooms().me(), {{PlayerKey::CurBetMoney, std::int64_t(0)}});
+    table->FoldHand();
+}
+
+void Box_CardBet::Hide() {
+    if (curAlpha <= 0 && !bAsked) return;
+    HUDBox::Hide();
+    if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "client/ui/HUDBox.h"
+
+class FontSelector;
+class UI_Slider;
+struct WebRequest;
+
+// The stake against the dealer's bank.
+class Box_CardBet : public HUDBox {
+public:
+    static Box_CardBet* instance() { return sceneSingleton<Box_CardBet>(); }
+
+    void Started() override;
+    using HUDBox::Hide;
+    using HUDBox::Show;
+    void Show() override;
+    void Hide() override;
+    void onSliderChanged(float value);
+    void onPlaceBet();
+    void onFold();
+    void PlcaeBetDelay();
+    void callbackUpdateCredits(const WebRequest& request);
+
+    Ref<FontSelector> txtBetMoney;
+    Ref<UI_Slider> slider;  // counts minimum bets
+    Ref<UI_Button> btnPlaceBet, btnFold;
+    std::int64_t betMoney = 0;  // -1: folded
+
+private:
+    void Fold();
+    bool bAsked = false;  // the first answer counts
+};

@@ -1,0 +1,60 @@
+#include "client/variants/Box_CardDecision.h"
+
+#include "client/cards/AvaterCardManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/variants/PhotonCardgameManager.h"
+#include "client/variants/Round.h"
+
+SCRIPT(Box_CardDecision, HUDBox, btnCheck, btnDraw, onCheck, onDraw)
+
+void Box_CardDecision::Started() {
+    if (btnCheck) btnCheck->AddEventListener(object(), "onCheck");
+    if (btnDraw) btnDraw->AddEventListener(object(), "onDraw");
+}
+
+bool Box_CardDecision::handIsFull() {
+    auto* rows = AvaterCardManager::instance();
+    const int cards = rows ? rows->GetNumCards() : 0;
+    return cards > (GlobalVariables::gameType == GameType::ShanKoeMee ? 2 : 4);
+}
+
+void Box_CardDecision::Show() {
+    HUDBox::Show();
+    bAsked = true;
+    Round::write({{RoomKey::LastDecidingPlayer, rooms().me()->userId}});
+    client().log("Showing Card Decision");
+    CheckButtons();
+    if (auto* table = PhotonCardgameManager::instance()) run(table->SyncFirstTimeCards());
+    if (handIsFull()) callLater(1, [this] { onCheck(); });
+    callLater(2, [this] { CheckButtons(); });
+}
+
+void Box_CardDecision::CheckButtons() {
+    auto* table = PhotonCardgameManager::instance();
+    if (!table || !btnCheck || !btnDraw) return;
+    bool bFinished = false;
+    const bool bMayStand = table->CanKeepCard(bFinished);
+    btnCheck->SetInteractable(bMayStand || bFinished);
+    btnDraw->SetInteractable(!bFinished);
+}
+
+void Box_CardDecision::onDraw() {
+    auto* table = PhotonCardgameManager::instance();
+    if (!table || !std::exchange(bAsked, false)) return;
+    Hide();
+    table->DrawCard(rooms().me());
+    if (GlobalVariables::gameType == GameType::Blackjack) table->StartPlayerTimer();
+}
+
+void Box_CardDecision::onCheck() {
+    auto* table = PhotonCardgameManager::instance();
+    if (!table || !std::exchange(bAsked, false)) return;
+    Hide();
+    table->Check(rooms().me());
+}
+
+void Box_CardDecision::Hide() {
+    bAsked = false;
+    HUDBox::Hide();
+    if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();
+}

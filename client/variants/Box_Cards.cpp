@@ -1,0 +1,16 @@
+#include "client/variants/Box_Cards.h"
+
+#include "client/core/GlobalVariables.h"
+
+SCRIPT(Box_Cards, HUDBox, objCardBorders, texasPoint, otherGamePoint, CardStack)
+
+void Box_Cards::Show() {
+    HUDBox::Show();
+    const auto game = GlobalVariables::gameType;
+    const bool bTexas = game == GameType::TexasPoker;
+    const auto& point = bTexas ? texasPoint : otherGamePoint;
+    if (objCardBorders) objCardBorders->setActive(bTexas);
+    if (!CardStack) return;
+    if (point) CardStack->rect.position = point->rect.position;
+    CardStack->setActive(game != GameType::DiceTraditional && game != GameType::DiceInternational);
+}

@@ -1,0 +1,169 @@
+#include "client/variants/Box_TamrelRaise.h"
+
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/Box_WaitingNextRound.h"
+#include "client/table/AvaterManager.h"
+#include "client/text/MyUtility.h"
+#include "client/ui/SoundManager.h"
+#include "client/ui/UI_Slider.h"
+#include "client/variants/PhotonTamrelManager.h"
+#include "client/variants/Round.h"
+
+SCRIPT(Box_TamrelRaise, HUDBox, txtMoney, txtRaiseMoney, slider, btnAccept, btnRaiseDouble, btnAllIns, btnFold,
+       maxSliderSteps, onSliderChanged, onAccept, onRaiseDouble, onAllIns, onFold)
+
+static bool allIns() { return GlobalVariables::gameType == GameType::Tamrel_AllIns; }
+static std::string shown(std::int64_t money) { return MyUtility::toShortCurrency(money, true, false); }
+static void say(SFXType voice) {
+    if (auto* sound = SoundManager::instance()) sound->PlaySFX(voice);
+}
+
+void Box_TamrelRaise::Started() {
+    if (btnAccept) btnAccept->AddEventListener(object(), "onAccept");
+    if (btnRaiseDouble) btnRaiseDouble->AddEventListener(object(), "onRaiseDouble");
+    if (btnAllIns) btnAllIns->AddEventListener(object(), "onAllIns");
+    if (btnFold) btnFold->AddEventListener(object(), "onFold");
+    if (slider) slider->AddEventListener(object(), "onSliderChanged");
+}
+
+// ---- the question
+
+void Box_TamrelRaise::Show(const Player&, bool bRaised) {
+    if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
+    const auto bet = Round::money(RoomKey::CurBetAmount);
+    if (PlayerUtility::GetPlayerCreditsLeft() <= 0) return AnswerWithoutMoney(bet);
+
+    bAsked = true;
+    Show();
+    for (auto& button : {btnAccept, btnFold, btnRaiseDouble})
+        if (button) button->SetInteractable(true);
+    SetUpRaise(bet);
+    ShowBet(bet, bRaised);
+    if (auto* table = PhotonTamrelManager::instance()) run(table->SyncFirstTimeCards());
+    if (GlobalVariables::controllerType == ControllerType::Bot) run(DoAIBehaviours());
+}
+
+// He plays on for what he has paid, and owes the rest as long as somebody else can pay it.
+void Box_TamrelRaise::AnswerWithoutMoney(std::int64_t bet) {
+    auto* table = PhotonTamrelManager::instance();
+    if (!table) return;
+    const auto& me = rooms().me();
+    const auto due = bet - std::exchange(GlobalVariables::moneyPaidForTheRound, bet);
+    Round::write(
+        me, {{PlayerKey::Active, true}, {PlayerKey::NextRoundIn, true}, {PlayerKey::CurBetMoney, std::int64_t(0)}});
+    if (due > 0 && table->GetNumberOfPlayersWhoStillHasMoney() > 0) table->AddRoundDebtForPlayer(me, due);
+    table->run(table->GoToNextDecision(0, me, 1));
+    table->StopTimer();
+}
+
+void Box_TamrelRaise::SetUpRaise(std::int64_t bet) {
+    const auto stake = std::max<std::int64_t>(GlobalVariables::MinBetAmount, 1);
+    const auto left = PlayerUtility::GetPlayerCreditsLeft();
+    std::int64_t most = maxSliderSteps;
+    if (allIns()) most = std::clamp<std::int64_t>(left / (GlobalVariables::bIsCoins ? 1000 : 5), 1, 50);
+    const auto least = std::clamp<std::int64_t>(bet / stake, 1, 50);  // nobody goes below the current bet
+    if (slider) {
+        slider->SetRange(static_cast<float>(least), static_cast<float>(std::max(least, most)));
+        slider->Value(static_cast<float>(least));
+    }
+    if (btnRaiseDouble) btnRaiseDouble->SetInteractable(left >= bet && bet < most * stake);
+    if (!btnAllIns) return;
+    btnAllIns->object().setActive(allIns());
+    btnAllIns->SetInteractable(bet < left);
+}
+
+void Box_TamrelRaise::ShowBet(std::int64_t bet, bool bRaised) {
+    if (!txtMoney) return;
+    if (!bRaised) return txtMoney->SetText(shown(bet), false);
+    const auto raiser = rooms().playerOf(Round::text(RoomKey::MoneyRaisedPlayer));
+    txtMoney->SetText((raiser ? raiser->nickName : "Someone") + " raised " + shown(bet), false);
+}
+
+void Box_TamrelRaise::onSliderChanged(float value) {
+    const auto level = GlobalVariables::MinBetAmount * static_cast<std::int64_t>(value);
+    if (txtRaiseMoney) txtRaiseMoney->SetText(shown(std::min(level, PlayerUtility::GetPlayerCreditsLeft())), false);
+}
+
+void Box_TamrelRaise::Hide() {
+    bAsked = false;
+    HUDBox::Hide();
+    if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();
+}
+
+// ---- the answers. `level` is what the player stands at in this betting round when he has paid.
+
+void Box_TamrelRaise::Bet(std::int64_t payment, std::int64_t level, const char* reason, bool bRaises) {
+    auto* table = PhotonTamrelManager::instance();
+    auto* seats = AvaterManager::instance();
+    if (!table) return;
+    const auto& me = rooms().me();
+    GlobalVariables::moneyPaidForTheRound = level;
+    GlobalVariables::playerBetMoney += payment;
+    Round::write({{RoomKey::MoneyRaisedPlayer, bRaises ? me->userId : ""}});
+    Round::write(me, {{PlayerKey::Active, true},
+                      {PlayerKey::NextRoundIn, true},
+                      {PlayerKey::CurBetMoney, Round::money(me, PlayerKey::CurBetMoney) + payment}});
+    table->PayIntoPot(payment, "bet_tamrel", reason);
+    if (seats && payment > 0) table->AddChips(seats->GetMyAvaterPosition(), payment, false);
+    table->run(table->UpdateBankMoneyWithDelay(1));
+    table->run(table->GoToNextDecision(level, me, 0.2f));
+    if (seats) seats->UpdateMoney();
+}
+
+void Box_TamrelRaise::onAccept() {
+    if (!std::exchange(bAsked, false)) return;
+    Hide();
+    callLater(0.2, [this] { AcceptDelay(); });
+    say(SFXType::SFX_VoiceOver_Accept);
+}
+
+void Box_TamrelRaise::AcceptDelay() {
+    auto bet = Round::money(RoomKey::CurBetAmount);
+    if (bet < 1) bet = GlobalVariables::MinBetAmount;
+    const auto due = std::max<std::int64_t>(bet - GlobalVariables::moneyPaidForTheRound, 0);
+    const auto payment = std::min(due, PlayerUtility::GetPlayerCreditsLeft());
+    if (auto* table = PhotonNetworkManager::instance(); table && payment < due)
+        table->AddRoundDebtForPlayer(rooms().me(), due - payment);
+    Bet(payment, bet, "accept", false);
+}
+
+void Box_TamrelRaise::onRaiseDouble() {
+    if (!slider || !std::exchange(bAsked, false)) return;
+    const auto paid = GlobalVariables::moneyPaidForTheRound;
+    const auto level = std::max(GlobalVariables::MinBetAmount * static_cast<std::int64_t>(slider->Value()),
+                                Round::money(RoomKey::CurBetAmount));
+    const auto payment = std::clamp<std::int64_t>(level - paid, 0, PlayerUtility::GetPlayerCreditsLeft());
+    Bet(payment, paid + payment, "raise", true);
+    Hide();
+    say(SFXType::SFX_VoiceOver_Raise);
+}
+
+void Box_TamrelRaise::onAllIns() {
+    if (!std::exchange(bAsked, false)) return;
+    const auto payment = PlayerUtility::GetPlayerCreditsLeft();
+    Bet(payment, GlobalVariables::moneyPaidForTheRound + payment, "raise", true);
+    Hide();
+}
+
+void Box_TamrelRaise::onFold() {
+    auto* table = PhotonTamrelManager::instance();
+    const auto& me = rooms().me();
+    if (!table || Round::is(RoomKey::RoundCompleted) || !Round::is(me, PlayerKey::Active)) return;
+    table->FoldHand();
+    Hide();
+    if (PlayerExtensions::RankPoints(GlobalVariables::Player()) > 20)
+        OV_Player::AddCustomData("me", "tamrel", "fold", "", PlayerCustomData::RANKPOINTS, -1).letGo();
+
+    std::int64_t won = 0, lost = 0;
+    PlayerUtility::CalculateGiftPoints(Round::money(RoomKey::BankMoney), GlobalVariables::playerBetMoney, won, lost);
+    table->ReduceTournamentScores(lost, "");
+    GlobalVariables::tournamentPointsWon = GlobalVariables::rankPointsWon = lost;
+    Round::write(me, {{PlayerKey::CurBetMoney, std::int64_t(0)}});
+    PhotonUtility::AddFoldGameEvent(me, table->GetOtherPlayer(me),
+                                    GlobalVariables::playerBetMoney + GlobalVariables::curBetAmount, false, "fold");
+    say(SFXType::SFX_VoiceOver_Fold);
+}

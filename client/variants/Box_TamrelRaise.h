@@ -1,0 +1,44 @@
+#pragma once
+#include "client/ui/HUDBox.h"
+#include "online/rooms/RoomClient.h"
+
+class FontSelector;
+class UI_Slider;
+
+// The player's answer in a betting round: accept, raise, go all in or fold. Who has nothing left is answered for.
+class Box_TamrelRaise : public HUDBox {
+public:
+    static Box_TamrelRaise* instance() { return sceneSingleton<Box_TamrelRaise>(); }
+
+    void Started() override;
+    using HUDBox::Hide;
+    using HUDBox::Show;
+    void Show(const Player& curPlayer, bool bRaised);
+    void Hide() override;  // also stops the timer at the seat
+
+    void onSliderChanged(float value);
+    void onAccept();
+    void AcceptDelay();
+    void onRaiseDouble();
+    void onAllIns();
+    void onFold();  // also when the time is over
+
+    Routine DoAIBehaviours();  // of a bot
+    bool IsAsked() const { return bAsked; }
+
+    Ref<FontSelector> txtMoney, txtRaiseMoney;
+    Ref<UI_Slider> slider;  // counts stakes
+    Ref<UI_Button> btnAccept, btnRaiseDouble, btnAllIns, btnFold;
+    int maxSliderSteps = 30;
+
+private:
+    enum class Answer { None, Accept, Fold, Raise, Strongest };
+
+    void AnswerWithoutMoney(std::int64_t bet);
+    void SetUpRaise(std::int64_t bet);
+    void ShowBet(std::int64_t bet, bool bRaised);
+    void Bet(std::int64_t payment, std::int64_t level, const char* reason, bool bRaises);
+    Answer Think(int& steps) const;
+
+    bool bAsked = false;  // the first answer counts
+};

@@ -1,0 +1,3 @@
+#include "client/variants/Box_TamrelRules.h"
+
+SCRIPT(Box_TamrelRules, HUDBox)

@@ -1,0 +1,178 @@
+#include "client/variants/PhotonBuGyeeGameManager.h"
+
+#include <algorithm>
+
+#include "client/account/PlayerUtility.h"
+#include "client/cards/AvaterCardManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Extensions.h"
+#include "client/core/Request.h"
+#include "client/rooms/Box_WaitingNextRound.h"
+#include "client/rooms/Photon_Events.h"
+#include "client/table/AvaterManager.h"
+#include "client/variants/PhotonKoeMeeGameManager.h"
+#include "client/variants/Round.h"
+
+SCRIPT(PhotonBuGyeeGameManager, PhotonCardgameManager)
+SCRIPT(PhotonKoeMeeGameManager, PhotonBuGyeeGameManager)
+
+// ---- the deal
+
+void PhotonBuGyeeGameManager::GameStartedRPC(Player startingPlayer) {
+    PhotonCardgameManager::GameStartedRPC(startingPlayer);
+    if (startingPlayer && rooms().isMaster()) Round::write({{RoomKey::LastDecidingPlayer, startingPlayer->userId}});
+}
+
+// Ace to Ten of each suit.
+std::vector<CardInfoType> PhotonBuGyeeGameManager::Shuffle() {
+    std::vector<CardInfoType> deck;
+    for (int card = 0; card < NUMBER_OF_CARDS; ++card)
+        if (card % 13 < 9 || card % 13 == 12) deck.push_back(static_cast<CardInfoType>(card));
+    OV_Extensions::Shuffle(deck);
+    return deck;
+}
+
+void PhotonBuGyeeGameManager::PrepareDeck() {
+    cardsWthType = Shuffle();
+    SyncCardsWithServer();
+    curCardIndex = 0;
+    Round::write({{RoomKey::RoundCompleted, false}, {RoomKey::FirstTimeCards, ""}});
+}
+
+std::vector<std::int32_t> PhotonBuGyeeGameManager::ActiveSeats() {
+    std::vector<std::int32_t> seats;
+    for (auto& player : GetSeatedPlayers())
+        if (Round::is(player, PlayerKey::Active)) seats.push_back(Round::number(player, PlayerKey::SlotIndex));
+    return seats;
+}
+
+// A seat shows no more cards than two above the round's index.
+void PhotonBuGyeeGameManager::DealUpTo(int cardsEach) {
+    Round::write({{RoomKey::CurRoundIndex, cardsEach - 2}});
+    const auto dealt = DealMissingCards(ActiveSeats(), cardsEach);
+    if (cardsEach == 2) Round::write({{RoomKey::FirstTimeCards, dealt.dump()}});
+    Round::write({{RoomKey::CurCardIndex, curCardIndex}});
+}
+
+Routine PhotonBuGyeeGameManager::DistributeCards() {
+    co_await seconds(1);
+    if (!rooms().isMaster()) co_return;
+    PrepareDeck();
+    for (int cards : {2, 4, 5}) {
+        DealUpTo(cards);
+        co_await seconds(3);
+    }
+}
+
+Routine PhotonKoeMeeGameManager::DistributeCards() {
+    co_await seconds(1);
+    if (!rooms().isMaster()) co_return;
+    PrepareDeck();
+    for (int cards : {1, 2, 3}) {
+        DealUpTo(cards);
+        co_await seconds(1.5);
+    }
+    co_await seconds(1);  // the last one lands
+    if (rooms().isMaster()) SendGameRoundFinishedRPC();
+}
+
+// ---- the end of a round
+
+bool PhotonBuGyeeGameManager::BeginRoundEnd() {
+    if (!Round::is(rooms().me(), PlayerKey::Active) && !rooms().isMaster()) {
+        if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
+        return false;
+    }
+    return !std::exchange(bRoundEndBehaviourStarting, true);
+}
+
+void PhotonBuGyeeGameManager::ShowHand() {
+    auto* rows = AvaterCardManager::instance();
+    if (!rows) return;
+    rows->ShowCardPoints(1.5f, false);
+    rows->ShowAllCardPoints();
+}
+
+// A score of none is as good as a score of 0 to look at.
+std::vector<Player> PhotonBuGyeeGameManager::PlayersOfThisRound() {
+    auto players = rooms().players();
+    std::erase_if(players, [](auto& player) {
+        return !Round::is(player, PlayerKey::Active) || Photon_Extensions::GetNumCards(player) == 0;
+    });
+    return players;
+}
+
+static std::vector<Player> withScores(std::vector<Player> players, int scores) {
+    std::erase_if(players, [&](auto& player) { return Round::number(player, PlayerKey::Scores) != scores; });
+    return players;
+}
+static std::vector<Player> best(std::vector<Player> players) {
+    if (players.empty()) return {};
+    std::ranges::stable_sort(players, SortByScoreHelper());
+    const int highest = Round::number(players.front(), PlayerKey::Scores);
+    return withScores(std::move(players), highest);
+}
+
+void PhotonBuGyeeGameManager::SharePot(const std::vector<Player>& winners) {
+    if (!rooms().isMaster() || !view || winners.empty()) return;
+    const auto pot = Round::money(RoomKey::BankMoney);
+    Round::write({{RoomKey::WinnerCount, static_cast<std::int32_t>(winners.size())},
+                  {RoomKey::RoundMoney, pot},
+                  {RoomKey::BankMoney, std::int64_t(0)}});
+    const auto share = pot / static_cast<std::int64_t>(winners.size());
+    for (auto& winner : winners)
+        if (share > 0) send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winner, share, true);
+}
+
+void PhotonBuGyeeGameManager::NextRound() {
+    ResetRoundEndBehaviour();
+    if (!rooms().isMaster()) return;
+    PhotonUtility::MarkGameRoundAsCompleted();
+    GetNumPlayers() < 2 ? CheckPlayersDelay() : RestartGameRound();
+}
+
+Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
+    client().log("Default Bugyeee game round ended!");
+    if (!BeginRoundEnd()) co_return;
+    co_await seconds(1);
+    if (auto* rows = AvaterCardManager::instance()) rows->GetCurrentScores(GlobalVariables::gameType, true);
+    ShowHand();
+    co_await seconds(7);
+    auto winners = withScores(PlayersOfThisRound(), 0);
+    if (winners.empty()) winners = best(PlayersOfThisRound());
+    client().log("Number of winners : " + std::to_string(winners.size()));
+    SharePot(winners);
+    co_await seconds(1);
+    if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost(winners);
+    co_await seconds(1);
+    NextRound();
+}
+
+Routine PhotonKoeMeeGameManager::RoundEndBehavior() {
+    if (!BeginRoundEnd()) co_return;
+    co_await seconds(1);
+    ShowHand();
+    co_await seconds(6);
+    const auto winners = best(PlayersOfThisRound());
+    SharePot(winners);
+    co_await seconds(0.5);
+    if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost(winners);
+    co_await seconds(3);
+    NextRound();
+}
+
+// ---- somebody leaves
+
+Routine PhotonBuGyeeGameManager::DisconnectedPlayerBehavior(Player leaver) {
+    const int seat = VacateSeat(leaver);
+    if (!rooms().isMaster() || !view) co_return;
+    Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
+    if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
+    send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
+    co_await seconds(1);
+    Round::write({{RoomKey::MasterClientID, rooms().me()->userId}});
+    if (GetNumActivePlayers() > 1 || bRoundEndBehaviourStarting) co_return;
+    if (Round::money(RoomKey::BankMoney) > 0) RefundRemainingMoney("");
+    Round::write({{RoomKey::CurDealer, ""}});
+    CheckPlayersDelay();
+}

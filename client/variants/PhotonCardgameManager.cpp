@@ -1,0 +1,357 @@
+#include "client/variants/PhotonCardgameManager.h"
+
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/cards/AvaterCardManager.h"
+#include "client/cards/CardsManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Extensions.h"
+#include "client/core/Request.h"
+#include "client/rooms/Box_WaitingNextRound.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_MyAvater.h"
+#include "client/table/Box_RoundRestart.h"
+#include "client/table/Box_Winner.h"
+#include "client/ui/Box_BottomBar.h"
+#include "client/ui/Box_Toast.h"
+#include "client/variants/Box_TamrelRaise.h"
+#include "client/variants/Round.h"
+
+SCRIPT(PhotonCardgameManager, PhotonNetworkManager, onMessageBoxOKClicked, GameStartedRPC, ResetPlaceholderCardsRPC,
+       CardReceivedRPC, CardDrawRPC, SyncCardsFirstTimeRPC, CheckFirstCardsRPC, ShowPlayerCardPointsRPC,
+       GoToNextPlayerTurnRPC, ShowCardDecisionRPC, CallEarlyRPC, ShowCardBetRPC, BetPlacedRPC, ChangeDealerRPC,
+       WarningStartedRPC, CalculateWinningMoneyRPC, EarlyWinnersRPC)
+
+// A deck of as many cards or fewer is missing or cut off.
+static constexpr std::size_t shortDeck = 19;
+
+static bool againstDealer() {
+    return GlobalVariables::gameType == GameType::ShanKoeMee || GlobalVariables::gameType == GameType::Blackjack;
+}
+
+void PhotonCardgameManager::Started() {
+    PhotonNetworkManager::Started();
+    if (auto* bar = Box_BottomBar::instance()) bar->Hide();
+}
+
+void PhotonCardgameManager::onMessageBoxOKClicked(int returnedCode) {
+    returnedCode == 3 ? LeaveRoom() : PhotonNetworkManager::onMessageBoxOKClicked(returnedCode);
+}
+
+// ---- the deck
+
+std::vector<CardInfoType> PhotonCardgameManager::Shuffle() {
+    std::vector<CardInfoType> deck;
+    for (int card = 0; card < NUMBER_OF_CARDS; ++card) deck.push_back(static_cast<CardInfoType>(card));
+    OV_Extensions::Shuffle(deck);
+    return deck;
+}
+
+void PhotonCardgameManager::SyncCardsWithServer() {
+    if (againstDealer() ? !IsDealer() : !rooms().isMaster()) return;
+    if (cardsWthType.size() <= shortDeck) cardsWthType = Shuffle();
+    std::string cards;
+    for (auto card : cardsWthType) cards.append(nameOf(card)).append(",");
+    Round::write({{RoomKey::Cards, cards}});
+}
+
+void PhotonCardgameManager::SerialiseCards() {
+    cardsWthType.clear();
+    for (auto& name : GetCardsFromServer())
+        if (CardInfoType card; parseAnyCase(name, card)) cardsWthType.push_back(card);
+    if (cardsWthType.size() > shortDeck) return;
+    cardsWthType.clear();
+    SyncCardsWithServer();
+}
+
+std::vector<std::string> PhotonCardgameManager::GetCardsFromServer() { return cardNames(Round::text(RoomKey::Cards)); }
+
+void PhotonCardgameManager::CheckCards() {
+    if (rooms().isMaster()) client().log("Cards : " + Round::text(RoomKey::Cards));
+}
+
+bool PhotonCardgameManager::IsDealer() {
+    if (GlobalVariables::gameType == GameType::Tamrel || GlobalVariables::gameType == GameType::Tamrel_AllIns)
+        return false;
+    const auto dealer = Round::text(RoomKey::CurDealer);
+    return dealer.empty() ? rooms().isMaster() : dealer == rooms().me()->userId;
+}
+bool PhotonCardgameManager::IsDealerTurn(const Player& player) {
+    return player && player->userId == Round::text(RoomKey::CurDealer);
+}
+
+std::string PhotonCardgameManager::TakeCard() {
+    const auto isHeld = [](const std::string& card) {
+        return std::ranges::any_of(rooms().players(), [&](auto& player) {
+            return std::ranges::count(cardNames(Round::text(player, PlayerKey::Cards)), card) > 0;
+        });
+    };
+    while (curCardIndex >= 0 && curCardIndex < std::ssize(cardsWthType)) {
+        const std::string card(nameOf(cardsWthType[static_cast<std::size_t>(curCardIndex++)]));
+        if (!isHeld(card)) return card;
+    }
+    client().log("Argument out of range : " + std::to_string(curCardIndex));
+    return {};
+}
+
+Json PhotonCardgameManager::DealMissingCards(const std::vector<std::int32_t>& order, int cardsEach) {
+    Json dealt = Json::object();
+    for (auto seat : order) {
+        const auto player = GetPhotonPlayerFromSlot(seat);
+        if (!player || dealt.contains(player->userId) || !Round::is(player, PlayerKey::Active)) continue;
+        std::string cards;
+        for (int held = Photon_Extensions::GetNumCards(player); held < cardsEach; ++held) {
+            const auto card = TakeCard();
+            if (!card.empty()) cards += (cards.empty() ? "" : ",") + card;
+        }
+        if (cards.empty()) continue;
+        dealt[player->userId] = cards;
+        // Without it his client would not take them.
+        if (!Round::is(player, PlayerKey::NextRoundIn)) Round::write(player, {{PlayerKey::NextRoundIn, true}});
+    }
+    if (!dealt.empty() && view) send<&PhotonCardgameManager::CardReceivedRPC>(*view, Targets::all, dealt.dump(), order);
+    return dealt;
+}
+
+// ---- a round starts
+
+void PhotonCardgameManager::StartRound() {
+    const auto dealer = GetPhotonPlayerFromUserID(Round::text(RoomKey::CurDealer));
+    Round::write({{RoomKey::CurPlayerIndex, 0}});
+    client().log("Sending RPC : GameStartedRPC");
+    if (view) send<&PhotonCardgameManager::GameStartedRPC>(*view, Targets::all, dealer);
+}
+
+// How many stakes a player has to have left.
+static int stakesNeeded() {
+    switch (GlobalVariables::gameType) {
+        case GameType::Tamrel:
+        case GameType::TexasPoker:
+            return 15;
+        case GameType::Tamrel_AllIns:
+            return 5;
+        default:
+            return 3;
+    }
+}
+
+bool PhotonCardgameManager::CanPlayNextRound() {
+    if (PlayerUtility::GetPlayerCreditsLeft() >= stakesNeeded() * GlobalVariables::MinBetAmount || IsDealer())
+        return true;
+    client().log("Can't play next round and now going back to menu");
+    if (auto* toast = Box_Toast::instance()) toast->Show("ID_NotEnoughCredits", true);
+    LeaveTable();
+    return false;
+}
+
+void PhotonCardgameManager::GameStartedRPC(Player) {
+    if (!sentByMaster()) return;
+    ResetIdleTime();
+    ++roundCount;
+    assignedCards.clear();
+    storedCards = Json::object();
+    bPlacingBet = false;
+    auto* seats = AvaterManager::instance();
+    if (seats) seats->HideBetMoney();
+    if (rooms().isMaster()) {
+        if (GetNumPlayers() < 2) return CheckPlayersDelay();
+        Round::write({{RoomKey::BankMoney, std::int64_t(0)}, {RoomKey::CurCardIndex, 0}});
+        callLater(2, [this] { UpdateBankMoney(); });
+    }
+
+    const bool bPlays = CanPlayNextRound() && bAvaterAssigned && Round::is(rooms().me(), PlayerKey::Active);
+    if (bPlays) {
+        if (auto* box = Box_Winner::instance()) box->Hide();
+        if (auto* box = Box_TamrelRaise::instance()) box->Hide();
+        if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
+        const auto stake = GlobalVariables::MinBetAmount;
+        Round::write(rooms().me(), {{PlayerKey::Money, PlayerUtility::GetPlayerCreditsLeft() - stake},
+                                    {PlayerKey::CurBetMoney, stake},
+                                    {PlayerKey::TotalBetMoney, std::int64_t(0)},
+                                    {PlayerKey::Cards, ""},
+                                    {PlayerKey::NumCards, 0},
+                                    {PlayerKey::Folded, false},
+                                    {PlayerKey::NextRoundIn, true}});
+        PayIntoPot(stake, std::string(nameOf(GlobalVariables::gameType)), rooms().name());
+        if (seats) AddChips(seats->GetMyAvaterPosition(), stake, false);
+    } else {
+        Round::write(rooms().me(), {{PlayerKey::Active, false}, {PlayerKey::Cards, ""}, {PlayerKey::NumCards, 0}});
+    }
+    // The master deals also when it does not play.
+    if (bPlays || rooms().isMaster()) run(DistributeCards());
+}
+
+Routine PhotonCardgameManager::DistributeCards() { co_await seconds(1); }
+
+void PhotonCardgameManager::CalculateScores() {
+    if (auto* rows = AvaterCardManager::instance()) rows->GetFinalScoresString(GlobalVariables::gameType, true);
+}
+
+bool PhotonCardgameManager::HasPlayersWithThreeCards() {
+    return std::ranges::any_of(rooms().players(), [](auto& p) { return Round::number(p, PlayerKey::NumCards) > 2; });
+}
+
+// ---- money into the pot
+
+void PhotonCardgameManager::PayIntoPot(std::int64_t amount, std::string reason01, std::string reason02) {
+    if (amount <= 0) return;
+    ChangeRoomNumber(RoomKey::BankMoney, amount);
+    const auto paid = [this, amount, before = PlayerUtility::GetPlayerCreditsLeft(),
+                       round = roundCount](const WebRequest& reply) { onPaid(amount, before, round, reply); };
+    PlayerUtility::AddCredits(-amount, std::move(reason01), std::move(reason02), "", answerTo(this, paid));
+}
+
+void PhotonCardgameManager::onPaid(std::int64_t amount, std::int64_t balanceBefore, int round,
+                                   const WebRequest& reply) {
+    if (reply.responseCode == 200) return callbackRefreshPlayerInfo(reply);
+    if (reply.responseCode == 0) {  // the charge may have been made all the same: the balance tells
+        const auto told = [=, this](const WebRequest& balance) {
+            if (balance.responseCode != 200)
+                callLater(2, [=, this] { onPaid(amount, balanceBefore, round, balance); });
+            else if (PlayerUtility::GetPlayerCreditsLeft() > balanceBefore - amount)
+                TakeFromPot(amount, round);
+            else
+                callbackRefreshPlayerInfo(balance);
+        };
+        return OV_Player::GetPlayerInfo(answerTo(this, told), false).letGo();
+    }
+    TakeFromPot(amount, round);
+}
+
+void PhotonCardgameManager::TakeFromPot(std::int64_t amount, int round) {
+    if (round != roundCount) return;
+    ChangeRoomNumber(RoomKey::BankMoney, -amount);
+    GlobalVariables::playerBetMoney = std::max<std::int64_t>(GlobalVariables::playerBetMoney - amount, 0);
+    if (Round::is(rooms().me(), PlayerKey::Active)) FoldHand();
+}
+
+void PhotonCardgameManager::FoldHand() {
+    Round::write(rooms().me(), {{PlayerKey::Active, false},
+                                {PlayerKey::NextRoundIn, false},
+                                {PlayerKey::Folded, true},
+                                {PlayerKey::NumCards, 0},
+                                {PlayerKey::Scores, -1}});
+    if (auto* seats = AvaterManager::instance()) seats->ShowAvaterFold();
+}
+
+void PhotonCardgameManager::ChangeRoomNumber(const std::string& key, std::int64_t by,
+                                             std::function<void(std::int64_t)> then) {
+    changes.push_back({key, by, std::move(then)});
+    if (changes.size() == 1) MakeNextChange();
+}
+
+void PhotonCardgameManager::MakeNextChange() {
+    const auto& change = changes.front();
+    const auto found = rooms().properties().find(change.key);
+    const Value before = found == rooms().properties().end() ? Value() : found->second;
+    const auto* whole = std::get_if<std::int32_t>(&before);
+    const auto* large = std::get_if<std::int64_t>(&before);
+    const std::int64_t old = whole ? *whole : large ? *large : 0;
+    const Value after = whole ? Value(static_cast<std::int32_t>(old + change.by)) : Value(old + change.by);
+    rooms().write({{change.key, after}}, {{change.key, before}}, [self = Ref(this), old](bool taken) {
+        if (!self) return;
+        if (taken) {
+            const auto then = std::move(self->changes.front().then);
+            self->changes.pop_front();
+            if (then) then(old);
+        }
+        if (!self->changes.empty()) self->MakeNextChange();
+    });
+}
+
+// ---- seats in the order of play
+
+static std::vector<std::int32_t> seatsAfter(const std::vector<Player>& players, const std::string& userID) {
+    std::vector<std::int32_t> seats;
+    for (auto& player : players) seats.push_back(Round::number(player, PlayerKey::SlotIndex));
+    const auto reference = std::ranges::find(
+        players, userID, [](auto& p) -> auto& { return p->userId; });
+    if (reference != players.end()) std::ranges::rotate(seats, seats.begin() + (reference - players.begin()) + 1);
+    return seats;
+}
+
+std::vector<std::int32_t> PhotonCardgameManager::GetnextDealerIndexes(const Player& player) {
+    if (player) return seatsAfter(GetSeatedPlayers(), player->userId);
+    client().log("Something wrong since the current dealer became null");
+    return {};
+}
+std::vector<std::int32_t> PhotonCardgameManager::MoneyRaisedPlayerIndexes(const Player& player) {
+    return seatsAfter(GetSeatedPlayers(), player ? player->userId : "");
+}
+std::vector<std::int32_t> PhotonCardgameManager::GetNextPlayerIndexes() {
+    return seatsAfter(GetSeatedPlayers(), Round::text(RoomKey::CurDealer));
+}
+
+int PhotonCardgameManager::GetNextActivePlayerIndex(int position, const std::vector<std::int32_t>& indexes,
+                                                    Player& next) {
+    next = nullptr;
+    if (position < 0 || position >= std::ssize(indexes)) return position;
+    int seat = 0;
+    for (int tries = 0; tries < 6; ++tries, ++position) {
+        if (position == std::ssize(indexes)) return seat;
+        seat = indexes[static_cast<std::size_t>(position)];
+        const auto player = GetPhotonPlayerFromSlot(seat);
+        if (!player || !Round::is(player, PlayerKey::Active)) continue;
+        next = player;
+        Round::write({{RoomKey::CurPlayerIndex, position}});
+        return seat;
+    }
+    return 0;
+}
+
+// ---- whose turn it is
+
+void PhotonCardgameManager::GoToNextPlayerTurnRPC(Player player) {
+    ResetIdleTime();
+    auto* seat = Box_MyAvater::instance();
+    if (!isLocal(player) || !seat) return;
+    IsDealer() && HasPlayersWithThreeCards() ? seat->ShowDealerDecisions() : seat->ShowDecisions();
+}
+void PhotonCardgameManager::ShowCardDecisionRPC(Player player) {
+    ResetIdleTime();
+    auto* seat = Box_MyAvater::instance();
+    if (!isLocal(player) || !seat) return;
+    IsDealer() ? seat->ShowDealerDecisions() : seat->ShowDecisions();
+}
+void PhotonCardgameManager::CheckRPC(Player player) {
+    ResetIdleTime();
+    if (rooms().caller && rooms().caller != player) return;
+    if (rooms().isMaster()) GoToNextPlayerTurn();
+}
+
+// ---- a round ends
+
+void PhotonCardgameManager::GameRoundFinishedRPC() {
+    client().log("GameRoundFinishedRPC");
+    PhotonNetworkManager::GameRoundFinishedRPC();
+}
+
+void PhotonCardgameManager::RestartGameRoundRPC() {
+    ResetIdleTime();
+    Round::write(rooms().me(), {{PlayerKey::CurBetMoney, std::int64_t(0)},
+                                {PlayerKey::TotalBetMoney, std::int64_t(0)},
+                                {PlayerKey::Active, bAvaterAssigned},
+                                {PlayerKey::NextRoundIn, bAvaterAssigned},
+                                {PlayerKey::Finished, false},
+                                {PlayerKey::Folded, false},
+                                {PlayerKey::Cards, ""},
+                                {PlayerKey::NumCards, 0},
+                                {PlayerKey::Scores, 0}});
+    if (auto* rows = AvaterCardManager::instance()) rows->HideAllCards();
+    ShowBankMoney();
+    if (!CanPlayNextRound()) return;
+    if (auto* countdown = Box_RoundRestart::instance()) countdown->Show();
+}
+
+void PhotonCardgameManager::ResetPlaceholderCardsRPC() {
+    ResetIdleTime();
+    assignedCards.clear();
+    if (GlobalVariables::gameType == GameType::DiceTraditional) return;
+    if (auto* table = CardsManager::instance()) table->ResetPlaceholderCards();
+}
+
+bool SortByScoreHelper::operator()(const Player& x, const Player& y) const {
+    return Round::number(x, PlayerKey::Scores) > Round::number(y, PlayerKey::Scores);
+}

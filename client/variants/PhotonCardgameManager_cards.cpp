@@ -1,0 +1,170 @@
+// How dealt cards reach the players and the table.
+#include <algorithm>
+
+#include "client/cards/AvaterCardManager.h"
+#include "client/cards/CardsManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/Box_PlayerConnected.h"
+#include "client/table/AvaterManager.h"
+#include "client/variants/PhotonCardgameManager.h"
+#include "client/variants/Round.h"
+
+static bool playsOn(const Player& player) {
+    return Round::is(player, PlayerKey::Active) && Round::is(player, PlayerKey::NextRoundIn);
+}
+// Tamrel scores the cards that a player has been told; the other games what lies in his row, when it has landed there.
+static bool scoresRow() {
+    return GlobalVariables::gameType != GameType::Tamrel && GlobalVariables::gameType != GameType::Tamrel_AllIns;
+}
+static void notice(const std::string& text) {
+    if (auto* box = Box_PlayerConnected::instance()) box->Show(text);
+}
+static std::string handOf(const Json& dealt, const std::string& userID) {
+    auto found = dealt.find(userID);
+    return found != dealt.end() && found->is_string() ? found->get<std::string>() : "";
+}
+
+// ---- a deal
+
+void PhotonCardgameManager::CardReceivedRPC(std::string cardInfos, std::vector<std::int32_t> indexes) {
+    earlyCardsAssigned = true;
+    ResetIdleTime();
+    const auto& me = rooms().me();
+    const auto dealt = Json::parse(cardInfos, nullptr, false);
+    if (!dealt.is_object() || !playsOn(me)) return;
+    auto cards = cardNames(handOf(dealt, me->userId));
+    const auto held = cardNames(Round::text(me, PlayerKey::Cards));
+    std::erase_if(cards, [&](auto& card) { return std::ranges::count(held, card) > 0; });  // told twice
+    if (cards.empty()) return;
+
+    TakeIntoHand(cards);
+    run(ClientDistributeCards(indexes, cards));
+    notice("Card received!");
+    AICardReceivedBehaviours(cards);
+}
+
+void PhotonCardgameManager::TakeIntoHand(const std::vector<std::string>& cards) {
+    const auto& me = rooms().me();
+    std::string names;
+    for (auto& card : cards) names += card + ",";
+    PhotonUtility::SetPlayerProperties(
+        me, PlayerKey::NumCards, Round::number(me, PlayerKey::NumCards) + static_cast<std::int32_t>(cards.size()));
+    PhotonUtility::AddToPlayerProperties(me, PlayerKey::Cards, names, ",");
+    if (auto* rows = AvaterCardManager::instance(); rows && !scoresRow())
+        rows->GetCurrentScores(GlobalVariables::gameType, true);
+}
+
+Routine PhotonCardgameManager::ClientDistributeCards(std::vector<std::int32_t> indexes,
+                                                     std::vector<std::string> cardTypes) {
+    if (cardTypes.size() > 2 && earlyCardsAssigned) co_return;
+    co_await seconds(0.5);
+    const int most = Round::number(RoomKey::CurRoundIndex) + 2;
+    for (int i = 0; i < std::ssize(cardTypes); ++i) {
+        const auto card = cardTypes[static_cast<std::size_t>(i)];
+        for (auto seat : indexes) {
+            const auto player = PhotonUtility::GetPhotonPlayerFromSlotIndex(seat);
+            if (!player || !Round::is(player, PlayerKey::Active)) continue;
+            FlyCard(seat, i, player, card, most);
+            co_await seconds(cardTime);
+        }
+        co_await seconds(2 * cardTime);
+    }
+    // Bu Gyee takes three cards out of the row to score it, so it does that once, at the end of the round.
+    if (!scoresRow() || GlobalVariables::gameType == GameType::BuuGyi) co_return;
+    co_await seconds(1.5);
+    if (auto* rows = AvaterCardManager::instance()) rows->GetCurrentScores(GlobalVariables::gameType, true);
+}
+
+void PhotonCardgameManager::FlyCard(int seat, int position, const Player& player, const std::string& card, int most) {
+    auto* table = CardsManager::instance();
+    auto* rows = AvaterCardManager::instance();
+    if (!table || !rows) return;
+    if (!isLocal(player)) return table->MovePlaceholderCard(seat, position, player, card, true);
+    if (rows->numCards >= most || std::ranges::count(assignedCards, card) > 0)
+        return client().log("Already have that card :" + card);
+    ++rows->numCards;
+    table->MovePlaceholderCard(seat, position, player, card, false);
+    assignedCards.push_back(card);
+}
+
+void PhotonCardgameManager::AICardReceivedBehaviours(const std::vector<std::string>& cardTypes) {
+    if (!rooms().isMaster() || !PhotonUtility::GetAIPlayerProperties<bool>(PlayerKey::HasAI)) return;
+    const auto held = static_cast<std::int64_t>(PhotonUtility::GetAIPlayerProperties<double>(PlayerKey::NumCards));
+    PhotonUtility::SetAIPlayerProperties(PlayerKey::NumCards, held + std::ssize(cardTypes));
+}
+
+// ---- a drawn card
+
+void PhotonCardgameManager::CardDrawRPC(Player player, std::string cardInfos) {
+    ResetIdleTime();
+    if (!player || (rooms().caller && rooms().caller != player)) return;
+    const auto cards = cardNames(cardInfos);
+    run(ClientDrawCards(player, cards));
+    if (!isLocal(player)) return;
+    PhotonUtility::SetPlayerProperties(
+        player, PlayerKey::NumCards,
+        Round::number(player, PlayerKey::NumCards) + static_cast<std::int32_t>(cards.size()));
+    PhotonUtility::AddToPlayerProperties(player, PlayerKey::Cards, cardInfos, ",");
+}
+
+Routine PhotonCardgameManager::ClientDrawCards(Player player, std::vector<std::string> cardTypes) {
+    co_await seconds(0.2);
+    for (int i = 0; i < std::ssize(cardTypes); ++i) {
+        if (playsOn(player)) {
+            if (auto* table = CardsManager::instance())
+                table->MovePlaceholderCard(Round::number(player, PlayerKey::SlotIndex), i, player,
+                                           cardTypes[static_cast<std::size_t>(i)], !isLocal(player));
+            co_await seconds(cardTime);
+        }
+        co_await seconds(2 * cardTime);
+    }
+}
+
+Routine PhotonCardgameManager::ClientDistributeBankerCards(std::vector<std::string> cardTypes) {
+    co_await seconds(0.2);
+    for (auto& card : cardTypes) {
+        if (auto* table = CardsManager::instance()) table->MoveBankerPlaceholderCard(card);
+        co_await seconds(cardTime);
+    }
+}
+
+// ---- a seat that has missed its first cards
+
+Routine PhotonCardgameManager::SyncFirstTimeCards() {
+    if (GetNumActivePlayers() <= 1) co_return;
+    co_await seconds(1.5);
+    auto* rows = AvaterCardManager::instance();
+    const auto& me = rooms().me();
+    if (!rows || rows->GetNumCards() > 1 || !playsOn(me)) co_return;
+    notice("Syncing cards!");
+    const auto hand = cardNames(handOf(PhotonUtility::GetRoomTable(RoomKey::FirstTimeCards), me->userId));
+    notice("Syncing cards again : " + std::to_string(hand.size()));
+    if (hand.empty()) {
+        if (view) send<&PhotonCardgameManager::SyncCardsFirstTimeRPC>(*view, GetDealerPlayer(), me);
+        co_return;
+    }
+    if (Photon_Extensions::GetNumCards(me) == 0) TakeIntoHand(hand);
+    for (int i = 0; i < std::ssize(hand); ++i)
+        FlyCard(Round::number(me, PlayerKey::SlotIndex), i, me, hand[static_cast<std::size_t>(i)], 2);
+}
+
+// Of a player in the round who was dealt none.
+void PhotonCardgameManager::SyncCardsFirstTimeRPC(Player player) {
+    ResetIdleTime();
+    if (!player || player != rooms().caller || GetDealerPlayer() != rooms().me()) return;
+    SerialiseCards();
+    curCardIndex = Round::number(RoomKey::CurCardIndex);
+    DealMissingCards({Round::number(player, PlayerKey::SlotIndex)}, 2);
+    Round::write({{RoomKey::CurCardIndex, curCardIndex}});
+}
+
+std::string PhotonCardgameManager::GetFirstCards(const std::string& userID) { return handOf(storedCards, userID); }
+
+void PhotonCardgameManager::CheckFirstCardsRPC() {
+    ResetIdleTime();
+    if (auto* seats = AvaterManager::instance()) seats->CheckFirstCards();
+}
+void PhotonCardgameManager::ShowPlayerCardPointsRPC(Player player) {
+    ResetIdleTime();
+    if (auto* rows = AvaterCardManager::instance()) rows->ShowPlayerCardPoints(player);
+}

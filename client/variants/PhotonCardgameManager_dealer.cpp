@@ -1,0 +1,208 @@
+// Who holds the bank, and what happens when somebody leaves.
+#include <algorithm>
+
+#include "client/account/PlayerUtility.h"
+#include "client/cards/AvaterCardManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/Request.h"
+#include "client/rooms/Box_MasterClientChanged.h"
+#include "client/rooms/Photon_Events.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_MyAvater.h"
+#include "client/table/Box_WarningCall.h"
+#include "client/table/Box_WonBank.h"
+#include "client/variants/Box_CardBet.h"
+#include "client/variants/Box_NewDealer.h"
+#include "client/variants/PhotonCardgameManager.h"
+#include "client/variants/Round.h"
+
+static std::int64_t newBank() { return 10 * GlobalVariables::MinBetAmount; }
+static std::string gameName() { return std::string(nameOf(GlobalVariables::gameType)); }
+
+void PhotonCardgameManager::TakeFromTable(std::int64_t amount, std::string reason01, std::string reason02) {
+    if (amount <= 0) return;
+    PlayerUtility::AddCredits(amount, std::move(reason01), std::move(reason02), "",
+                              answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
+    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), -1, false);
+}
+
+// ---- the next dealer
+
+void PhotonCardgameManager::ChangeDealerRPC(Player curDealer, Player nextDealer, bool bWonBank) {
+    ResetIdleTime();
+    if (curDealer && nextDealer) run(ChangeDealerBehaviour(curDealer, nextDealer, bWonBank));
+}
+
+Routine PhotonCardgameManager::ChangeDealerBehaviour(Player current, Player next, bool bWonBank) {
+    client().log("Bank is empty now and chaning dealer!");
+    client().log("ChangeDealerBehaviour : " + next->nickName);
+    if (bWonBank) {
+        if (isLocal(current)) {
+            WriteBankMoney();
+            TakeFromTable(Round::money(RoomKey::BankMoney), gameName(), "won_bank");
+            Round::write({{RoomKey::BankMoney, std::int64_t(0)}});
+        }
+        if (auto* box = Box_WonBank::instance()) box->Show(current);
+    }
+    if (auto* box = Box_CardBet::instance()) box->Hide();
+    if (auto* seat = Box_MyAvater::instance()) {
+        seat->HideDecisions();
+        seat->HideDealerDecisions();
+    }
+    co_await seconds(1);
+    if (isLocal(next))
+        TakeBank();
+    else if (auto* box = Box_NewDealer::instance())
+        box->Show(next);
+    co_await seconds(5);
+    // Who could not pay has passed the bank on, and the next one's change goes on to the round.
+    const auto dealer = Round::text(RoomKey::CurDealer);
+    if (!rooms().isMaster() || (!dealer.empty() && dealer != next->userId)) co_return;
+    Round::write({{RoomKey::WarningStarted, false}, {RoomKey::WarningCount, 0}});
+    RestartGameRound();
+}
+
+void PhotonCardgameManager::TakeBank() {
+    if (PlayerUtility::GetPlayerCreditsLeft() < newBank()) return PassBankOn();
+    ResetRoomProperties(false);
+    const auto paid = [this](const WebRequest& reply) {
+        callbackRefreshPlayerInfo(reply);
+        if (reply.responseCode != 200) return PassBankOn();
+        if (auto* seats = AvaterManager::instance()) AddChips(seats->GetMyAvaterPosition(), newBank(), false);
+        Round::write({{RoomKey::CurDealer, rooms().me()->userId}, {RoomKey::BankMoney, newBank()}});
+        UpdateBankMoney();
+        if (auto* box = Box_NewDealer::instance()) box->Show(rooms().me());
+    };
+    PlayerUtility::AddCredits(-newBank(), gameName(), "banker", "", answerTo(this, paid));
+}
+
+// To the next seat whose player can pay; without one the table has no dealer.
+void PhotonCardgameManager::PassBankOn() {
+    const auto& me = rooms().me();
+    for (auto seat : GetnextDealerIndexes(me)) {
+        const auto candidate = GetPhotonPlayerFromSlot(seat);
+        if (!candidate || candidate == me || Round::money(candidate, PlayerKey::Money) < newBank()) continue;
+        Round::write({{RoomKey::CurDealer, candidate->userId}});
+        if (view) send<&PhotonCardgameManager::ChangeDealerRPC>(*view, Targets::all, me, candidate, false);
+        return;
+    }
+    Round::write({{RoomKey::CurDealer, ""}});
+}
+
+Routine PhotonCardgameManager::CheckCurrentDealerStatus(Player) { co_return; }
+
+void PhotonCardgameManager::WarningStartedRPC(Player) {
+    ResetIdleTime();
+    if (auto* box = Box_WarningCall::instance()) box->Show();
+}
+
+// ---- one player against the dealer
+
+void PhotonCardgameManager::CalculateWinningMoneyRPC(Player player, Player dealer) {
+    ResetIdleTime();
+    if (!rooms().isMaster() || !player || !dealer || (rooms().caller != player && !sentByMaster())) return;
+    // Settled already, or without a stake.
+    if (Round::is(player, PlayerKey::Folded) || Round::money(player, PlayerKey::CurBetMoney) <= 0) return;
+    if (GlobalVariables::gameType == GameType::ShanKoeMee)
+        AddWinningMoneyShanKoeMee(player, dealer);
+    else
+        AddWinningMoney(player, dealer);
+    Round::write(player, {{PlayerKey::CurBetMoney, std::int64_t(0)}});
+}
+
+void PhotonCardgameManager::EarlyWinnersRPC(Player dealer, std::vector<std::string> earlyWinnerIDs) {
+    ResetIdleTime();
+    run(EarlyWinnerBehavior(dealer, earlyWinnerIDs));
+}
+
+Routine PhotonCardgameManager::EarlyWinnerBehavior(Player, std::vector<std::string> earlyWinnerIDs) {
+    const auto& me = rooms().me();
+    auto* rows = AvaterCardManager::instance();
+    auto* seats = AvaterManager::instance();
+    if (!rows || !seats || !std::ranges::count(earlyWinnerIDs, me->userId)) co_return;
+    const Properties out{{PlayerKey::Active, false}, {PlayerKey::NextRoundIn, false}};
+    rows->ShowCardAnimations();
+    Round::write(me, out);
+    seats->ShowAvaterFinalScores(rows->GetFinalScoresString(GlobalVariables::gameType, true));
+    co_await seconds(2);
+    Round::write(me, out);
+    seats->HideBetMoney();
+}
+
+// ---- somebody leaves
+
+void PhotonCardgameManager::ShowChangedMasterClientRPC(Player newMasterClient) {
+    if (rooms().isMaster()) {
+        SerialiseCards();
+        curCardIndex = Round::number(RoomKey::CurCardIndex);
+    }
+    PhotonNetworkManager::ShowChangedMasterClientRPC(newMasterClient);
+}
+
+void PhotonCardgameManager::onPlayerLeft(const Player& player) { run(DisconnectedPlayerBehavior(player)); }
+
+Player PhotonCardgameManager::GetNextFirstCallPlayer(const Player& leaver) {
+    const auto order = Round::order();
+    for (int i = std::max(Round::number(leaver, PlayerKey::SlotIndex), 0); i < std::ssize(order); ++i) {
+        const auto player = GetPhotonPlayerFromSlot(order[static_cast<std::size_t>(i)]);
+        if (player && Round::is(player, PlayerKey::Active)) return player;
+    }
+    return nullptr;
+}
+
+Routine PhotonCardgameManager::ResumeDistributeCards() { co_return; }
+Routine PhotonCardgameManager::ResumeDistributeCardsForNextRound() { co_return; }
+
+Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
+    const auto dealer = Round::text(RoomKey::CurDealer);
+    const bool bWasDealer = leaver->userId == dealer,
+               bWasMaster = leaver->userId == Round::text(RoomKey::MasterClientID);
+    const int seat = VacateSeat(leaver);
+    if (rooms().isMaster() && view) {
+        client().log("You're master client and tracking disconnected player behaviours");
+        if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
+        Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
+        send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
+        if (bWasMaster && Round::is(RoomKey::IsDistributingCards) && GetNumActivePlayers() > 1) {
+            curDealer = rooms().me();
+            run(Round::number(RoomKey::CurRoundIndex) != 0 ? ResumeDistributeCardsForNextRound()
+                                                           : ResumeDistributeCards());
+        }
+        if (leaver->userId == Round::text(RoomKey::FirstCallPlayer))
+            if (const auto next = GetNextFirstCallPlayer(leaver))
+                Round::write({{RoomKey::FirstCallPlayer, next->userId}});
+        if (GetNumPlayers() > 1 && leaver->userId == Round::text(RoomKey::LastDecidingPlayer)) GoToNextPlayerTurn();
+    }
+
+    if (bWasDealer) {  // his bank is lost to him, and the round void
+        const auto& me = rooms().me();
+        TakeFromTable(Round::money(me, PlayerKey::CurBetMoney), rooms().name(), "dealer_left");
+        Round::write(me, {{PlayerKey::CurBetMoney, std::int64_t(0)}});
+    }
+    if (!rooms().isMaster()) co_return;
+    if (GetNumPlayers() < 2) {
+        if (dealer == rooms().me()->userId) KeepBank();
+        Round::write({{RoomKey::CurDealer, ""}});
+        CheckPlayersDelay();
+        co_return;
+    }
+    if (bWasDealer) {
+        ResetRoomProperties(false);
+        co_await seconds(0.5);
+    } else {
+        co_await seconds(2);
+        if (dealer.empty() || GetPhotonPlayerFromUserID(Round::text(RoomKey::CurDealer))) co_return;
+    }
+    auto next = GetPhotonPlayerFromSlot(GetNextSlotIndexFromIndex(seat));
+    if (!next) next = GetFirstPlayer();
+    if (!next || !view) co_return;
+    Round::write({{RoomKey::CurDealer, next->userId}});
+    send<&PhotonCardgameManager::ChangeDealerRPC>(*view, Targets::all, next, next, false);
+}
+
+// The last one at the table was the dealer.
+void PhotonCardgameManager::KeepBank() {
+    WriteBankMoney();
+    TakeFromTable(WithoutCommission(Round::money(RoomKey::BankMoney)), gameName(), "players_left");
+    Round::write({{RoomKey::BankMoney, std::int64_t(0)}});
+}

@@ -1,0 +1,161 @@
+// Drawing and standing, and the bets before the deal, in the games against a dealer.
+#include <algorithm>
+
+#include "client/cards/AvaterCardManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_MyAvater.h"
+#include "client/table/Box_RoundRestart.h"
+#include "client/variants/PhotonCardgameManager.h"
+#include "client/variants/Round.h"
+
+static int ownScores() {
+    auto* rows = AvaterCardManager::instance();
+    return rows ? rows->GetCurrentScores(GlobalVariables::gameType, true) : 0;
+}
+
+bool PhotonCardgameManager::CanKeepCard(bool& bFinished) {
+    const int scores = ownScores();
+    if (GlobalVariables::gameType == GameType::ShanKoeMee) {
+        bFinished = false;
+        return scores > (IsDealer() ? 2 : 3);
+    }
+    if (scores == 0 || scores >= 21) bFinished = true;  // dead, or nothing can be better
+    return scores > (IsDealer() ? 14 : 15);
+}
+
+void PhotonCardgameManager::DrawCard(const Player& player) { run(DrawCardBehavior(player)); }
+void PhotonCardgameManager::Check(const Player& player) {
+    if (view) send<&PhotonNetworkManager::CheckRPC>(*view, Targets::all, player);
+}
+
+// All draw at the same time, so the place in the deck is taken first.
+Routine PhotonCardgameManager::DrawCardBehavior(Player player) {
+    answer<std::int64_t> taken([this](auto done) { ChangeRoomNumber(RoomKey::CurCardIndex, 1, done); });
+    const auto index = co_await taken;
+    SerialiseCards();
+    if (view && index >= 0 && index < std::ssize(cardsWthType))
+        send<&PhotonCardgameManager::CardDrawRPC>(*view, Targets::all, player,
+                                                  std::string(nameOf(cardsWthType[static_cast<std::size_t>(index)])));
+    co_await seconds(1);
+
+    const int held = Round::number(player, PlayerKey::NumCards);
+    bool bMore = GlobalVariables::gameType != GameType::ShanKoeMee || held <= 2;
+    if (GlobalVariables::gameType == GameType::Blackjack) {
+        const int scores = ownScores();
+        if (held > 4) {
+            client().log("5 card scores : " + std::to_string(scores));
+            if (GetNumActivePlayers() < 3) {
+                SendGameRoundFinishedRPC();
+                co_return;
+            }
+            run(RoundEndBehaviorEarly());
+            bMore = false;
+        } else if (scores > 21) {
+            co_await seconds(2);
+            bMore = false;
+        }
+    }
+    co_await seconds(bMore ? 2.5 : 2);
+    if (!bMore)
+        GoToNextPlayerTurn();
+    else if (auto* seat = Box_MyAvater::instance())
+        seat->ShowDecisions();
+}
+
+// ---- the dealer calls those who have drawn, the best first
+
+Routine PhotonCardgameManager::CallThreeCards(Player player) {
+    CalculateScores();
+    auto called = rooms().players();
+    std::erase_if(called, [&](auto& p) { return p == player || Round::number(p, PlayerKey::NumCards) <= 2; });
+    std::ranges::stable_sort(called, SortByScoreHelper());
+    for (auto& one : called) {
+        if (view) send<&PhotonCardgameManager::CallEarlyRPC>(*view, one, player);
+        co_await seconds(2);
+    }
+    run(ShowDicisionBoxLater());
+}
+
+Routine PhotonCardgameManager::ShowDicisionBoxLater() {
+    co_await seconds(4);
+    if (GetNumActivePlayers() > 1) {
+        if (auto* seat = Box_MyAvater::instance()) seat->ShowDecisions();
+        co_return;
+    }
+    ResetRoundProperties();
+    co_await seconds(1);
+    RestartGameRound();
+}
+
+void PhotonCardgameManager::CallEarlyRPC(Player dealer) {
+    ResetIdleTime();
+    if (rooms().caller == dealer) run(CallThreeCardsBehaviors(dealer));
+}
+Routine PhotonCardgameManager::CallThreeCardsBehaviors(Player) { co_await seconds(1); }
+
+// ---- the bets. The dealer's client counts them.
+
+void PhotonCardgameManager::ShowCardBetRPC(Player dealer) {
+    ResetIdleTime();
+    bPlaceBetCompleted = bStartPlaceBet = bPlacingBet = false;
+    tempBet = 0;
+    if (auto* countdown = Box_RoundRestart::instance()) countdown->Hide();
+    if (isLocal(dealer)) {
+        callLater(20, [this] { CheckCardBet(); });
+    } else if (Round::is(rooms().me(), PlayerKey::Active)) {
+        if (auto* seats = AvaterManager::instance()) seats->ShowPlaceBet();
+    }
+}
+
+void PhotonCardgameManager::CheckCardBet() {
+    if (bPlaceBetCompleted || Round::number(RoomKey::NumBets) > 0) return;
+    client().log("CheckCardBet_RestartGameRoundRPC");
+    bPlaceBetCompleted = true;
+    RestartGameRound();
+}
+
+void PhotonCardgameManager::PlayerBetPlaced(const Player& player, std::int64_t amount) {
+    if (view) send<&PhotonCardgameManager::BetPlacedRPC>(*view, Targets::all, player, amount);
+}
+
+void PhotonCardgameManager::BetPlacedRPC(Player player, std::int64_t amount) {
+    ResetIdleTime();
+    if (rooms().caller != player || !IsDealer() || bPlaceBetCompleted) return;
+    if (!std::exchange(bStartPlaceBet, true)) callLater(15, [this] { MakePlaceBetCompleted(); });
+    if (amount < 0) {
+        if (!bPlacingBet) run(CheckPlaceBet());
+    } else if (bPlacingBet) {
+        ++tempBet;
+    } else {
+        IncreaseBetCount(player, 1);
+    }
+}
+
+void PhotonCardgameManager::IncreaseBetCount(const Player&, int amount) {
+    bPlacingBet = true;
+    tempBet = 0;
+    const auto count = PhotonUtility::IncreaseRoomProperties(RoomKey::NumBets, amount);
+    client().log("Increasing Bet Count and num bet is : " + std::to_string(count));
+    run(CheckPlaceBet());
+}
+
+Routine PhotonCardgameManager::CheckPlaceBet() {
+    co_await seconds(2);
+    bPlacingBet = false;
+    if (bPlaceBetCompleted) co_return;
+    const int bets = Round::number(RoomKey::NumBets), players = GetNumActivePlayers();
+    client().log("Num Bets : " + std::to_string(bets));
+    client().log("numActivePlayer : " + std::to_string(players));
+    if (bets >= players - 1)
+        MakePlaceBetCompleted();
+    else if (tempBet > 0)
+        IncreaseBetCount(nullptr, tempBet);
+}
+
+void PhotonCardgameManager::MakePlaceBetCompleted() {
+    client().log(std::string("MakePlaceBetCompleted : ") + (bPlaceBetCompleted ? "True" : "False"));
+    if (std::exchange(bPlaceBetCompleted, true)) return;
+    bStartPlaceBet = false;
+    GetNumActivePlayers() > 1 ? run(DistributeCards()) : RestartGameRound();
+}

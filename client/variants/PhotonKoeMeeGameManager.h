@@ -1,0 +1,11 @@
+#pragma once
+#include "client/variants/PhotonBuGyeeGameManager.h"
+
+// Koe Mee: three cards one at a time, and the round is over.
+class PhotonKoeMeeGameManager : public PhotonBuGyeeGameManager {
+public:
+    static PhotonKoeMeeGameManager* instance() { return sceneSingleton<PhotonKoeMeeGameManager>(); }
+
+    Routine DistributeCards() override;
+    Routine RoundEndBehavior() override;
+};

@@ -1,0 +1,205 @@
+#include "client/variants/PhotonShanKoeMeeManager.h"
+
+#include <algorithm>
+
+#include "client/account/PlayerUtility.h"
+#include "client/cards/AvaterCardManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/rooms/Box_WaitingNextRound.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_MyAvater.h"
+#include "client/variants/Box_CardBet.h"
+#include "client/variants/PhotonBlackjackManager.h"
+#include "client/variants/Round.h"
+
+SCRIPT(PhotonShanKoeMeeManager, PhotonCardgameManager, StartCardDecisionRPC)
+SCRIPT(PhotonBlackjackManager, PhotonShanKoeMeeManager)
+
+// ---- stakes first, then the deal
+
+void PhotonShanKoeMeeManager::GameStartedRPC(Player) {
+    if (!sentByMaster()) return;
+    ResetIdleTime();
+    leavers.clear();
+    bFolded = false;
+    if (auto* seats = AvaterManager::instance()) seats->HideBetMoney();
+    if (rooms().isMaster() && GetNumPlayers() < 2) return CheckPlayersDelay();
+    ResetPlaceholderCardsRPC();
+    if (!CanPlayNextRound()) return;
+    if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
+    Round::write(rooms().me(), {{PlayerKey::Active, bAvaterAssigned},
+                                {PlayerKey::NextRoundIn, bAvaterAssigned},
+                                {PlayerKey::Money, PlayerUtility::GetPlayerCreditsLeft()},
+                                {PlayerKey::CurBetMoney, std::int64_t(0)},
+                                {PlayerKey::Cards, ""},
+                                {PlayerKey::NumCards, 0},
+                                {PlayerKey::Folded, false}});
+    OV_Events::FirePlayerRefreshEvent(true);
+    if (IsDealer() && view) send<&PhotonCardgameManager::ShowCardBetRPC>(*view, Targets::all, rooms().me());
+}
+
+Routine PhotonShanKoeMeeManager::DistributeCards() {
+    if (auto* box = Box_CardBet::instance()) box->Hide();
+    ResetIdleTime();
+    co_await seconds(1);
+    if (!IsDealer() || !view) co_return;
+    const auto order = GetNextPlayerIndexes();
+    Round::write({{RoomKey::IsDistributingCards, true},
+                  {RoomKey::BankerCardIndex, 0},
+                  {RoomKey::FirstCallPlayer, ""},
+                  {RoomKey::Indexes, order}});
+    cardsWthType = Shuffle();
+    SyncCardsWithServer();
+    curCardIndex = 0;
+    storedCards = DealMissingCards(order, 2);
+    Round::write({{RoomKey::FirstTimeCards, storedCards.dump()},
+                  {RoomKey::CurCardIndex, curCardIndex},
+                  {RoomKey::IsDistributingCards, false}});
+    co_await seconds(3);  // the cards fly
+    send<&PhotonShanKoeMeeManager::StartCardDecisionRPC>(*view, Targets::all);
+    UpdateBankMoney();
+}
+
+void PhotonShanKoeMeeManager::StartCardDecisionRPC() {
+    ResetIdleTime();
+    const auto& me = rooms().me();
+    if (!Round::is(me, PlayerKey::Active) || Photon_Extensions::GetNumCards(me) == 0) return;
+    StartPlayerTimer();
+    ShowCardDecisionRPC(me);
+}
+
+// ---- the dealer has called this player
+
+void PhotonShanKoeMeeManager::Reveal() {
+    auto* rows = AvaterCardManager::instance();
+    if (!rows || bFolded) return;
+    rows->ShowCardAnimations();
+    rows->ShowAllCardPoints();
+}
+
+void PhotonShanKoeMeeManager::ShowResult() {
+    auto* rows = AvaterCardManager::instance();
+    auto* seats = AvaterManager::instance();
+    if (!rows || !seats) return;
+    const auto label = rows->GetFinalScoresString(GlobalVariables::gameType, true);
+    seats->ShowAvaterFinalScores(label);
+    if (auto* seat = Box_MyAvater::instance()) seat->ShowFinalScores(label);
+}
+
+Routine PhotonShanKoeMeeManager::CallThreeCardsBehaviors(Player dealer) {
+    ResetIdleTime();
+    const auto& me = rooms().me();
+    Reveal();
+    Round::write(me, {{PlayerKey::Active, false}, {PlayerKey::NextRoundIn, false}});
+    co_await seconds(2);
+    ShowResult();
+    co_await seconds(1);
+    if (view) send<&PhotonCardgameManager::CalculateWinningMoneyRPC>(*view, Targets::master, me, dealer);
+    co_await seconds(1);
+    Round::write(me, {{PlayerKey::Folded, true}});
+    if (auto* seats = AvaterManager::instance()) seats->HideBetMoney();
+}
+
+// ---- the end of a round
+
+Routine PhotonShanKoeMeeManager::RoundEndBehavior() {
+    ResetIdleTime();
+    if (std::exchange(bRoundEndBehaviourStarting, true)) co_return;
+    callLater(15, [this] { ResetRoundEndBehaviour(); });
+    earlyCardsAssigned = false;
+    HideRoundBoxes();
+    if (!Round::is(rooms().me(), PlayerKey::Active) && !rooms().isMaster()) co_return;
+    Reveal();
+    co_await seconds(3);
+    const auto dealer = GetPhotonPlayerFromUserID(Round::text(RoomKey::CurDealer));
+    ShowResult();
+    co_await seconds(3);
+    if (IsDealer() && (GetNumPlayers() <= 1 || !leavers.empty())) run(AutoPlayForDisconnectedBehaviour());
+    if (rooms().isMaster()) {
+        co_await SettleHands(dealer);
+        co_await CheckBank(dealer);
+    }
+    client().log("Finished checking curent dealer status");
+    co_await seconds(4);
+    if (auto* seats = AvaterManager::instance()) seats->HideBetMoney();
+    ResetRoundEndBehaviour();
+}
+
+bool PhotonShanKoeMeeManager::Beats(const Player& player, const Player& dealer) {
+    auto* rows = AvaterCardManager::instance();
+    int playerMultiple = 1, dealerMultiple = 1;
+    if (GlobalVariables::gameType == GameType::ShanKoeMee)
+        return rows && rows->IsPlayerWonForShanKoeMee(dealer, player, "", "", playerMultiple, dealerMultiple);
+    return Round::number(player, PlayerKey::Scores) > Round::number(dealer, PlayerKey::Scores);
+}
+
+// Those who beat the dealer first, each in the order of the scores.
+Routine PhotonShanKoeMeeManager::SettleHands(Player dealer) {
+    auto hands = rooms().players();
+    std::erase_if(hands, [&](auto& player) {
+        return player == dealer || !Round::is(player, PlayerKey::Active) || Round::is(player, PlayerKey::Folded);
+    });
+    std::ranges::stable_sort(hands, SortByScoreHelper());
+    if (dealer) std::ranges::stable_partition(hands, [&](auto& player) { return Beats(player, dealer); });
+    for (auto& player : hands) {
+        CalculateWinningMoneyRPC(player, dealer);
+        co_await seconds(1);
+    }
+    co_await seconds(2);
+}
+
+// A bank that has grown large is played for three more rounds, then its dealer leaves with it.
+Routine PhotonShanKoeMeeManager::CheckBank(Player dealer) {
+    const auto bank = offlineBankMoney != -1 ? offlineBankMoney : Round::money(RoomKey::BankMoney);
+    const bool bWarned = Round::is(RoomKey::WarningStarted);
+    const int warnings = Round::number(RoomKey::WarningCount) + 1;
+    bool bFinished = bank <= 0 || !dealer, bWonBank = false;
+    if (bWarned) Round::write({{RoomKey::WarningCount, warnings}});
+    if (bWarned && warnings >= 3) {
+        bFinished = true;
+        bWonBank = bank >= 1;
+    } else if (bWarned || bank >= 30 * GlobalVariables::MinBetAmount) {
+        Round::write({{RoomKey::WarningStarted, true}});
+        if (view) send<&PhotonCardgameManager::WarningStartedRPC>(*view, Targets::all, dealer);
+        co_await seconds(5);
+    }
+
+    PhotonUtility::MarkGameRoundAsCompleted();
+    curCardIndex = 0;
+    if (!bFinished) {
+        ResetRoundProperties();
+        co_await seconds(0.5);
+        RestartGameRound();
+        co_return;
+    }
+    client().log("Dealer done and bank money is : " + std::to_string(bank));
+    client().log("Dealer finished and now changing to a new dealer");
+    const auto next =
+        GetPhotonPlayerFromSlot(GetNextSlotIndexFromIndex(dealer ? Round::number(dealer, PlayerKey::SlotIndex) : -1));
+    if (!next || !view) co_return;
+    Round::write({{RoomKey::CurDealer, next->userId}});
+    send<&PhotonCardgameManager::ChangeDealerRPC>(*view, Targets::all, dealer ? dealer : next, next, bWonBank);
+}
+
+Routine PhotonShanKoeMeeManager::RoundEndBehaviorEarly() {
+    ResetIdleTime();
+    client().log("Round end early behavior");
+    const auto& me = rooms().me();
+    auto* seats = AvaterManager::instance();
+    Round::write(me, {{PlayerKey::Active, false}, {PlayerKey::Finished, true}});
+    Reveal();
+    co_await seconds(3);
+    earlyCardsAssigned = false;
+    ShowResult();
+    co_await seconds(1);
+    if (IsDealer() && seats) seats->ShowDealerStatus();
+    co_await seconds(2);
+    if (auto* rows = AvaterCardManager::instance()) rows->HideAllCards();
+    if (view)
+        send<&PhotonCardgameManager::CalculateWinningMoneyRPC>(
+            *view, Targets::master, me, GetPhotonPlayerFromUserID(Round::text(RoomKey::CurDealer)));
+    co_await seconds(3);
+    UpdateBankMoney();
+    if (seats) seats->HideBetMoney();
+}

@@ -1,0 +1,210 @@
+#include "client/variants/PhotonTamrelManager.h"
+
+#include <algorithm>
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Extensions.h"
+#include "client/variants/Box_TamrelRaise.h"
+#include "client/variants/Round.h"
+
+SCRIPT(PhotonTamrelManager, PhotonCardgameManager, TamrelRaiseFoldRPC, GoToNextDecisionRPC, GameRoundFinishedEarlyRPC)
+
+bool PhotonTamrelManager::RoundRuns() const { return rooms().inRoom() && !Round::is(RoomKey::RoundCompleted); }
+bool PhotonTamrelManager::StillDeals(int deal) const { return deal == deals && rooms().isMaster() && RoundRuns(); }
+
+// ---- the deal
+
+// Eight to Ace of each suit.
+std::vector<CardInfoType> PhotonTamrelManager::Shuffle() {
+    std::vector<CardInfoType> deck;
+    for (int card = 0; card < NUMBER_OF_CARDS; ++card)
+        if (card % 13 >= 6) deck.push_back(static_cast<CardInfoType>(card));
+    OV_Extensions::Shuffle(deck);
+    return deck;
+}
+
+// Written before anybody starts, so that whoever takes over finds a deal to finish.
+void PhotonTamrelManager::StartRound() {
+    Round::write({{RoomKey::RoundCompleted, false},
+                  {RoomKey::CurRoundIndex, 0},
+                  {RoomKey::IsDistributingCards, true},
+                  {RoomKey::BankerCardIndex, 0},
+                  {RoomKey::FirstTimeCards, ""},
+                  {RoomKey::FirstCallPlayer, ""},
+                  {RoomKey::LastDecidingPlayer, ""},
+                  {RoomKey::MoneyRaised, false},
+                  {RoomKey::MoneyRaisedPlayer, ""}});
+    PhotonCardgameManager::StartRound();
+}
+
+Routine PhotonTamrelManager::DistributeCards() {
+    client().log("Start Distributing cards");
+    co_await seconds(1);
+    if (rooms().isMaster() && RoundRuns()) {
+        client().log("Distributing cards for the first round!");
+        cardsWthType = Shuffle();
+        SyncCardsWithServer();
+        Round::write({{RoomKey::CurBetAmount, GlobalVariables::MinBetAmount}});
+        ResetMoneyPaid();
+        run(ResumeDistributeCards());
+    }
+    co_await seconds(1);
+    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::NextRoundIn, false);
+}
+
+Routine PhotonTamrelManager::ResumeDistributeCards() {
+    const int deal = NewDeal();
+    SerialiseCards();
+    curCardIndex = Round::number(RoomKey::CurCardIndex);
+    const auto dealt = DealMissingCards(GetnextDealerIndexes(curDealer ? curDealer : rooms().master()), 2);
+    storedCards.update(dealt);
+    auto hands = PhotonUtility::GetRoomTable(RoomKey::FirstTimeCards);
+    hands.update(dealt);
+    Round::write({{RoomKey::FirstTimeCards, hands.dump()}, {RoomKey::CurCardIndex, curCardIndex}});
+    co_await seconds(dealt.empty() ? 0 : GetNumActivePlayers() + 3);  // the cards fly
+    if (StillDeals(deal)) OpenBetting(GetPlayerWithEstimatedHighScore(), 1);
+}
+
+Routine PhotonTamrelManager::DistributeCardsForNextRound() {
+    const int deal = NewDeal();
+    Round::write({{RoomKey::IsDistributingCards, true},
+                  {RoomKey::FirstCallPlayer, ""},
+                  {RoomKey::CurPlayerIndex, 0},
+                  {RoomKey::CurBetAmount, GlobalVariables::MinBetAmount}});
+    UpdateBankMoney();
+    ResetMoneyPaid();
+    RecalculateRoundDebts();
+    co_await seconds(0.5);
+    if (StillDeals(deal)) run(ResumeDistributeCardsForNextRound());
+}
+
+Routine PhotonTamrelManager::ResumeDistributeCardsForNextRound() {
+    const int deal = NewDeal();
+    curRoundIndex = Round::number(RoomKey::CurRoundIndex);
+    if (curRoundIndex >= 4) {
+        client().log("Sending GameRoundFinishedRPC : " + std::to_string(curRoundIndex));
+        SendGameRoundFinishedRPC();
+        co_return;
+    }
+    SerialiseCards();
+    curCardIndex = Round::number(RoomKey::CurCardIndex);
+    DealMissingCards(GetnextDealerIndexes(GetPlayerWithEstimatedHighScore()), curRoundIndex + 2);
+    Round::write({{RoomKey::CurCardIndex, curCardIndex}});
+    co_await seconds(2);
+    if (StillDeals(deal)) OpenBetting(GetPlayerWithEstimatedHighScore(), curRoundIndex + 1);
+}
+
+Player PhotonTamrelManager::GetPlayerWithEstimatedHighScore() {
+    Player best;
+    for (auto& player : rooms().players()) {
+        if (!Round::is(player, PlayerKey::Active)) continue;
+        const auto scores = Round::number(player, PlayerKey::EstimatedScores);
+        if (!best || scores > Round::number(best, PlayerKey::EstimatedScores)) best = player;
+    }
+    return best ? best : rooms().master();
+}
+
+void PhotonTamrelManager::OpenBetting(const Player& leader, int roundIndex) {
+    curDealer = leader;
+    Round::write({{RoomKey::IsDistributingCards, false},
+                  {RoomKey::Indexes, GetnextDealerIndexes(leader)},
+                  {RoomKey::CurPlayerIndex, 0},
+                  {RoomKey::CurRoundIndex, roundIndex}});
+    CheckTamrelRaiseFold(leader, false);
+    UpdateBankMoney();
+}
+
+// ---- the turn
+
+static bool isAway(const Player& player) {
+    const auto table = PhotonUtility::GetRoomTable(RoomKey::Pausetable);
+    const auto found = table.find(player->userId);
+    return found != table.end() && found->is_boolean() && found->get<bool>();
+}
+
+void PhotonTamrelManager::CheckTamrelRaiseFold(const Player& nextPlayer, bool bRaised) {
+    if (!nextPlayer || !view) return;
+    Round::write({{RoomKey::LastDecidingPlayer, nextPlayer->userId}});
+    if (isAway(nextPlayer)) return run(GoToNextDecision(Fold, nextPlayer, 0.2f));
+    send<&PhotonNetworkManager::StartTimerRPC>(*view, Targets::all, nextPlayer);
+    send<&PhotonTamrelManager::TamrelRaiseFoldRPC>(*view, Targets::all, nextPlayer, bRaised);
+}
+
+void PhotonTamrelManager::TamrelRaiseFoldRPC(Player player, bool bRaised) {
+    if (!sentByMaster()) return;
+    ResetIdleTime();
+    heardDecider = nullptr;
+    if (auto* box = Box_TamrelRaise::instance(); box && isLocal(player)) box->Show(player, bRaised);
+}
+
+Routine PhotonTamrelManager::GoToNextDecision(std::int64_t amount, Player decider, float delay) {
+    co_await seconds(delay);
+    if (view) send<&PhotonTamrelManager::GoToNextDecisionRPC>(*view, Targets::all, amount, decider);
+}
+
+void PhotonTamrelManager::GoToNextDecisionRPC(std::int64_t amount, Player decider) {
+    if (!decider || (rooms().caller != decider && !sentByMaster())) return;
+    ResetIdleTime();
+    if (rooms().isMaster()) return Decide(amount, decider);
+    heardAmount = amount;
+    heardDecider = decider;
+}
+
+void PhotonTamrelManager::Decide(std::int64_t amount, const Player& decider) {
+    if (!RoundRuns() || GetNumPlayers() < 2 || (amount == Fold && FoldCheck())) return;
+    // Who folds out of turn, or answers twice, passes nobody's turn on.
+    if (Round::is(RoomKey::IsDistributingCards) || decider->userId != Round::text(RoomKey::LastDecidingPlayer)) return;
+
+    auto order = Round::order();
+    int position = Round::number(RoomKey::CurPlayerIndex);
+    GlobalVariables::curBetAmount = Round::money(RoomKey::CurBetAmount);
+    const bool bRaised = amount > GlobalVariables::curBetAmount;
+    if (position == 0 || bRaised) Round::write({{RoomKey::FirstCallPlayer, decider->userId}});
+    if (bRaised) {
+        order = MoneyRaisedPlayerIndexes(decider);
+        position = 0;
+        Round::write({{RoomKey::MoneyRaised, true}, {RoomKey::Indexes, order}, {RoomKey::CurBetAmount, amount}});
+    }
+    GoForNextActivePlayer(order, position, bRaised);
+}
+
+bool PhotonTamrelManager::FoldCheck() {
+    auto left = GetSeatedPlayers();
+    std::erase_if(left, [](auto& player) { return !Round::is(player, PlayerKey::Active); });
+    if (left.size() > 1) return false;
+    if (view)
+        send<&PhotonTamrelManager::GameRoundFinishedEarlyRPC>(*view, Targets::all, left.empty() ? nullptr : left[0]);
+    return true;
+}
+
+void PhotonTamrelManager::GoForNextActivePlayer(const std::vector<std::int32_t>& order, int position,
+                                                bool moneyRaised) {
+    auto next = GetNextActivePlayer(order, position);
+    if (next && next->userId == Round::text(RoomKey::FirstCallPlayer)) {
+        client().log("Now all bets seems to be done and reached to the first caller");
+        Round::write({{RoomKey::MoneyRaised, false}, {RoomKey::MoneyRaisedPlayer, ""}});
+        next = nullptr;
+    }
+    if (next) return CheckTamrelRaiseFold(next, moneyRaised);
+    client().log("All the bets accepted and now distributing for the next round");
+    run(DistributeCardsForNextRound());
+}
+
+Player PhotonTamrelManager::GetNextActivePlayer(const std::vector<std::int32_t>& order, int& position) {
+    const auto last = Round::text(RoomKey::LastDecidingPlayer);
+    for (; position >= 0 && position < std::ssize(order); ++position) {
+        const auto player = GetPhotonPlayerFromSlot(order[static_cast<std::size_t>(position)]);
+        if (!player || player->userId == last || !Round::is(player, PlayerKey::Active) ||
+            Round::is(player, PlayerKey::Folded))
+            continue;
+        Round::write({{RoomKey::CurPlayerIndex, position + 1}});
+        return player;
+    }
+    position = -1;
+    return nullptr;
+}
+
+void PhotonTamrelManager::FoldHand() {
+    PhotonCardgameManager::FoldHand();
+    run(GoToNextDecision(Fold, rooms().me(), 0.5f));
+}

@@ -1,0 +1,142 @@
+// The end of a round: the showdown, or the last one who has not folded. Every client shows it for itself.
+#include <algorithm>
+
+#include "client/cards/AvaterCardManager.h"
+#include "client/cards/CardsTexasManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/Box_WaitingNextRound.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_Winner.h"
+#include "client/text/FontSelector.h"
+#include "client/variants/PhotonTamrelManager.h"
+#include "client/variants/Round.h"
+
+// ---- what both ends share
+
+bool PhotonTamrelManager::BeginRoundEnd() {
+    if (bRoundEndBehaviourStarting) return false;
+    bRoundEndBehaviourStarting = true;
+    cancelCall(guardReset);
+    guardReset = callLater(25, [this] { ResetRoundEndBehaviour(); });  // in case the routine fails
+    Round::write({{RoomKey::RoundCompleted, true}, {RoomKey::IsDistributingCards, false}});
+    return true;
+}
+
+void PhotonTamrelManager::JoinNextRound() {
+    ResetIdleTime();
+    if (rooms().isMaster()) Round::write({{RoomKey::GameStarted, false}});
+    if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
+    Round::write(rooms().me(), {{PlayerKey::Active, bAvaterAssigned}, {PlayerKey::NextRoundIn, bAvaterAssigned}});
+}
+
+void PhotonTamrelManager::ClearCards() {
+    if (auto* community = CardsTexasManager::instance(); community && GlobalVariables::gameType == GameType::TexasPoker)
+        community->HideCardPoints();
+    if (auto* rows = AvaterCardManager::instance()) rows->HideAllCards();
+    if (rooms().isMaster()) PhotonUtility::MarkGameRoundAsCompleted();
+}
+
+Routine PhotonTamrelManager::FinishRound(float delay) {
+    if (txtTotalBet) txtTotalBet->Text("");
+    curCardIndex = 0;
+    if (rooms().isMaster()) {
+        ResetRoomProperties(false);
+        co_await seconds(delay);
+        if (GetNumPlayers() < 2)
+            CheckPlayersDelay();
+        else if (rooms().isMaster())
+            RestartGameRound();
+    }
+    ResetRoundEndBehaviour();
+}
+
+// ---- the showdown
+
+void PhotonTamrelManager::GameRoundFinishedRPC() {
+    JoinNextRound();
+    PhotonCardgameManager::GameRoundFinishedRPC();
+}
+
+Routine PhotonTamrelManager::RoundEndBehavior() {
+    if (!BeginRoundEnd()) co_return;
+    client().log("Round End behavior");
+    const auto& me = rooms().me();
+    auto* rows = AvaterCardManager::instance();
+    auto* seats = AvaterManager::instance();
+    const bool bShows = rows && seats && !Round::is(me, PlayerKey::Folded) && Photon_Extensions::GetNumCards(me) > 0;
+    PhotonUtility::SetPlayerProperties(me, PlayerKey::NumCards, 0);
+    std::string label;
+    if (bShows) {
+        rows->ShowAllCardPoints();
+        rows->ShowActiveCards();
+        label = rows->GetFinalScoresString(GlobalVariables::gameType, true);
+    }
+    co_await seconds(2.5);
+    if (bShows) seats->ShowAvaterFinalScores(label);
+    co_await seconds(3);
+    const auto ranked = rows ? rows->CalculateWinnersTamrel() : std::vector<PokerHandComparer>();
+    const auto winner = ranked.empty() ? nullptr : GetPhotonPlayerFromUserID(ranked.front().userID);
+    co_await seconds(0.5);
+    if (bShows) seats->CalculateWinLostTamrel(ranked);
+    PayShowdown(ranked);
+    GlobalVariables::nextHighestHandPlayer = GetNextHighestHandPlayer();
+    co_await seconds(3.5);
+    ClearCards();
+    co_await seconds(1);
+    ResetPlaceholderCardsRPC();
+    co_await seconds(1);
+    if (auto* box = Box_Winner::instance()) box->Show(winner);
+    co_await seconds(6);
+    PayShowdown(ranked);  // should the master have been lost at the first time
+    TakeUnclaimedPot();
+    co_await FinishRound(1);
+}
+
+void PhotonTamrelManager::PayShowdown(const std::vector<PokerHandComparer>& ranked) {
+    if (Round::money(RoomKey::BankMoney) > 0) AddWinningMoney(ranked);
+}
+
+// Who has won it has gone.
+void PhotonTamrelManager::TakeUnclaimedPot() {
+    if (rooms().isMaster() && Round::money(RoomKey::BankMoney) > 0) RefundRemainingMoney("");
+}
+
+Player PhotonTamrelManager::GetNextHighestHandPlayer() {
+    auto best = rooms().me();
+    int highest = 100;
+    for (auto& player : rooms().players()) {
+        const int scores = Round::number(player, PlayerKey::Scores);
+        if (isLocal(player) || !Round::is(player, PlayerKey::Active) || scores < highest) continue;
+        highest = scores;
+        best = player;
+    }
+    return best;
+}
+
+// ---- all the others have folded
+
+void PhotonTamrelManager::GameRoundFinishedEarlyRPC(Player winner) {
+    if (!sentByMaster()) return;
+    JoinNextRound();
+    run(RoundEndEarly(winner));
+}
+
+Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
+    if (!BeginRoundEnd()) co_return;
+    client().log("Round End early behavior");
+    co_await seconds(0.5);
+    if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost({winner}, -1);
+    co_await seconds(2);
+    if (isLocal(winner)) {
+        const auto& me = rooms().me();
+        PhotonUtility::AddFoldGameEvent(me, me, Round::money(RoomKey::BankMoney), true, "dealer_fold");
+        RefundRemainingMoney("");
+    }
+    co_await seconds(2);
+    ClearCards();
+    co_await seconds(1);
+    ResetPlaceholderCardsRPC();
+    if (!winner || !winner->present) TakeUnclaimedPot();
+    client().log("Early round ended  and RestartGameRound ");
+    co_await FinishRound(1.5);
+}

@@ -1,0 +1,62 @@
+// A round goes on whoever leaves it, its master included.
+#include "client/account/PlayerUtility.h"
+#include "client/rooms/Photon_Events.h"
+#include "client/variants/PhotonTamrelManager.h"
+#include "client/variants/Round.h"
+
+Routine PhotonTamrelManager::DisconnectedPlayerBehavior(Player leaver) {
+    const int seat = VacateSeat(leaver);
+    if (!rooms().isMaster() || !view) co_return;
+    client().log("You're master client and tracking disconnected player behaviours");
+    if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
+    SettleLeaver(leaver);
+    Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
+    send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
+
+    if (GetNumPlayers() < 2) {
+        HideRoundBoxes();
+        NewDeal();
+        co_await seconds(2.5);
+        if (bRoundEndBehaviourStarting) co_return;  // which leads on by itself
+        if (RoundRuns())
+            FoldCheck();
+        else if (GetNumPlayers() < 2)
+            CheckPlayersDelay();
+        co_return;
+    }
+    if (!RoundRuns() || FoldCheck()) co_return;
+    // Unless he was asked, the one who is asked goes on deciding.
+    if (!Round::is(RoomKey::IsDistributingCards) && leaver->userId == Round::text(RoomKey::LastDecidingPlayer))
+        GoForNextActivePlayer(Round::order(), Round::number(RoomKey::CurPlayerIndex), Round::is(RoomKey::MoneyRaised));
+}
+
+void PhotonTamrelManager::SettleLeaver(const Player& leaver) {
+    const auto stake = Round::money(leaver, PlayerKey::CurBetMoney);
+    const auto account = PhotonUtility::GetPlayerID(leaver);
+    if (RoundRuns()) PhotonUtility::AddFoldGameEvent(leaver, GetOtherPlayer(rooms().me()), stake, false, "fold");
+    if (stake >= 1 && !account.empty()) {
+        client().log("Reducing tournament points for disconnected player!");
+        std::int64_t won = 0, lost = 0;
+        PlayerUtility::CalculateGiftPoints(Round::money(RoomKey::BankMoney), stake, won, lost);
+        ReduceTournamentScores(lost, account);
+    }
+    Round::write(leaver, {{PlayerKey::Active, false}, {PlayerKey::NextRoundIn, false}, {PlayerKey::Scores, -1}});
+}
+
+void PhotonTamrelManager::onMasterChanged(const Player& master) {
+    PhotonCardgameManager::onMasterChanged(master);
+    if (rooms().isMaster() && RoundRuns()) run(TakeOver());
+}
+
+// The old master may have gone in the middle of a deal, or with a decision that nobody else has acted on.
+Routine PhotonTamrelManager::TakeOver() {
+    co_await seconds(1);
+    if (!rooms().isMaster() || !RoundRuns()) co_return;
+    const bool bDealing = Round::is(RoomKey::IsDistributingCards);
+    client().log(std::string("Disconnected player is former masterclient and distributing : ") +
+                 (bDealing ? "True" : "False"));
+    if (bDealing)
+        run(Round::number(RoomKey::CurRoundIndex) == 0 ? ResumeDistributeCards() : ResumeDistributeCardsForNextRound());
+    else if (const auto decider = std::exchange(heardDecider, nullptr); decider && decider->present)
+        Decide(heardAmount, decider);
+}

@@ -1,0 +1,64 @@
+#include "client/variants/PhotonTexasPokerManager.h"
+
+#include "client/cards/AvaterCardManager.h"
+#include "client/core/GlobalVariables.h"
+#include "client/variants/Round.h"
+
+SCRIPT(PhotonTexasPokerManager, PhotonTamrelManager, BankerCardReceivedRPC)
+
+void PhotonTexasPokerManager::ResetRoomProperties(bool bResetSlots) {
+    PhotonTamrelManager::ResetRoomProperties(bResetSlots);
+    Round::write({{RoomKey::CurRoundIndex, 0}, {RoomKey::BankerCardIndex, 0}});
+}
+
+std::vector<CardInfoType> PhotonTexasPokerManager::Shuffle() { return PhotonCardgameManager::Shuffle(); }
+
+// How many cards lie on the table in a betting round.
+static int communityCards(int roundIndex) { return roundIndex < 2 ? 0 : roundIndex + 1; }
+
+Routine PhotonTexasPokerManager::ResumeDistributeCardsForNextRound() {
+    const int deal = NewDeal();
+    curRoundIndex = Round::number(RoomKey::CurRoundIndex);
+    if (curRoundIndex >= 4) {
+        SendGameRoundFinishedRPC();
+        co_return;
+    }
+    SerialiseCards();
+    curCardIndex = Round::number(RoomKey::CurCardIndex);
+    std::string cards;
+    int dealt = Round::number(RoomKey::BankerCardIndex);
+    for (; dealt < communityCards(curRoundIndex + 1); ++dealt) {
+        const auto card = TakeCard();
+        if (!card.empty()) cards += (cards.empty() ? "" : ",") + card;
+    }
+    if (!cards.empty() && view) send<&PhotonTexasPokerManager::BankerCardReceivedRPC>(*view, Targets::all, cards);
+    Round::write({{RoomKey::CurCardIndex, curCardIndex}, {RoomKey::BankerCardIndex, dealt}});
+    co_await seconds(2);
+    if (StillDeals(deal)) OpenBetting(LeaderAfterDealer(), curRoundIndex + 1);
+}
+
+// The dealer, or who comes after him when he has folded.
+Player PhotonTexasPokerManager::LeaderAfterDealer() {
+    const auto dealer = GetDealerPlayer();
+    const auto plays = [](const Player& player) {
+        return player && Round::is(player, PlayerKey::Active) && !Round::is(player, PlayerKey::Folded);
+    };
+    if (plays(dealer)) return dealer;
+    for (auto seat : GetnextDealerIndexes(dealer))
+        if (const auto player = GetPhotonPlayerFromSlot(seat); plays(player)) return player;
+    return rooms().master();
+}
+
+void PhotonTexasPokerManager::BankerCardReceivedRPC(std::string cardInfos) {
+    if (!sentByMaster()) return;
+    ResetIdleTime();
+    run(ClientDistributeBankerCards(cardNames(cardInfos)));
+}
+
+// Each of them may better the hand.
+Routine PhotonTexasPokerManager::ClientDistributeBankerCards(std::vector<std::string> cardTypes) {
+    co_await PhotonTamrelManager::ClientDistributeBankerCards(cardTypes);
+    co_await seconds(0.5);
+    auto* rows = AvaterCardManager::instance();
+    if (rows && Round::is(rooms().me(), PlayerKey::Active)) rows->GetCurrentScores(GlobalVariables::gameType, true);
+}

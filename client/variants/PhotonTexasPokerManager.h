@@ -1,0 +1,19 @@
+#pragma once
+#include "client/variants/PhotonTamrelManager.h"
+
+// Texas poker on the rounds of Tamrel: 52 cards, two for each player, and five on the table for all.
+class PhotonTexasPokerManager : public PhotonTamrelManager {
+public:
+    static PhotonTexasPokerManager* instance() { return sceneSingleton<PhotonTexasPokerManager>(); }
+
+    void ResetRoomProperties(bool bResetSlots) override;
+    std::vector<CardInfoType> Shuffle() override;
+    Routine ResumeDistributeCardsForNextRound() override;
+
+    Routine ClientDistributeBankerCards(std::vector<std::string> cardTypes) override;
+
+    void BankerCardReceivedRPC(std::string cardInfos);
+
+private:
+    Player LeaderAfterDealer();
+};

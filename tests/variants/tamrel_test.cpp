@@ -1,0 +1,204 @@
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "client/ui/UI_Slider.h"
+#include "client/variants/Box_TamrelRaise.h"
+#include "client/variants/Round.h"
+#include "tests/variants/CardTable.h"
+
+using Amounts = std::vector<std::int64_t>;
+
+// The second one raises to three stakes, the third folds, and from then on two accept.
+TEST(Tamrel, OneRoundToTheCoin) {
+    CardTable table(3, 10000);
+    const int leader = table.nextAsked();
+    EXPECT_EQ(table.pot, 300);
+    table[leader].taps("btnAccept");
+    table.waits(1);
+
+    const int raiser = table.nextAsked();
+    ASSERT_NE(raiser, leader);
+    table[raiser].does([] { Box_TamrelRaise::instance()->slider->Value(3); });
+    table[raiser].taps("btnRaiseDouble");
+    table.waits(1);
+
+    const int folder = table.nextAsked();
+    ASSERT_EQ(folder, 3 - leader - raiser);
+    EXPECT_TRUE(table[folder].sees("raised 300"));
+    table[folder].taps("btnFold");
+    table.waits(1);
+    EXPECT_EQ(table.nextAsked(), leader);
+    table[leader].taps("btnAccept");
+    table.waits(1);
+    EXPECT_EQ(table.pot, 900);
+
+    for (int answer = 0; answer < 6; ++answer) {
+        table[table.nextAsked()].taps("btnAccept");
+        table.waits(1);
+    }
+    EXPECT_EQ(table.pot, 1500);
+    table.waitsUntil([&] { return table.rounds == 1; }, 5);
+    table.waits(8);
+
+    const bool bLeaderWon = table.coins(leader) > table.coins(raiser);
+    const int winner = bLeaderWon ? leader : raiser, loser = bLeaderWon ? raiser : leader;
+    EXPECT_EQ(table.coins(folder), 9900);
+    EXPECT_EQ(table.coins(loser), 9300);
+    EXPECT_EQ(table.coins(winner), 10650);
+    EXPECT_EQ(table.payments(folder), (Amounts{-100}));
+    const Amounts led{-100, -100, -200, -100, -100, -100}, raised{-100, -300, -100, -100, -100};
+    auto paid = table.payments(winner);
+    EXPECT_EQ(paid.back(), 1350);
+    paid.pop_back();
+    EXPECT_EQ(paid, bLeaderWon ? led : raised);
+    EXPECT_EQ(table.payments(loser), bLeaderWon ? raised : led);
+}
+
+// ---- whatever happens, the round reaches its end, the table goes on, and no coin is lost
+
+namespace {
+
+struct Phase {
+    bool running = false, dealing = false;
+    int index = 0;
+};
+Phase phase(CardTable& table) {
+    for (int i = 0; i < table.people; ++i)
+        if (table.here[static_cast<std::size_t>(i)])
+            return table[i].does([] {
+                return Phase{!Round::is(RoomKey::RoundCompleted), Round::is(RoomKey::IsDistributingCards),
+                             Round::number(RoomKey::CurRoundIndex)};
+            });
+    return {};
+}
+bool firstDeal(CardTable& t) { return phase(t).running && phase(t).dealing && phase(t).index == 0; }
+bool laterDeal(CardTable& t) { return phase(t).running && phase(t).dealing && phase(t).index == 2; }
+bool betting(CardTable& t) { return phase(t).running && !phase(t).dealing; }
+bool showdown(CardTable& t) { return !phase(t).running && phase(t).index == 4; }
+
+void accepts(Phone& phone) {
+    phone.does([] { Box_TamrelRaise::instance()->onAccept(); });
+}
+void isAway(Phone& phone) {
+    phone.sleeps();
+    phone.waits(5);
+    phone.wakes();
+}
+
+enum Who { Asked, Before, After, Master, MasterNotAsked };
+struct Disturbance {
+    const char* what;
+    bool (*when)(CardTable&);
+    double later;
+    Who who;
+    std::function<void(Phone&)> how;
+    bool stays = false;
+};
+const std::function<void(Phone&)> dies = [](Phone& p) { p.dies(); };
+const std::function<void(Phone&)> goesSilent = [](Phone& p) { p.losesConnection(); };
+const Disturbance disturbances[] = {
+    {"whose turn it is leaves", betting, 0.5, Asked, dies},
+    {"whose turn it is goes silent", betting, 0.5, Asked, goesSilent},
+    {"whose turn is over leaves", betting, 3, Before, dies},
+    {"whose turn comes leaves", betting, 0.5, After, dies},
+    {"one is away when it isn't his turn", betting, 0.5, After, isAway, true},
+    {"the master leaves before the cards", firstDeal, 0.3, Master, dies},
+    {"the master leaves among the first cards", firstDeal, 2, Master, dies},
+    {"the master goes silent in a later deal", laterDeal, 0.2, Master, goesSilent},
+    {"the master leaves in a later deal", laterDeal, 1, Master, dies},
+    {"the master leaves while another is asked", betting, 0.5, MasterNotAsked, dies},
+    {"the master goes silent while another is asked", betting, 0.5, MasterNotAsked, goesSilent},
+    {"the master goes to the background", betting, 0.5, MasterNotAsked, isAway, true},
+    {"the master leaves before the pot is shared out", showdown, 5.5, Master, dies},
+    {"the master leaves after it", showdown, 9, Master, dies},
+    {"the master goes silent before the next round", showdown, 17, Master, goesSilent},
+};
+
+}  // namespace
+
+class TamrelDisturbed : public testing::TestWithParam<Disturbance> {};
+
+TEST_P(TamrelDisturbed, TheTableGoesOn) {
+    const auto& d = GetParam();
+    CardTable table(4, 10000);
+    const auto all = table.coinsOfAll();
+    double answered = 0;
+    bool hold = false;
+    int last = -1;
+    table.whenAsked = [&](int i) {
+        if (hold || table.now() < answered + 2) return;
+        answered = table.now();
+        last = i;
+        accepts(table[i]);
+    };
+    table.waitsUntil([&] { return d.when(table); }, 90);
+    if (d.who == MasterNotAsked)
+        table.waitsUntil([&] { return table.asked() >= 0 && table.asked() != table.master(); }, 30);
+    hold = d.who != Before;
+    table.waits(d.later);
+    const int asked = table.asked(), master = table.master();
+    int who = d.who == Asked ? asked : d.who == Before ? last : master;
+    for (int i = 0; d.who == After && i < table.people; ++i)
+        if (i != asked && i != last) who = i;
+    hold = false;
+    ASSERT_GE(who, 0);
+    table.leaves(who, d.how);
+    if (d.stays) table.here[static_cast<std::size_t>(who)] = true;
+
+    const int rounds = table.rounds;
+    table.waitsUntil([&] { return table.rounds > rounds + 1; }, 400);
+    table.waits(8);
+    EXPECT_EQ(table.coinsOfAll(), all);
+}
+INSTANTIATE_TEST_SUITE_P(Each, TamrelDisturbed, testing::ValuesIn(disturbances), [](auto& info) {
+    std::string name;
+    for (char c : std::string(info.param.what))
+        if (std::isalnum(c)) name += c;
+    return name;
+});
+
+// Raises, folds, time-outs, payments that are refused or unanswered, and people who come and go.
+TEST(Tamrel, NoCoinIsLostInALongRun) {
+    std::mt19937 chance(static_cast<unsigned>(testing::UnitTest::GetInstance()->random_seed()));
+    const auto oneIn = [&](unsigned n) { return chance() % n == 0; };
+    constexpr int people = 4;
+    CardTable table(people, 200000);
+    const auto all = table.coinsOfAll();
+    table.table.stage.services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        if (request.body.find("bet_tamrel") == std::string::npos || !oneIn(25)) return {};
+        return BackEnd::Answer{oneIn(3) ? 0 : 402, "{}"};
+    };
+
+    int thinking = -1;
+    double answers = 0;
+    table.whenAsked = [&](int i) {
+        if (std::exchange(thinking, i) != i) answers = table.now() + (oneIn(12) ? 20 : 0.5 + chance() % 3);
+        if (table.now() < answers) return;
+        thinking = -1;
+        const auto steps = static_cast<float>(chance() % 30);
+        const int what = static_cast<int>(chance() % 10);
+        table[i].does([=] {
+            auto* box = Box_TamrelRaise::instance();
+            if (what == 0) return box->onFold();
+            if (what > 3) return box->onAccept();
+            box->slider->Value(steps);
+            box->onRaiseDouble();
+        });
+    };
+
+    const int rounds = 8;
+    double checked = 0;
+    while (table.rounds < rounds && !testing::Test::HasFailure()) {
+        table.waits(Stage::slice);
+        if (table.roundBegan == checked || table.now() < table.roundBegan + 4) continue;
+        checked = table.roundBegan;
+        EXPECT_NEAR(static_cast<double>(table.coinsOfAll()), static_cast<double>(all), table.rounds) << table.rounds;
+        for (int i = 0; i < people; ++i) EXPECT_GE(table.coins(i), 0);
+        const int one = static_cast<int>(chance() % people);
+        if (!table.here[static_cast<std::size_t>(one)])
+            table.returns(one);
+        else if (oneIn(3))
+            table.leaves(one, dies);
+    }
+}
