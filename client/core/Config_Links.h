@@ -23,3 +23,10 @@ public:
     static std::string GetStoreLink() { return AppStoreLink_Playstore; }
     static std::string GetWebLink() { return OV_Config::setting("WebLink"); }
 };
+
+// The members of OV_Application::store_links.
+struct StoreLinks {
+    static constexpr const char* Appstore = "appstore";
+    static constexpr const char* Playstore = "playstore";
+    static constexpr const char* DirectAPK = "direct_apk";
+};

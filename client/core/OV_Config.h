@@ -51,7 +51,7 @@ public:
     static void Log(const std::string& message);             // one of those lines
 
     inline static thread_local std::string otherHost;  // a machine whose services this game uses instead
-    std::string Host() const;  // scheme and host, without a final "/"
+    std::string Host() const;                          // scheme and host, without a final "/"
     const ServerConfig& server() const { return bLocalHost ? serverConfigLocal : serverConfig; }
     std::string PartnerID() const;  // of the EasyPoints wallet
     std::string PartnerKey() const;

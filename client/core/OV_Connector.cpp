@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Profiler.h"
 #include "client/core/OV_Utility.h"
@@ -94,12 +95,35 @@ Task<WebRequest> OV_Connector::HttpASyncCallDirect(OV_HttpType type, std::string
     co_return reply;
 }
 
-Task<WebRequest> OV_Connector::DownloadProfilePicture(std::string url, RequestCallback callback) {
-    WebRequest request;
-    request.url = std::move(url);
+// Without the common policy: the callback judges.
+static Task<WebRequest> sendPlain(WebRequest request, RequestCallback callback) {
     auto sent = fetch(std::move(request));
     const WebRequest reply = co_await std::move(sent);
     if (!reply.error.empty()) client().log(reply.error);
     if (callback) callback(reply);
     co_return reply;
+}
+
+Task<WebRequest> OV_Connector::DownloadProfilePicture(std::string url, RequestCallback callback) {
+    WebRequest request;
+    request.url = std::move(url);
+    return sendPlain(std::move(request), std::move(callback));
+}
+
+Task<WebRequest> OV_Connector::HttpASyncCallFileUpload(std::string url, std::string fieldName, std::string fileName,
+                                                       std::string contentType, std::string data, Json parameters,
+                                                       RequestCallback callback) {
+    const std::string boundary = OV_Config::GenerateUniqueID(40);
+    WebRequest request;
+    request.method = "POST";
+    request.url = std::move(url);
+    request.setHeader("Content-Type", "multipart/form-data; boundary=" + boundary);
+    const auto part = [&](const std::string& name, const std::string& more, const std::string& content) {
+        request.body += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + EscapeData(name) + "\"" +
+                        more + "\r\n\r\n" + content + "\r\n";
+    };
+    for (auto& [key, value] : parameters.items()) part(key, "", OV_Utility::ParseString(parameters, key));
+    part(fieldName, "; filename=\"" + EscapeData(fileName) + "\"\r\nContent-Type: " + contentType, data);
+    request.body += "--" + boundary + "--\r\n";
+    return sendPlain(std::move(request), std::move(callback));
 }

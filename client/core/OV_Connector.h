@@ -21,4 +21,8 @@ public:
                                                 RequestCallback callback, bool bShowErrorToast);
 
     static Task<WebRequest> DownloadProfilePicture(std::string url, RequestCallback callback);
+    // A form with one file and these texts.
+    static Task<WebRequest> HttpASyncCallFileUpload(std::string url, std::string fieldName, std::string fileName,
+                                                    std::string contentType, std::string data, Json parameters,
+                                                    RequestCallback callback);
 };

@@ -1,6 +1,7 @@
 #include "client/core/OV_RoomInfo.h"
 
 #include "client/core/Fields.h"
+#include "client/ui/ScrollView_Place.h"
 
 void OV_RoomInfo::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -16,4 +17,8 @@ void OV_RoomInfo::SetData(const Json& data) {
         client().log("The stake of the room tier " + name + " is too large");
         published = false;
     }
+}
+
+Model_Cell_Place OV_RoomInfo::toModelCellPlace() const {
+    return {name, image_url, coins, gems, tickets, is_vip_required, published};
 }

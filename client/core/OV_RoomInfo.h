@@ -5,12 +5,15 @@
 #include "client/core/GameType.h"
 #include "client/core/OV_Resource.h"
 
+struct Model_Cell_Place;
+
 // A room tier of the server configuration.
 class OV_RoomInfo : public OV_Resource {
 public:
     OV_RoomInfo() = default;
     explicit OV_RoomInfo(const Json& data) { OV_RoomInfo::SetData(data); }
     void SetData(const Json& data) override;
+    Model_Cell_Place toModelCellPlace() const;
 
     std::string name, image_url, environment_type;
     std::string clanwar_id, tournament_id;

@@ -5,6 +5,8 @@
 
 #include <charconv>
 #include <cmath>
+#include <cstdio>
+#include <cstdlib>
 #include <limits>
 
 #include "client/ui/Box_BusyIndicator.h"
@@ -141,81 +143,35 @@ double OV_Utility::ParseDouble(std::string_view text) { return numberIn<double>(
 // The clock reaches from 1678 to 2261; a date beyond ("0001-01-01", "9999-12-31") stands for the end that it is near.
 static constexpr int firstYear = 1800, lastYear = 2200;
 
-namespace {
-class DateReader {
-public:
-    explicit DateReader(std::string_view text) : rest_(trimmed(text)) {}
-
-    std::optional<DateTime> read() {
-        int y, m, d;
-        if (!digits(y)) return {};
-        if (is('-') && digits(m) && is('-') && digits(d)) {
-        } else if (m = y; is('/') && digits(d) && is('/') && digits(y)) {  // month first
-        } else {
-            return {};
-        }
-        const auto day = year(y) / month(static_cast<unsigned>(m)) / static_cast<unsigned>(d);
-        if (!day.ok()) return {};
-        Seconds time{0}, zone{0};
-        if ((is('T') || is(' ')) && !(readTime(time) && readZone(zone))) return {};
-        if (!rest_.empty()) return {};
-        if (y < firstYear) return sys_days(year(firstYear) / 1 / 1);
-        if (y > lastYear) return sys_days(year(lastYear) / 1 / 1);
-        return sys_days(day) + time + part_ - zone;
+// "2026-05-03T10:20:30.25+06:30" and what is shorter, or with the month first: "5/3/2026 1:02:03 PM". Without a zone it
+// is UTC.
+std::optional<DateTime> OV_Utility::ReadDate(std::string_view text) {
+    const std::string whole(trimmed(text));
+    const char* at = whole.c_str();
+    const auto next = [&at](const char* form, auto*... into) {
+        int length = 0;
+        const bool fits = std::sscanf(at, form, into..., &length) >= static_cast<int>(sizeof...(into)) && length > 0;
+        if (fits) at += length;
+        return fits;
+    };
+    int y, m, d, h = 0, min = 0, s = 0, zoneHours = 0, zoneMinutes = 0;
+    double part = 0;
+    char half[2] = "", sign[2] = "";
+    if (!next("%4d-%2d-%2d%n", &y, &m, &d) && !next("%2d/%2d/%4d%n", &m, &d, &y)) return {};
+    if (next("%*1[T ]%2d:%2d%n", &h, &min)) {
+        next(":%2d%n", &s);
+        if (*at == '.') part = std::strtod(at, const_cast<char**>(&at));
+        if (next(" %1[AP]M%n", half)) h = h % 12 + (*half == 'P' ? 12 : 0);
+        next("Z%n") || next("%1[+-]%2d:%2d%n", sign, &zoneHours, &zoneMinutes) ||
+            next("%1[+-]%2d%2d%n", sign, &zoneHours, &zoneMinutes);
     }
-
-private:
-    bool is(char c) {
-        if (!rest_.starts_with(c)) return false;
-        rest_.remove_prefix(1);
-        return true;
-    }
-    bool digits(int& value) {
-        if (rest_.empty() || rest_[0] < '0' || rest_[0] > '9') return false;
-        const auto [end, error] =
-            std::from_chars(rest_.data(), rest_.data() + std::min<std::size_t>(rest_.size(), 4), value);
-        rest_.remove_prefix(static_cast<std::size_t>(end - rest_.data()));
-        return error == std::errc();
-    }
-    bool readTime(Seconds& time) {
-        int h, m, s = 0;
-        if (!digits(h) || !is(':') || !digits(m) || (is(':') && !digits(s))) return false;
-        if (is('.'))
-            for (int scale = 100'000'000; !rest_.empty() && std::isdigit(static_cast<unsigned char>(rest_[0]));
-                 scale /= 10) {
-                part_ += nanoseconds((rest_[0] - '0') * scale);
-                rest_.remove_prefix(1);
-            }
-        const bool morning = rest_ == " AM", evening = rest_ == " PM";
-        if (morning || evening) {
-            rest_ = {};
-            h = h % 12 + (evening ? 12 : 0);
-        }
-        time = hours(h) + minutes(m) + Seconds(s);
-        return h < 24 && m < 60 && s < 61;
-    }
-    bool readZone(Seconds& zone) {
-        if (is('Z')) return true;
-        const int sign = is('+') ? 1 : is('-') ? -1 : 0;
-        if (!sign) return true;
-        int h, m = 0;
-        if (!digits(h)) return false;
-        if (is(':')) {
-            if (!digits(m)) return false;
-        } else if (h > 24) {  // +0630
-            m = h % 100;
-            h /= 100;
-        }
-        zone = sign * (hours(h) + minutes(m));
-        return true;
-    }
-
-    std::string_view rest_;
-    nanoseconds part_{0};
-};
-}  // namespace
-
-std::optional<DateTime> OV_Utility::ReadDate(std::string_view text) { return DateReader(text).read(); }
+    const auto day = year(y) / month(static_cast<unsigned>(m)) / static_cast<unsigned>(d);
+    if (*at || !day.ok() || h < 0 || h > 23 || min < 0 || min > 59 || s < 0 || s > 60) return {};
+    if (y < firstYear) return sys_days(year(firstYear) / 1 / 1);
+    if (y > lastYear) return sys_days(year(lastYear) / 1 / 1);
+    const auto zone = (*sign == '-' ? -1 : 1) * (hours(zoneHours) + minutes(zoneMinutes));
+    return sys_days(day) + hours(h) + minutes(min) + Seconds(s) + round<nanoseconds>(duration<double>(part)) - zone;
+}
 DateTime OV_Utility::ParseDate(std::string_view text) { return ReadDate(text).value_or(client().utc()); }
 
 using Ticks = duration<std::int64_t, std::ratio<1, 10'000'000>>;

@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "client/core/OV_Connector.h"
 #include "engine/web/HttpWeb.h"
 
 static WebRequest ask(HttpWeb& web, WebRequest request) {
@@ -65,6 +66,29 @@ TEST_F(Http, CarriesRequestsAndAnswers) {
     EXPECT_EQ(reply.responseCode, 403);
     EXPECT_EQ(reply.text, "{}");
     EXPECT_EQ(ask({.url = "/moved"}).text, "hello ");
+}
+
+TEST_F(Http, CarriesAFileInAForm) {
+    httplib::MultipartFormData file, note;
+    server.Post("/upload", [&](const httplib::Request& request, httplib::Response&) {
+        file = request.get_file_value("picture");
+        note = request.get_file_value("note");
+    });
+    Client phone;
+    phone.web = std::make_unique<HttpWeb>();
+    long status = 0;
+    OV_Connector::HttpASyncCallFileUpload("http://127.0.0.1:" + std::to_string(port) + "/upload", "picture", "me.png",
+                                          "image/png", std::string("a\0\r\nb", 5), {{"note", "မောင်"}},
+                                          [&](const WebRequest& reply) { status = reply.responseCode; })
+        .letGo();
+    for (int i = 0; i < 2000 && !status; ++i) {
+        phone.web->poll();
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    EXPECT_EQ(status, 200);
+    EXPECT_EQ(file.content, std::string("a\0\r\nb", 5));
+    EXPECT_EQ(file.filename + file.content_type, "me.pngimage/png");
+    EXPECT_EQ(note.content, "မောင်");
 }
 
 TEST_F(Http, RefusesWhatIsUnsafe) {
