@@ -25,6 +25,8 @@ void Box_BottomBar::started() {
     bind(btnGame, "onGame");
     bind(btnStore, "onStore", "Box_Shop");
     bind(btnOthers, "onOthers", "Box_MoreProfile");
+    const auto tabs = object().below<UI_ToggleButton>();
+    if (tabs.size() < 2) object().setActive(false);  // nothing to choose
 }
 
 void Box_BottomBar::bind(UI_ToggleButton* tab, const char* handler, std::string_view box) {

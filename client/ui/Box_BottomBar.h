@@ -8,7 +8,7 @@ enum class ShopItemType;
 enum class BottomBarType { DailyQuest, Chat, Game, Store, Others };
 
 // The lobby's five tabs. Not a pop-up box: always there, smaller while a card table is open. A tab whose box is not in
-// the scene is left out.
+// the scene is left out, and the bar with less than two.
 class Box_BottomBar : public Script {
 public:
     static Box_BottomBar* instance() { return sceneSingleton<Box_BottomBar>(); }

@@ -26,6 +26,7 @@ public:
 // Colours its title by its state.
 class UI_CustomToggleButton : public UI_ToggleButton {
 public:
+    void Started() override { CheckTitle(IsOn()); }
     void ToggleOnOff(bool val) override;
     void onClicked(bool val) override;
     void CheckTitle(bool val);

@@ -111,11 +111,8 @@ TEST_F(Boxes, AnotherTabClosesWhatWasOpenBefore) {
 TEST_F(Boxes, TheBottomBarOffersWhatIsThere) {
     auto& bar = opens<Box_BottomBar>("Box_BottomBar");
     EXPECT_TRUE(bar.btnGame->IsOn());
-    EXPECT_TRUE(bar.btnGame->object().active());
     EXPECT_FALSE(bar.btnStore->object().active()) << "there is no shop in this scene";
-    bar.Hide();
-    waits(0.6);
-    EXPECT_EQ(bar.object().scale, (Vec2{0.8f, 0.8f}));
+    EXPECT_FALSE(bar.object().active()) << "and with one tab there is nothing to choose";
 }
 
 TEST_F(Boxes, AHideEndsWhileTheGameStandsStill) {
