@@ -132,9 +132,12 @@ bool Phone::couldTap(const std::string& what, int nth) {
 void Phone::taps(const std::string& what, int nth) {
     Vec2 where;
     std::string why = "?";
-    for (double waited = 0; waited < patience && !why.empty(); waited += reaction) {
-        waits(reaction);
+    bool before = false;  // seen long enough to react to it
+    for (double waited = 0; waited < patience; waited += reaction) {
         why = does([&] { return whyNot(what, nth, where); });
+        if (why.empty() && std::exchange(before, true)) break;
+        before = before && why.empty();
+        waits(reaction);
     }
     if (!why.empty()) {
         ADD_FAILURE() << what << " " << why;

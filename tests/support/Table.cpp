@@ -2,7 +2,9 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonUtility.h"
 
 Table::Table(int people, std::string game) : game_(std::move(game)) {
     for (int i = 0; i < people; ++i) phones_.emplace_back(stage_);
@@ -33,4 +35,14 @@ void Table::sits() {
 
 std::int64_t Table::money(std::size_t i) {
     return phones_[i].does([] { return GlobalVariables::Player().credits; });
+}
+
+std::string Table::name(std::size_t i) {
+    return phones_[i].does([] { return rooms().me()->nickName; });
+}
+std::string Table::room(std::size_t i) {
+    return phones_[i].does([] { return rooms().name(); });
+}
+int Table::seat(std::size_t i) {
+    return phones_[i].does([] { return PhotonUtility::ParseInt(rooms().me()->properties, PhotonEnums::Player::SlotIndex); });
 }

@@ -19,6 +19,9 @@ public:
     void sits(std::size_t i);     // at the first tier's table
     void sits();                  // all of them
     std::int64_t money(std::size_t i);
+    std::string name(std::size_t i);
+    std::string room(std::size_t i);
+    int seat(std::size_t i);
 
 private:
     Stage stage_;
