@@ -22,9 +22,12 @@ struct Wish {
 static bool understood(int count, char** words, Wish& wish) {
     for (int i = 1; i + 1 < count; i += 2) {
         const std::string_view word = words[i];
-        if (word == "--watch") wish.rounds = std::atoi(words[i + 1]);
-        else if (word == "--game") wish.game = words[i + 1];
-        else return false;
+        if (word == "--watch")
+            wish.rounds = std::atoi(words[i + 1]);
+        else if (word == "--game")
+            wish.game = words[i + 1];
+        else
+            return false;
     }
     GameType game;
     return count % 2 == 1 && wish.rounds > 0 && parse(wish.game, game);
@@ -46,7 +49,7 @@ static void answers(Phone& me) {
         const char* button;
         int weight;
     };
-    static constexpr Answer all[] = {{"btnAccept", 8}, {"btnRaiseDouble", 1}, {"btnFold", 1},  {"btnPlaceBet", 9},
+    static constexpr Answer all[] = {{"btnAccept", 8}, {"btnRaiseDouble", 1}, {"btnFold", 1},   {"btnPlaceBet", 9},
                                      {"btnCheck", 5},  {"btnDraw", 3},        {"btnCallAll", 5}};
     std::vector<Answer> open;
     for (auto& answer : all)
@@ -58,21 +61,24 @@ static void answers(Phone& me) {
         if ((chosen -= answer.weight) < 0) return me.taps(answer.button);
 }
 
-// Every coin that was ever given out: on an account, in the pot, or kept by the house.
+// Every coin there is: with the players, in the pot, or kept by the house as its tenth of what was won. Bots who run
+// low are given some.
 static std::int64_t allCoins(Phone& me) {
-    std::int64_t sum = me.does([] { return PhotonUtility::GetRoomProperties<std::int64_t>(PhotonEnums::Room::BankMoney); });
-    for (auto& payment : me.stage().services.backEnd.ledger()) {
-        if (payment.type != "credits" || payment.reason_primary.starts_with("ai_low")) continue;
-        sum += payment.amount;
+    const auto& backEnd = me.stage().services.backEnd;
+    std::int64_t sum = backEnd.held("credits") + me.does([] {
+        return PhotonUtility::GetRoomProperties<std::int64_t>(PhotonEnums::Room::BankMoney);
+    });
+    for (auto& payment : backEnd.ledger()) {
+        if (!payment.type.ends_with("credits")) continue;  // a stake held for the all-in form included
         if (payment.reason_secondary == "won_round") sum += payment.amount / 9;
+        if (payment.reason_primary.starts_with("ai_low")) sum -= payment.amount;
     }
     return sum;
 }
 
 static bool playing(Phone& me) {
-    return me.does([] {
-        return rooms().inRoom() && !PhotonUtility::GetRoomProperties<bool>(PhotonEnums::Room::RoundCompleted);
-    });
+    return me.does(
+        [] { return rooms().inRoom() && !PhotonUtility::GetRoomProperties<bool>(PhotonEnums::Room::RoundCompleted); });
 }
 
 static std::int64_t coins(Phone& me) {
@@ -102,12 +108,12 @@ int main(int count, char** words) {
     choosesGame(me, wish.game);
     me.taps("btnItem");
     me.waitsUntil([] { return rooms().inRoom() && rooms().players().size() > 1; }, 120);
-    if (!failed()) std::cout << "Sat down with " << me.does([] { return rooms().players().size() - 1; }) << " others.\n";
+    if (!failed())
+        std::cout << "Sat down with " << me.does([] { return rooms().players().size() - 1; }) << " others.\n";
 
     const auto all = allCoins(me);
     for (int round = 1; round <= wish.rounds && !failed(); ++round) {
         const auto before = coins(me);
-        me.waitsUntil([&] { return true; });
         for (double until = stage.now() + longestRound; !playing(me) && stage.now() < until;) me.waits(0.5);
         for (double until = stage.now() + longestRound; playing(me) && !failed();) {
             answers(me);
