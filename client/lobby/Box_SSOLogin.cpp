@@ -116,9 +116,7 @@ void Box_SSOLogin::Hide() {
 
 void Box_SSOLogin::CreateFirstMenu(MenuType type) {
     if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(type);
-    callLater(0.5, [this] {
-        if (objLogo) objLogo->setActive(false);
-    });
+    if (objLogo) objLogo->tweenAlpha(0, 0.2f);
 }
 void Box_SSOLogin::CreateMainMenu() { CreateFirstMenu(MenuType::MainMenu); }
 void Box_SSOLogin::CreateLoginMenu() { CreateFirstMenu(MenuType::LoginMenu); }
