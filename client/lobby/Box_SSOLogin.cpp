@@ -1,7 +1,5 @@
 #include "client/lobby/Box_SSOLogin.h"
 
-#include <fmt/format.h>
-
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
@@ -12,16 +10,19 @@
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/rooms/AIGameController.h"
 #include "client/text/MMText.h"
+#include "client/ui/Box_BottomBar.h"
 #include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "engine/device/device.h"
 
-SCRIPT(Box_SSOLogin, HUDBox, txtStatus, onMessageBoxOKClicked, onMessageBoxCancelledClicked)
+SCRIPT(Box_SSOLogin, HUDBox, txtStatus, objLogo, onMessageBoxOKClicked, onMessageBoxCancelledClicked)
 
 enum Answer { ToLogin = 3, Again = 4, Quit = 5 };
 
 void Box_SSOLogin::Started() {
+    if (objLogo) objLogo->setActive(!GlobalVariables::bAuthorised);
+    if (auto* bar = Box_BottomBar::instance()) bar->object().setActive(GlobalVariables::bAuthorised);
     auto* bot = AIGameController::instance();
     if (bot && bot->controllerType == ControllerType::Bot) {
         CreateLoginMenu();
@@ -113,12 +114,12 @@ void Box_SSOLogin::Hide() {
     OV_Events::FireConfigurationsLoaded(true);
 }
 
-void Box_SSOLogin::CreateMainMenu() {
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+void Box_SSOLogin::CreateFirstMenu(MenuType type) {
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(type);
+    if (objLogo) objLogo->tweenAlpha(0, 0.2f);
 }
-void Box_SSOLogin::CreateLoginMenu() {
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::LoginMenu);
-}
+void Box_SSOLogin::CreateMainMenu() { CreateFirstMenu(MenuType::MainMenu); }
+void Box_SSOLogin::CreateLoginMenu() { CreateFirstMenu(MenuType::LoginMenu); }
 
 bool Box_SSOLogin::isAuthorised() const { return GlobalVariables::bAuthorised; }
 void Box_SSOLogin::callbackUpdateReferralCode(const WebRequest&) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "client/core/Request.h"
 #include "client/ui/HUDBox.h"
+#include "client/ui/MenuType.h"
 
 // The start of the lobby: names the device, resumes the saved session and opens the first screen.
 class Box_SSOLogin : public HUDBox {
@@ -23,8 +24,10 @@ public:
     void Started() override;
 
     Ref<FontSelector> txtStatus;
+    Ref<SceneObject> objLogo;  // until the first screen is there
 
 private:
+    void CreateFirstMenu(MenuType type);
     std::string strError;
     Schedule::Call asking = 0;
 };

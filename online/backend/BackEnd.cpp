@@ -95,7 +95,8 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
         if (!route) throw Refusal(404, "Nothing is here.");
         if (!token.empty()) call.user = inside_->userOf(token);
         if (!call.user.empty()) call.player = books.playerOfUser(call.user);
-        if (route->needs != Route::Nobody && call.player.empty()) throw Refusal(401, "ID_SignInAgain");
+        if (route->needs != Route::Nobody && call.player.empty())
+            throw Refusal(401, token.empty() ? "" : "ID_SignInAgain");  // a new phone has nothing to sign in again to
         if (route->needs == Route::Signature)
             checkSignature(header(request, "x-auth-signature"), inside_->signingKey() + call.player,
                            route->signedPath.empty() ? path : std::string(route->signedPath), now);

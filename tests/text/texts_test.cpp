@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
-#include <set>
+#include <filesystem>
+#include <fstream>
 
 #include "client/core/PlayerProfile.h"
 #include "client/text/FontSelector.h"
@@ -8,6 +9,7 @@
 #include "client/text/MyUtility.h"
 #include "client/text/WordUtility.h"
 #include "engine/device/device.h"
+#include "engine/storage/folders.h"
 #include "engine/storage/settings.h"
 
 class Texts : public testing::Test {
@@ -27,6 +29,21 @@ static std::string shaped(const char* text) { return MMText::processText(text, M
 TEST_F(Texts, EveryFolderHasItsOwn) {
     c.root.add<Localisation>();
     for (auto& line : c.lines) ADD_FAILURE() << line;
+}
+
+TEST_F(Texts, EveryNamedOneExists) {
+    const auto& tables = c.root.add<Localisation>();
+    for (auto& entry : std::filesystem::recursive_directory_iterator(layoutFolder())) {
+        const auto kind = entry.path().extension();
+        if (kind != ".xml" && kind != ".cpp") continue;
+        std::ifstream in(entry.path());
+        const std::string file(std::istreambuf_iterator<char>(in), {});
+        for (auto at = file.find("\"ID_"); at != file.npos; at = file.find("\"ID_", at + 1)) {
+            const std::string id = file.substr(at + 1, file.find('"', at + 1) - at - 1);
+            if (id.ends_with('_') || id.ends_with('0')) continue;  // the rest of its name is computed
+            EXPECT_NE(tables.GetText(id), id) << entry.path().filename();
+        }
+    }
 }
 
 TEST_F(Texts, LabelsFollowTheLanguage) {
