@@ -12,7 +12,9 @@ namespace {
 // The local player's row of cards, without a table around it.
 struct Row {
     Row() {
-        buildText(client_.root, "<AvaterCardManager><AvaterCard name='row'><Card name='cards' repeat='5'/></AvaterCard></AvaterCardManager>");
+        buildText(client_.root,
+                  "<AvaterCardManager><AvaterCard name='row'><Card name='cards' "
+                  "repeat='5'/></AvaterCard></AvaterCardManager>");
         client_.frame(0.05f);
         rows = AvaterCardManager::instance();
         row = rows->object().find("row")->get<AvaterCard>();
@@ -72,7 +74,9 @@ TEST(Scores, FollowTheRulesOfEachGame) {
         const auto name = testing::PrintToString(c.cards);
         EXPECT_EQ(row.scores(c.game, c.cards), c.returned) << name;
         EXPECT_EQ(row.published("scores"), c.scores) << name;
-        if (c.label) EXPECT_EQ(row.rows->GetFinalScoresString(c.game, true), c.label) << name;
+        if (c.label) {
+            EXPECT_EQ(row.rows->GetFinalScoresString(c.game, true), c.label) << name;
+        }
     }
 }
 
@@ -98,8 +102,14 @@ TEST(Scores, LabelTexasPokerHands) {
         EXPECT_EQ(row.published("temp_scores"), c.temp) << name;
         EXPECT_EQ(AvaterCardManager::ConvertScoreToTypeTexasPoker(c.scores), c.text) << name;
     }
-    const std::pair<int, const char*> texts[] = {{-1, "N/A"}, {0, "None"},          {27, "One Pair(Ace)"}, {86, "Four Kinds"},
-                                                 {99, "Four Of a Kind(Ace)"}, {113, "Royal Flush"}, {115, "Royal Flush"},   {116, "N/A"}};
+    const std::pair<int, const char*> texts[] = {{-1, "N/A"},
+                                                 {0, "None"},
+                                                 {27, "One Pair(Ace)"},
+                                                 {86, "Four Kinds"},
+                                                 {99, "Four Of a Kind(Ace)"},
+                                                 {113, "Royal Flush"},
+                                                 {115, "Royal Flush"},
+                                                 {116, "N/A"}};
     for (auto& [scores, text] : texts) EXPECT_EQ(AvaterCardManager::ConvertScoreToTypeTexasPoker(scores), text);
     EXPECT_EQ(AvaterCardManager::ConvertScoreToTypeTamrel(34), "Full House(8)");
     EXPECT_EQ(AvaterCardManager::ConvertScoreToTypeTamrel(60), "Royal Flush(Spade)");
