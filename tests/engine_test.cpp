@@ -44,3 +44,37 @@ TEST(Engine, Works) {
     c.frame(0.05);
     EXPECT_EQ(p->seen, "ces1234");
 }
+
+TEST(Engine, NeitherRoutineNorTaskOutlivesItsComponent) {
+    struct Told {
+        int routine = 0, task = 0;
+    };
+    static thread_local Told told;
+    told = {};
+    struct Teller : Script {
+        Routine later() {
+            co_await seconds(0.1);
+            ++told.routine;
+        }
+        Task<> answered(std::function<void(bool)>& done) {
+            answer<bool> reply([&](auto d) { done = d; });
+            co_await reply;
+            ++told.task;
+        }
+    };
+    Client c;
+    auto& o = c.root.addChild("o");
+    std::function<void(bool)> first, second;
+    auto& gone = o.add<Teller>();
+    gone.run(gone.later());
+    gone.answered(first).letGo();
+    gone.destroy();
+    auto& stays = o.add<Teller>();
+    stays.run(stays.later());
+    stays.answered(second).letGo();
+    for (int i = 0; i < 4; ++i) c.frame(0.05f);
+    first(true);
+    second(true);
+    EXPECT_EQ(told.routine, 1);
+    EXPECT_EQ(told.task, 1);
+}

@@ -6,6 +6,7 @@ class CardsTexasManager : public Script {
 public:
     static CardsTexasManager* instance() { return sceneSingleton<CardsTexasManager>(); }
 
+    void started() override { Hide(true); }
     void CreateBankerCard(const std::string& strCardInfo);
     void ShowCardPoints();  // turns the next one up
     void HideCardPoints();

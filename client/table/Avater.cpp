@@ -21,6 +21,7 @@
 #include "client/ui/Messenger.h"
 #include "client/ui/UI_Image.h"
 #include "client/ui/UI_ProgressBar.h"
+#include "client/variants/PhotonCardgameManager.h"
 
 using Key = PhotonEnums::Player;
 
@@ -352,8 +353,10 @@ void Avater::AddCard(int cardIndex, const std::string& strCardType) {
 }
 
 void Avater::CheckFirstCards() {
-    if (!_myPlayer || _curCardIndex >= 1) return;
-    NOT_BUILT();
+    auto* table = PhotonCardgameManager::instance();
+    if (!_myPlayer || _curCardIndex >= 1 || !table) return;
+    int index = 0;
+    for (auto& name : cardNames(table->GetFirstCards(_myPlayer->userId))) AddCard(index++, name);
 }
 
 void Avater::ClearCards() {

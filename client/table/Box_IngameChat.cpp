@@ -16,12 +16,13 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/text/MMText.h"
 #include "client/text/WordUtility.h"
+#include "client/ui/Adapter_OSAChat.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/UI_StockInputField.h"
 
-SCRIPT(Box_IngameChat, BottomTabBox, btnSubmit, btnSticker, inputField, onSubmit, onInputSubmit,
+SCRIPT(Box_IngameChat, BottomTabBox, btnSubmit, btnSticker, inputField, adapterChat, onSubmit, onInputSubmit,
        onInputSelected, onSticker, onMessageBoxOKClicked, SendMessageRPC)
 
 static constexpr int badWords = -1, banned = -9;  // codes of the message box
@@ -45,6 +46,13 @@ void Box_IngameChat::destroyed() {
 void Box_IngameChat::Show() {
     BottomTabBox::Show();
     ResetSendSticker();
+}
+
+// The channel of this table at the back-end.
+static std::string tableName() {
+    std::string name = rooms().name();
+    std::ranges::transform(name, name.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+    return name;
 }
 
 // ---- what the player says
@@ -90,10 +98,8 @@ void Box_IngameChat::onSend(const std::string& message, const std::string& stick
     auto& me = GlobalVariables::Player();
     send<&Box_IngameChat::SendMessageRPC>(*photonView, Targets::all, rooms().me(), sticker_url, me.BadgeUrl(),
                                           MMText::storedText(message));
-    std::string table = rooms().name();
-    std::ranges::transform(table, table.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-    OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, std::string(nameOf(GlobalVariables::gameType)), table, message,
-                                     sticker_id, sticker_url, {}, true)
+    OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, std::string(nameOf(GlobalVariables::gameType)), tableName(),
+                                     message, sticker_id, sticker_url, {}, true)
         .letGo();
     curChatMessage.clear();
     if (inputField) inputField->set("");
@@ -105,9 +111,7 @@ void Box_IngameChat::onSend(const std::string& message, const std::string& stick
     if (auto* bar = Box_BottomBar::instance()) bar->GoBackToMain();
 }
 
-void Box_IngameChat::onSticker() {
-    NOT_BUILT();
-}
+void Box_IngameChat::onSticker() { NOT_BUILT(); }
 
 void Box_IngameChat::OnStickerSelected(StickerItem* item) {
     if (!GlobalVariables::bInGame || !item) return;
@@ -128,8 +132,33 @@ void Box_IngameChat::SendMessageRPC(Player player, std::string sticker_url, std:
     line.message = std::move(message);
     line.sticker_url = std::move(sticker_url);
     line.created_at = line.updated_at = client().utc();
+    if (!adapterChat) return;
+    adapterChat->AddItem(line);
+    adapterChat->ScrollToLast();
 }
 
 void Box_IngameChat::ClearHistory() {
-    NOT_BUILT();
+    if (adapterChat) adapterChat->ResetItems({});
+}
+
+void Box_IngameChat::RetrieveHistory() {
+    if (bHistoryReceived) return;
+    OV_ChatMessage::GetMessages(OV_Profile::Locale, std::string(nameOf(GlobalVariables::gameType)), tableName(),
+                                "updated_at", "desc", 0, 20,
+                                "game, room_name, type, message, player_id, sticker_url, badge_url, updated_at, "
+                                "created_at",
+                                answerTo(this, &Box_IngameChat::callbackChatHistroy), true)
+        .letGo();
+}
+
+void Box_IngameChat::callbackChatHistroy(const WebRequest& request) {
+    if (request.responseCode != 200) return;
+    bHistoryReceived = true;
+    std::vector<OV_ChatMessage> lines;
+    for (auto& record : OV_Resource::LoadJArray(request.text)) lines.emplace_back(record);
+    std::erase_if(lines, [](auto& line) { return OV_User::IsBlocked(line.user_id); });
+    std::ranges::stable_sort(lines, SortByDateHelper());
+    if (!adapterChat) return;
+    adapterChat->CreateItems(lines);
+    adapterChat->ScrollToLast();
 }

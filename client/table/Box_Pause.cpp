@@ -13,6 +13,8 @@
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/Orvanta.h"
 #include "client/rooms/AIGameController.h"
+#include "client/rooms/Box_WaitingNextRound.h"
+#include "client/rooms/Box_WaitingPlayers.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
@@ -28,6 +30,7 @@
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/SoundManager.h"
+#include "client/variants/Box_Cards.h"
 
 SCRIPT(Box_Pause, HUDBox, txtRoomTitle, txtVersion, txtBuildCode, txtCredits, txtQuit, objCoins, objGems, btnQuitGame,
        btnCloseRoom, onQuitGame, onCloseRoom)
@@ -116,6 +119,9 @@ void Box_Pause::ClearTable() {
     auto* seats = AvaterManager::instance();
     if (auto* chips = ChipsManager::instance(); chips && seats)
         chips->RemoveChips(seats->GetMyAvaterPosition(), -1, true);
+    if (auto* cards = Box_Cards::instance()) cards->Hide();
+    if (auto* box = Box_WaitingPlayers::instance()) box->Hide();
+    if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
     if (auto* table = PhotonNetworkManager::instance()) {
         table->HideRoundBoxes();
         table->ResetPlayerProperties(rooms().me());

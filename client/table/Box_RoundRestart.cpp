@@ -8,6 +8,7 @@
 #include "client/core/Request.h"
 #include "client/rewards/DailyQuestManager.h"
 #include "client/rooms/AIGameController.h"
+#include "client/rooms/Box_WaitingNextRound.h"
 #include "client/rooms/Box_WaitingPlayers.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
@@ -71,6 +72,8 @@ void Box_RoundRestart::ClearTable() {
         table->HideRoundBoxes();
         table->ResetIdleTime();
     }
+    if (auto* box = Box_WaitingPlayers::instance()) box->Hide();
+    if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
     if (auto* rows = AvaterCardManager::instance()) rows->HideAllCards();
     if (auto* seats = AvaterManager::instance()) {
         seats->HideAvaterFold();

@@ -7,6 +7,16 @@
 
 #include "engine/scene/object.h"
 
+// The component whose method a coroutine is, from what its promise is made with; none for any other first argument.
+// To be called with the address: g++ 12 hands *this over as a type that no test of a template parameter knows.
+template <class T>
+Component* componentOf(T* first) {
+    if constexpr (std::derived_from<T, Component>)
+        return const_cast<std::remove_const_t<T>*>(first);
+    else
+        return nullptr;
+}
+
 // Steps that wait between frames:  Routine Box_X::blinks() { ...; co_await seconds(2); ...; co_await nextFrame(); }
 // Script::run starts one. Pass arguments by value; name what you co_await when it takes arguments.
 class Routine {
@@ -36,10 +46,8 @@ private:
 
 struct Routine::promise_type {
     promise_type() = default;
-    // The component whose code this is: without it the routine cannot go on. g++ hands *this over as an rvalue.
     template <class S, class... A>
-    requires std::derived_from<std::remove_cvref_t<S>, Component>
-    explicit promise_type(S&& component, A&&...) : code(&component), hasCode(true) {}
+    explicit promise_type(S&& first, A&&...) : code(componentOf(&first)), hasCode(code) {}
 
     Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
     std::suspend_always initial_suspend() noexcept { return {}; }
@@ -47,7 +55,7 @@ struct Routine::promise_type {
     void return_void() {}
     void unhandled_exception();
 
-    Ref<Component> code;
+    Ref<Component> code;  // without it the routine cannot go on
     bool hasCode = false;
     double wake = 0;
     std::function<bool()> ready;

@@ -63,10 +63,9 @@ public:
     struct promise_type : tasks::Result<T> {
         promise_type() = default;
         template <class S, class... A>
-        requires std::derived_from<std::remove_cvref_t<S>, Component>
-        explicit promise_type(S&& component, A&&...) {
-            this->code = Ref<Component>(const_cast<std::remove_cvref_t<S>*>(&component));
-            this->hasCode = true;
+        explicit promise_type(S&& first, A&&...) {
+            this->code = componentOf(&first);
+            this->hasCode = this->code;
         }
         Task get_return_object() {
             auto handle = std::coroutine_handle<promise_type>::from_promise(*this);

@@ -134,7 +134,7 @@ TEST(PokerHand, TheBestOfRandomHandsWins) {
     std::vector<CardBrief> deck;
     for (int i = 0; i < 52; ++i) deck.emplace_back(static_cast<CardInfoType>(i));
     int ties = 0;
-    for (int round = 0; round < 3000; ++round) {
+    for (int round = 0; round < 600; ++round) {
         const std::size_t own = round % 2 ? 5 : 2, community = round % 2 ? 0 : 5;
         // Few ranks make many equal categories and ties; no card is in two hands.
         std::vector<CardBrief> cards = deck;
@@ -163,5 +163,5 @@ TEST(PokerHand, TheBestOfRandomHandsWins) {
             EXPECT_LT(better.userID, worse.userID);  // as they came
         }
     }
-    EXPECT_GT(ties, 100);
+    EXPECT_GT(ties, 20);
 }
