@@ -44,3 +44,35 @@ TEST(Engine, Works) {
     c.frame(0.05);
     EXPECT_EQ(p->seen, "ces1234");
 }
+
+// Waits in a routine and in a task; both read the component again afterwards.
+class Waiter : public Script {
+public:
+    Routine routine() {
+        for (;; ++steps) co_await seconds(0.1);
+    }
+    Task<> task() {
+        const int got = co_await coming;
+        steps += got;
+    }
+    int& steps = total;
+    answer<int> coming{[](auto done) { tell = done; }};
+    inline static thread_local std::function<void(int)> tell;
+    inline static thread_local int total = 0;
+};
+SCRIPT(Waiter, Script)
+
+TEST(Engine, WhatWaitsEndsWithItsComponent) {
+    Client c;
+    auto& waiter = c.root.addChild("o").add<Waiter>();
+    waiter.run(waiter.routine());
+    waiter.task().letGo();
+    for (int i = 0; i < 10; ++i) c.frame(0.05);
+    const int before = Waiter::total;
+    EXPECT_GT(before, 0);
+    waiter.destroy();
+    Waiter::tell(1000);
+    for (int i = 0; i < 10; ++i) c.frame(0.05);
+    EXPECT_EQ(Waiter::total, before);
+    Waiter::tell = nullptr;
+}

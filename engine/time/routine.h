@@ -34,12 +34,16 @@ private:
     Handle handle_;
 };
 
+// g++ 12 hands the *this of a coroutine over as a reference to a reference, so one removal is not enough.
+template <class S>
+using CodeOf = std::remove_cvref_t<std::remove_cvref_t<S>>;
+
 struct Routine::promise_type {
     promise_type() = default;
-    // The component whose code this is: without it the routine cannot go on. g++ hands *this over as an rvalue.
+    // The component whose code this is: without it the routine cannot go on.
     template <class S, class... A>
-    requires std::derived_from<std::remove_cvref_t<S>, Component>
-    explicit promise_type(S&& component, A&&...) : code(&component), hasCode(true) {}
+    requires std::derived_from<CodeOf<S>, Component>
+    explicit promise_type(S&& component, A&&...) : code(const_cast<CodeOf<S>*>(&component)), hasCode(true) {}
 
     Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
     std::suspend_always initial_suspend() noexcept { return {}; }

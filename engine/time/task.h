@@ -63,9 +63,9 @@ public:
     struct promise_type : tasks::Result<T> {
         promise_type() = default;
         template <class S, class... A>
-        requires std::derived_from<std::remove_cvref_t<S>, Component>
+        requires std::derived_from<CodeOf<S>, Component>
         explicit promise_type(S&& component, A&&...) {
-            this->code = Ref<Component>(const_cast<std::remove_cvref_t<S>*>(&component));
+            this->code = Ref<Component>(const_cast<CodeOf<S>*>(&component));
             this->hasCode = true;
         }
         Task get_return_object() {
