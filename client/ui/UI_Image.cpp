@@ -37,6 +37,11 @@ void UI_Image::LoadImage(const std::string& fb_id, bool bFacebookProfile, SceneO
     if (strURL.starts_with("https://") || strURL.starts_with("http://")) download(strURL, requests).letGo();
 }
 
+// Apart from the coroutine: g++ 12 frees the text of a lambda made in there twice.
+static Task<std::shared_ptr<const Image>> decoded(std::string file) {
+    return inBackground([file = std::move(file)] { return Image::decode(file); });
+}
+
 Task<> UI_Image::download(std::string url, int number) {
     WebRequest request;
     request.url = url;
@@ -44,7 +49,7 @@ Task<> UI_Image::download(std::string url, int number) {
     const WebRequest reply = co_await std::move(coming);
     std::shared_ptr<const Image> picture;
     if (reply.responseCode == 200) {
-        auto decoding = inBackground([file = reply.text] { return Image::decode(file); });
+        auto decoding = decoded(reply.text);
         picture = co_await std::move(decoding);
     } else {
         client().log(reply.error.empty() ? "HTTP/1.1 " + std::to_string(reply.responseCode) : reply.error);
