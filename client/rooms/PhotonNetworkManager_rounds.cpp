@@ -23,8 +23,8 @@ static bool is(const Player& player, const char* flag) {
 // ---- the table opens
 
 void PhotonNetworkManager::PrepareGame() {
+    if (requests) return;  // this table is open already
     if (rooms().inRoom()) {
-        bAvaterAssigned = false;
         if (rooms().isMaster()) {
             PhotonUtility::SetRoomProperties(RoomKey::MasterClientID, rooms().me()->userId);
             run(CheckPlayers());

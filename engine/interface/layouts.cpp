@@ -147,7 +147,7 @@ private:
 class Builder {
 public:
     void fill(SceneObject&, pugi::xml_node, const Given& outer);
-    void linkOutside();  // fields that name an object elsewhere in the scene
+    void linkOutside(SceneObject& scene);  // fields that name an object elsewhere in it
 
 private:
     void apply(SceneObject&, const Template&, const Given& mine);
@@ -429,10 +429,10 @@ SceneObject* Builder::nearest(SceneObject& from, string_view name) {
     return found;
 }
 
-void Builder::linkOutside() {
+void Builder::linkOutside(SceneObject& scene) {
     for (auto& [component, field, name] : std::exchange(outside_, {})) {
         if (!component) continue;
-        auto* other = client().root.find(name);
+        auto* other = scene.find(name);
         if (!other)
             problem(component->object(), "no object " + name);
         else if (!field->link(*component, field->at, *other))
@@ -450,7 +450,7 @@ static SceneObject& buildNode(SceneObject& parent, pugi::xml_node node, std::str
     top.remove_attribute("active");
     Builder builder;
     builder.fill(o, top, {});
-    builder.linkOutside();
+    builder.linkOutside(client().root);
     o.setActive(on);
     return o;
 }
@@ -498,6 +498,7 @@ std::shared_ptr<const SceneLoad> loadScene(std::string name) {
         work->load->progress =
             static_cast<float>(work->next) / static_cast<float>(std::max<std::size_t>(1, work->layouts.size()));
         if (work->next < work->layouts.size()) return true;
+        work->builder.linkOutside(*work->scene);
         client().enterScene(*work->scene);
         work->load->done = true;
         return false;

@@ -6,6 +6,7 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/text/MyUtility.h"
 #include "tests/rooms/Tables.h"
 
 using RoomKey = PhotonEnums::Room;
@@ -114,6 +115,8 @@ TEST(Bank, AddsWhatComesInABurstInFewWritesAndLosesNothing) {
     EXPECT_EQ(bank(phone), 1600);
     phone.waits(0.6);
     EXPECT_EQ(bank(phone), 1550);
+    phone.does([] { PhotonNetworkManager::instance()->UpdateBankMoney(); });
+    EXPECT_EQ(phone.reads("txtTotalBet"), phone.does([] { return MyUtility::toShortCurrency(1550); }));
 }
 
 namespace {
