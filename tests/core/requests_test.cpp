@@ -8,6 +8,7 @@
 #include "client/core/OV_OTP.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
+#include "client/text/Localisation.h"
 #include "client/ui/Box_BusyIndicator.h"
 #include "tests/support/Phone.h"
 
@@ -98,14 +99,15 @@ TEST_F(Requests, FailuresAreToldOnce) {
         int status;
         const char* text;
         bool asksForToast;
-        const char* toast;  // none: nothing is shown
+        std::string toast;  // empty: nothing is shown
     } cases[] = {
-        {200, "{}", true, nullptr},
+        {200, "{}", true, ""},
         {401, "Sign in first.", true, "Sign in first."},
         {500, "It broke.", true, "It broke."},
-        {500, "It broke.", false, nullptr},
-        {500, "  \n", true, nullptr},
-        {0, "", true, nullptr},
+        {500, "It broke.", false, ""},
+        {500, "  \n", true, ""},
+        {502, "<html>Bad gateway</html>", true, "ID_NoInternetConnection"},
+        {0, "", true, ""},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(std::to_string(c.status) + c.text);
@@ -119,8 +121,10 @@ TEST_F(Requests, FailuresAreToldOnce) {
         });
         phone.waits(1);
         EXPECT_EQ(seen, c.status);
-        for (auto* toast : {"Sign in first.", "It broke."})
-            EXPECT_EQ(phone.sees(toast), c.toast && c.toast == std::string(toast));
+        for (auto* toast : {"Sign in first.", "It broke.", "ID_NoInternetConnection"}) {
+            const auto text = phone.does([&] { return Localisation::instance()->GetText(toast); });
+            EXPECT_EQ(phone.sees(text), c.toast == toast) << text;
+        }
         EXPECT_FALSE(phone.does([] { return Box_BusyIndicator::instance()->bActive; }));
         phone.waits(3);
     }
