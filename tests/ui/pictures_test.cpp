@@ -45,12 +45,12 @@ private:
 class NetPictures : public Screen {
 protected:
     NetPictures() {
-        phone.dataFolder = ::testing::TempDir() + "/pictures";
-        std::filesystem::remove_all(phone.dataFolder);
-        std::filesystem::create_directories(phone.dataFolder);
+        std::string folder = ::testing::TempDir() + "picturesXXXXXX";
+        phone.dataFolder = mkdtemp(folder.data());
         phone.web = std::make_unique<PictureServer>();
         phone.incoming.push_back([this] { phone.web->poll(); });
     }
+    ~NetPictures() override { std::filesystem::remove_all(phone.dataFolder); }
     PictureServer& server() { return static_cast<PictureServer&>(*phone.web); }
     static std::string address(std::size_t i) {
         return "https://pictures.example/people/" + std::to_string(i) + "/picture?type=large";

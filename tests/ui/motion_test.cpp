@@ -1,0 +1,149 @@
+#include "client/core/PlayerProfile.h"
+#include "client/ui/AnimatedObject.h"
+#include "client/ui/GameResources.h"
+#include "client/ui/InputManager.h"
+#include "client/ui/ItemAnimator.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/ScrollviewController.h"
+#include "client/ui/SoundManager.h"
+#include "engine/sound/sound.h"
+#include "engine/storage/settings.h"
+#include "tests/ui/Screen.h"
+
+// What moves, what is heard, and what a finger does beside the widgets.
+
+class Motion : public Screen {};
+
+TEST_F(Motion, ElementsComeAndGoInTheirTimes) {
+    auto& fading = shows<ItemAnimator>("<ItemAnimator animationType='Alpha' with='CanvasGroup'/>");
+    auto& sliding = shows<ItemAnimator>("<ItemAnimator endPos='0 100'/>");
+    auto& growing = shows<ItemAnimator>("<ItemAnimator animationType='ScaleAndFade' with='CanvasGroup'/>");
+    const auto all = {&fading, &sliding, &growing};
+    const auto alpha = [](auto& a) { return a.canvasGroup->alpha; };
+    waits(0.05);
+    for (int round = 0; round < 2; ++round) {
+        for (auto* a : all) a->ShowAnimations();
+        waits(0.55);
+        EXPECT_EQ(alpha(fading), 1);
+        EXPECT_EQ(sliding.object().rect.position.y, 100);
+        EXPECT_EQ(growing.object().scale, (Vec2{1, 1}));
+        EXPECT_EQ(alpha(growing), 1) << "seen again after it has faded out";
+        for (auto* a : all) a->HideAnimations();
+        waits(0.35);
+        EXPECT_EQ(sliding.object().rect.position.y, 0);
+        EXPECT_GT(alpha(fading), 0);
+        waits(0.25);
+        EXPECT_EQ(alpha(fading), 0);
+        EXPECT_EQ(alpha(growing), 0);
+    }
+}
+
+TEST_F(Motion, ThingsPopInAndOutAgain) {
+    auto& thing = shows<AnimatedObject>("<AnimatedObject/>");
+    thing.HideInstant();
+    thing.ScaleAndHide(2);
+    waits(0.55);
+    EXPECT_EQ(thing.object().scale.x, 1);
+    waits(1.4);
+    EXPECT_EQ(thing.object().scale.x, 1);
+    waits(0.6);
+    EXPECT_EQ(thing.object().scale.x, 0);
+}
+
+class PulledPage : public Script {
+public:
+    void OnNextPageFromScrollbar() { told += 'n'; }
+    void OnRefreshFromScrollbar() { told += 'r'; }
+    std::string told;
+};
+SCRIPT(PulledPage, Script, OnNextPageFromScrollbar, OnRefreshFromScrollbar)
+
+TEST_F(Motion, APullBeyondTheEndAsksForMoreOnce) {
+    auto& page = shows<PulledPage>("<PulledPage/>");
+    auto& control = shows<ScrollviewController>(
+        "<ScrollviewController><Area name='contents' rect='center 100x400'/></ScrollviewController>");
+    control.CalculateHeight(&page.object());
+    const struct {
+        float y;
+        const char* told;
+    } pulls[] = {{1100, ""}, {1200, "n"}, {0, ""}, {-1001, "r"}, {0, ""}};
+    for (auto& pull : pulls) {
+        control.contents->rect.position.y = pull.y;
+        waits(1.5);
+        EXPECT_EQ(std::exchange(page.told, ""), pull.told) << pull.y;
+    }
+    control.bCompleted = true;
+    control.contents->rect.position.y = 1200;
+    waits(1);
+    EXPECT_EQ(page.told, "");
+}
+
+class Touches : public Script {
+public:
+    void enabled() override {
+        for (auto* key : {"ClickedOnScreen", "ClickOnEmptyArea", "CancelledOnScreen"})
+            Messenger<TouchInfo>::AddListener(key, {this, &Touches::onTouch});
+    }
+    void disabled() override {
+        for (auto* key : {"ClickedOnScreen", "ClickOnEmptyArea", "CancelledOnScreen"})
+            Messenger<TouchInfo>::RemoveListener(key, {this, &Touches::onTouch});
+    }
+    void onTouch(const TouchInfo& touch) { fingers += std::to_string(touch.touchIndex); }
+    std::string fingers;
+};
+SCRIPT(Touches, Script)
+
+TEST_F(Motion, FingersAreAnnounced) {
+    shows("<InputManager/>");
+    auto& touches = shows<Touches>("<Touches/>");
+    auto& button = shows("<Area tag='UI' with='Picture' rect='top 200x200'/>");
+    waits(0.05);
+    phone.input->touch(Touch::Began, {10, 10}, 3);
+    waits(0.05);
+    EXPECT_EQ(std::exchange(touches.fingers, ""), "33") << "on the screen, and beside everything";
+    phone.input->touch(Touch::Began, placeOf(button).centre(), 4);
+    phone.input->touch(Touch::Began, {20, 20}, 5);
+    waits(0.05);
+    EXPECT_EQ(std::exchange(touches.fingers, ""), "4") << "what begins on the interface ends the look at this frame";
+    phone.input->touch(Touch::Ended, {10, 10}, 3);
+    phone.input->touch(Touch::Cancelled, {20, 20}, 5);
+    waits(0.05);
+    EXPECT_EQ(touches.fingers, "30");
+}
+
+class HeardSound : public Sound {
+public:
+    void play(const std::string& clip, float volume) override {
+        heard += clip + " " + std::to_string(volume).substr(0, 3);
+    }
+    void pauseMusic(bool on) override { paused = on; }
+    void setMusicVolume(float v) override { music = v; }
+    std::string heard;
+    bool paused = false;
+    float music = -1;
+};
+
+TEST_F(Motion, EffectsAndMusicFollowTheSettings) {
+    phone.settings = std::make_unique<Settings>("", false);
+    PlayerProfile::VolumeSFX = 0.5f;
+    PlayerProfile::VolumeMusic = 0.3f;
+    auto sound = std::make_unique<HeardSound>();
+    auto& ears = *sound;
+    phone.sound = std::move(sound);
+    shows("<GameResources/>");
+    auto& player = shows<SoundManager>("<SoundManager/>");
+    EXPECT_EQ(ears.music, 0.3f);
+    player.PlaySFX(SFXType::SFX_Shuffle);
+    EXPECT_EQ(std::exchange(ears.heard, ""), "SFX_Shuffle 0.5");
+    player.PlaySFX(SFXType::Max);
+    EXPECT_FALSE(player.PlayAudioClip(""));
+    PlayerProfile::MuteSFX = true;
+    player.PlaySFX(SFXType::SFX_Won);
+    EXPECT_EQ(ears.heard, "");
+    Messenger<float>::Invoke("OnMusicVolumeChanged", 0);
+    EXPECT_EQ(ears.music, 0);
+    EXPECT_FALSE(ears.paused);
+    PlayerProfile::MuteMusic = true;
+    Messenger<bool>::Invoke("ChangeMusic", false);
+    EXPECT_TRUE(ears.paused);
+}
