@@ -1,6 +1,7 @@
 #include "client/lobby/Box_SSOLogin.h"
 
 #include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
 #include "client/core/OV_Events.h"
@@ -22,7 +23,7 @@ enum Answer { ToLogin = 3, Again = 4, Quit = 5 };
 
 void Box_SSOLogin::Started() {
     if (objLogo) objLogo->setActive(!GlobalVariables::bAuthorised);
-    if (auto* bar = Box_BottomBar::instance()) bar->object().setActive(GlobalVariables::bAuthorised);
+    if (auto* bar = Box_BottomBar::instance()) bar->Offer(GlobalVariables::bAuthorised);
     auto* bot = AIGameController::instance();
     if (bot && bot->controllerType == ControllerType::Bot) {
         CreateLoginMenu();
@@ -77,7 +78,9 @@ void Box_SSOLogin::callbackAuthorize(const WebRequest& request) {
     } else if (status == 500) {
         callLater(2, [this] { Authorize(); });
     } else if (status >= 401) {
-        callLater(2, [this] { CreateLoginMenu(); });
+        callLater(2, [this] {
+            if (!OV_User::LoggedIn()) CreateLoginMenu();
+        });
         OV_Profile::User = "";
         OV_Profile::Player = "";
         OV_Events::FireUserAuthorisedEvent(false);

@@ -39,8 +39,7 @@ void LoginMenu::OnScriptDisable() {
 void LoginMenu::SetupMenu() {
     Menu::SetupMenu();
     client().log("Loading login menu");
-    // Its tabs are for who is signed in. It comes back with the hub.
-    if (auto* bar = Box_BottomBar::instance()) bar->object().setActive(false);
+    if (auto* bar = Box_BottomBar::instance()) bar->Offer(false);
     auto* menus = MainMenuManager::instance();
     btnFacebookLogin->object().setActive(sceneSingleton<Orvanta>(""));
     btnLoginWithOthers->object().setActive(menus && menus->GetActiveObject(MenuType::LoginWithOthersMenu));

@@ -114,7 +114,7 @@ void MyMainMenu::SetupMenu() {
     Menu::SetupMenu();
     OfferButtons();
     if (!OV_User::LoggedIn()) return;
-    if (auto* bar = Box_BottomBar::instance()) bar->object().setActive(true);
+    if (auto* bar = Box_BottomBar::instance()) bar->Offer(true);
     CheckGameButtons();
     if (!bBot) {
         auto* terms = Box_TermsAndConditions::instance();

@@ -25,8 +25,11 @@ void Box_BottomBar::started() {
     bind(btnGame, "onGame");
     bind(btnStore, "onStore", "Box_Shop");
     bind(btnOthers, "onOthers", "Box_MoreProfile");
-    const auto tabs = object().below<UI_ToggleButton>();
-    if (tabs.size() < 2) object().setActive(false);  // nothing to choose
+    Offer(true);
+}
+
+void Box_BottomBar::Offer(bool val) {
+    object().setActive(val && object().below<UI_ToggleButton>().size() > 1);  // else there is nothing to choose
 }
 
 void Box_BottomBar::bind(UI_ToggleButton* tab, const char* handler, std::string_view box) {

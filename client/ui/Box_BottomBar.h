@@ -15,6 +15,7 @@ public:
 
     void GoToStore(ShopItemType itemType);
     void GoBackToMain();
+    void Offer(bool val);  // its tabs are for who is signed in
     void Show();
     void Hide();
     void DeActivateButtons();
