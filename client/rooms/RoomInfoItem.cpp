@@ -47,7 +47,7 @@ void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
     if (txtAmount) txtAmount->SetText(MyUtility::toShortCurrency(bCoins ? info.coins : info.gems), false);
     if (txtTitle) txtTitle->SetText(info.localised_title, false);
     if (imgIcon) {
-        imgIcon->AssignDefault(defaultSprite);
+        imgIcon->AssignDefault(defaultSprite + std::string(nameOf(environmentType)));
         imgIcon->LoadImage(info.image_url);
     }
     RoomInfoUpdated(true);
