@@ -94,7 +94,7 @@ protected:
     const std::string language = GetParam() == ELanguage::English ? "" : "-my";
 };
 
-TEST_P(Look, DISABLED_OfScreensAndBoxes) {
+TEST_P(Look, OfScreensAndBoxes) {
     Sheet sheet("screens" + language, 360, 640);
     const auto panes = phone.does([] {
         std::vector<Ref<SceneObject>> all;
@@ -124,7 +124,7 @@ TEST_P(Look, DISABLED_OfScreensAndBoxes) {
     });
 }
 
-TEST_P(Look, DISABLED_OfPartsBuiltLater) {
+TEST_P(Look, OfPartsBuiltLater) {
     Sheet sheet("parts" + language, 360, 640);
     const auto names = partsBuiltLater();
     for (std::size_t i = 0; i < names.size();) {
