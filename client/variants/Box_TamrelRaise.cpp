@@ -152,7 +152,7 @@ void Box_TamrelRaise::onAllIns() {
 void Box_TamrelRaise::onFold() {
     auto* table = PhotonTamrelManager::instance();
     const auto& me = rooms().me();
-    if (!table || Round::is(RoomKey::RoundCompleted) || !Round::is(me, PlayerKey::Active)) return;
+    if (!table || !Round::runs() || !Round::is(me, PlayerKey::Active)) return;
     table->FoldHand();
     Hide();
     if (PlayerExtensions::RankPoints(GlobalVariables::Player()) > 20)

@@ -127,6 +127,7 @@ void PhotonBuGyeeGameManager::SharePot(const std::vector<Player>& winners) {
 void PhotonBuGyeeGameManager::NextRound() {
     ResetRoundEndBehaviour();
     if (!rooms().isMaster()) return;
+    Round::write({{RoomKey::RoundCompleted, true}});
     PhotonUtility::MarkGameRoundAsCompleted();
     GetNumPlayers() < 2 ? CheckPlayersDelay() : RestartGameRound();
 }

@@ -45,7 +45,8 @@ Routine PhotonShanKoeMeeManager::DistributeCards() {
     co_await seconds(1);
     if (!IsDealer() || !view) co_return;
     const auto order = GetNextPlayerIndexes();
-    Round::write({{RoomKey::IsDistributingCards, true},
+    Round::write({{RoomKey::RoundCompleted, false},
+                  {RoomKey::IsDistributingCards, true},
                   {RoomKey::BankerCardIndex, 0},
                   {RoomKey::FirstCallPlayer, ""},
                   {RoomKey::Indexes, order}});

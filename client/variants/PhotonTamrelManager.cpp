@@ -9,8 +9,7 @@
 
 SCRIPT(PhotonTamrelManager, PhotonCardgameManager, TamrelRaiseFoldRPC, GoToNextDecisionRPC, GameRoundFinishedEarlyRPC)
 
-bool PhotonTamrelManager::RoundRuns() const { return rooms().inRoom() && !Round::is(RoomKey::RoundCompleted); }
-bool PhotonTamrelManager::StillDeals(int deal) const { return deal == deals && rooms().isMaster() && RoundRuns(); }
+bool PhotonTamrelManager::StillDeals(int deal) const { return deal == deals && rooms().isMaster() && Round::runs(); }
 
 // ---- the deal
 
@@ -40,7 +39,7 @@ void PhotonTamrelManager::StartRound() {
 Routine PhotonTamrelManager::DistributeCards() {
     client().log("Start Distributing cards");
     co_await seconds(1);
-    if (rooms().isMaster() && RoundRuns()) {
+    if (rooms().isMaster() && Round::runs()) {
         client().log("Distributing cards for the first round!");
         cardsWthType = Shuffle();
         SyncCardsWithServer();
@@ -151,7 +150,7 @@ void PhotonTamrelManager::GoToNextDecisionRPC(std::int64_t amount, Player decide
 }
 
 void PhotonTamrelManager::Decide(std::int64_t amount, const Player& decider) {
-    if (!RoundRuns() || GetNumPlayers() < 2 || (amount == Fold && FoldCheck())) return;
+    if (!Round::runs() || GetNumPlayers() < 2 || (amount == Fold && FoldCheck())) return;
     // Who folds out of turn, or answers twice, passes nobody's turn on.
     if (Round::is(RoomKey::IsDistributingCards) || decider->userId != Round::text(RoomKey::LastDecidingPlayer)) return;
 

@@ -51,7 +51,6 @@ public:
     virtual void GameRoundFinishedEarlyRPC(Player winner);
 
 protected:
-    bool RoundRuns() const;
     // Of two deals on one client only the newer goes on, and none once the master's role has gone.
     bool StillDeals(int deal) const;
     int NewDeal() { return ++deals; }

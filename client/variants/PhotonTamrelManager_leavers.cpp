@@ -18,13 +18,13 @@ Routine PhotonTamrelManager::DisconnectedPlayerBehavior(Player leaver) {
         NewDeal();
         co_await seconds(2.5);
         if (bRoundEndBehaviourStarting) co_return;  // which leads on by itself
-        if (RoundRuns())
+        if (Round::runs())
             FoldCheck();
         else if (GetNumPlayers() < 2)
             CheckPlayersDelay();
         co_return;
     }
-    if (!RoundRuns() || FoldCheck()) co_return;
+    if (!Round::runs() || FoldCheck()) co_return;
     // Unless he was asked, the one who is asked goes on deciding.
     if (!Round::is(RoomKey::IsDistributingCards) && leaver->userId == Round::text(RoomKey::LastDecidingPlayer))
         GoForNextActivePlayer(Round::order(), Round::number(RoomKey::CurPlayerIndex), Round::is(RoomKey::MoneyRaised));
@@ -33,7 +33,7 @@ Routine PhotonTamrelManager::DisconnectedPlayerBehavior(Player leaver) {
 void PhotonTamrelManager::SettleLeaver(const Player& leaver) {
     const auto stake = Round::money(leaver, PlayerKey::CurBetMoney);
     const auto account = PhotonUtility::GetPlayerID(leaver);
-    if (RoundRuns()) PhotonUtility::AddFoldGameEvent(leaver, GetOtherPlayer(rooms().me()), stake, false, "fold");
+    if (Round::runs()) PhotonUtility::AddFoldGameEvent(leaver, GetOtherPlayer(rooms().me()), stake, false, "fold");
     if (stake >= 1 && !account.empty()) {
         client().log("Reducing tournament points for disconnected player!");
         std::int64_t won = 0, lost = 0;
@@ -45,13 +45,13 @@ void PhotonTamrelManager::SettleLeaver(const Player& leaver) {
 
 void PhotonTamrelManager::onMasterChanged(const Player& master) {
     PhotonCardgameManager::onMasterChanged(master);
-    if (rooms().isMaster() && RoundRuns()) run(TakeOver());
+    if (rooms().isMaster() && Round::runs()) run(TakeOver());
 }
 
 // The old master may have gone in the middle of a deal, or with a decision that nobody else has acted on.
 Routine PhotonTamrelManager::TakeOver() {
     co_await seconds(1);
-    if (!rooms().isMaster() || !RoundRuns()) co_return;
+    if (!rooms().isMaster() || !Round::runs()) co_return;
     const bool bDealing = Round::is(RoomKey::IsDistributingCards);
     client().log(std::string("Disconnected player is former masterclient and distributing : ") +
                  (bDealing ? "True" : "False"));

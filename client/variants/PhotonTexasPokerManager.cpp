@@ -1,7 +1,5 @@
 #include "client/variants/PhotonTexasPokerManager.h"
 
-#include "client/cards/AvaterCardManager.h"
-#include "client/core/GlobalVariables.h"
 #include "client/variants/Round.h"
 
 SCRIPT(PhotonTexasPokerManager, PhotonTamrelManager, BankerCardReceivedRPC)
@@ -53,12 +51,4 @@ void PhotonTexasPokerManager::BankerCardReceivedRPC(std::string cardInfos) {
     if (!sentByMaster()) return;
     ResetIdleTime();
     run(ClientDistributeBankerCards(cardNames(cardInfos)));
-}
-
-// Each of them may better the hand.
-Routine PhotonTexasPokerManager::ClientDistributeBankerCards(std::vector<std::string> cardTypes) {
-    co_await PhotonTamrelManager::ClientDistributeBankerCards(cardTypes);
-    co_await seconds(0.5);
-    auto* rows = AvaterCardManager::instance();
-    if (rows && Round::is(rooms().me(), PlayerKey::Active)) rows->GetCurrentScores(GlobalVariables::gameType, true);
 }

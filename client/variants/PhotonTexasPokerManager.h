@@ -10,8 +10,6 @@ public:
     std::vector<CardInfoType> Shuffle() override;
     Routine ResumeDistributeCardsForNextRound() override;
 
-    Routine ClientDistributeBankerCards(std::vector<std::string> cardTypes) override;
-
     void BankerCardReceivedRPC(std::string cardInfos);
 
 private:

@@ -26,6 +26,12 @@ struct Round {
         return PhotonUtility::GetPlayerProperties<std::string>(p, key);
     }
 
+    // From the start to the end of a round; a new table has not played any.
+    static bool runs() {
+        const auto found = rooms().properties().find(RoomKey::RoundCompleted);
+        return found != rooms().properties().end() && found->second == Value(false);
+    }
+
     static void write(const Properties& changed) { PhotonUtility::SetRoomPropertiesArray(changed); }
     static void write(const Player& p, const Properties& changed) {
         PhotonUtility::SetPlayerPropertiesArray(p, changed);

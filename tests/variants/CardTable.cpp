@@ -7,6 +7,8 @@
 #include "client/account/OV_Player.h"
 #include "client/cards/CardBrief.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Auth.h"
+#include "client/rooms/MenuPhotonNetworkManager.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
 
@@ -17,7 +19,8 @@ CardTable::CardTable(int players, std::int64_t coins, GameType game)
     : table(players, game), people(players), here(static_cast<std::size_t>(players), true) {
     for (int i = 0; i < players; ++i) {
         auto& phone = table[i];
-        phone.taps("btnAccept");  // the terms, before the first game
+        phone.waits(1);
+        if (phone.couldTap("btnAccept")) phone.taps("btnAccept");  // the terms, before the first game
         phone.does([coins] {
             OV_Player::AddValues("me", "test", "", "no_commision", "credits", coins - GlobalVariables::Player().credits)
                 .letGo();
@@ -37,7 +40,12 @@ void CardTable::leaves(int i, const std::function<void(Phone&)>& how) {
 }
 
 void CardTable::returns(int i) {
-    table[i].restarts();
+    auto& phone = table[i];
+    phone.restarts();
+    phone.does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
+    phone.waits(1);
+    phone.does([] { MenuPhotonNetworkManager::instance()->Connect(); });
+    phone.waitsUntil([] { return rooms().state() == RoomClient::State::InLobby; });
     table.sits(i, i);
     here[static_cast<std::size_t>(i)] = true;
 }
@@ -72,10 +80,7 @@ void CardTable::looks() {
         if (!here[static_cast<std::size_t>(i)]) continue;
         const auto sight = (*this)[i].does([] {
             auto* box = Box_TamrelRaise::instance();
-            Sight s{box && box->IsAsked(),
-                    rooms().inRoom() && !Round::is(RoomKey::RoundCompleted),
-                    rooms().inRoom() ? Round::money(RoomKey::BankMoney) : 0,
-                    {}};
+            Sight s{box && box->IsAsked(), Round::runs(), rooms().inRoom() ? Round::money(RoomKey::BankMoney) : 0, {}};
             for (auto& player : rooms().players())
                 for (auto& card : cardNames(Round::text(player, PlayerKey::Cards))) s.cards.push_back(card);
             return s;

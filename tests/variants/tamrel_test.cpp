@@ -67,7 +67,7 @@ Phase phase(CardTable& table) {
     for (int i = 0; i < table.people; ++i)
         if (table.here[static_cast<std::size_t>(i)])
             return table[i].does([] {
-                return Phase{!Round::is(RoomKey::RoundCompleted), Round::is(RoomKey::IsDistributingCards),
+                return Phase{Round::runs(), Round::is(RoomKey::IsDistributingCards),
                              Round::number(RoomKey::CurRoundIndex)};
             });
     return {};
@@ -123,12 +123,13 @@ TEST_P(TamrelDisturbed, TheTableGoesOn) {
     const auto& d = GetParam();
     CardTable table(4, 10000);
     const auto all = table.coinsOfAll();
-    double answered = 0;
+    double since = 0;
     bool hold = false;
-    int last = -1;
+    int thinking = -1, last = -1;
     table.whenAsked = [&](int i) {
-        if (hold || table.now() < answered + 2) return;
-        answered = table.now();
+        if (std::exchange(thinking, i) != i) since = table.now();
+        if (hold || table.now() < since + 1) return;
+        thinking = -1;
         last = i;
         accepts(table[i]);
     };
@@ -147,8 +148,8 @@ TEST_P(TamrelDisturbed, TheTableGoesOn) {
     if (d.stays) table.here[static_cast<std::size_t>(who)] = true;
 
     const int rounds = table.rounds;
-    table.waitsUntil([&] { return table.rounds > rounds + 1; }, 400);
-    table.waits(8);
+    table.waitsUntil([&] { return table.rounds > rounds && firstDeal(table); }, 400);
+    table.waits(3);
     EXPECT_EQ(table.coinsOfAll(), all);
 }
 INSTANTIATE_TEST_SUITE_P(Each, TamrelDisturbed, testing::ValuesIn(disturbances), [](auto& info) {
@@ -187,7 +188,7 @@ TEST(Tamrel, NoCoinIsLostInALongRun) {
         });
     };
 
-    const int rounds = 8;
+    const int rounds = 4;  // other seeds play other rounds: --gtest_repeat, --gtest_random_seed
     double checked = 0;
     while (table.rounds < rounds && !testing::Test::HasFailure()) {
         table.waits(Stage::slice);

@@ -1,0 +1,32 @@
+#include <gtest/gtest.h>
+
+#include "client/variants/Box_CardBet.h"
+#include "client/variants/Box_CardDecision.h"
+#include "client/variants/Box_TamrelRaise.h"
+#include "tests/variants/CardTable.h"
+
+// Everybody bets and stands, or lets the time decide.
+class CardGames : public testing::TestWithParam<GameType> {};
+
+TEST_P(CardGames, ThreePeoplePlayTwoRounds) {
+    CardTable table(3, 10000, GetParam());
+    table.whenAsked = [&](int i) { table[i].does([] { Box_TamrelRaise::instance()->onAccept(); }); };
+    for (double end = table.now() + 400; table.rounds < 2 && table.now() < end;) {
+        table.waits(1);
+        for (int i = 0; i < table.people; ++i)
+            table[i].does([] {
+                if (auto* box = Box_CardBet::instance(); box->bActive) box->onPlaceBet();
+                if (auto* box = Box_CardDecision::instance(); box->bActive) box->onCheck();
+            });
+    }
+    EXPECT_GE(table.rounds, 2);
+    table.waits(3);
+    EXPECT_NEAR(static_cast<double>(table.coinsOfAll()), 30000, 3);
+    std::size_t payments = 0;
+    for (int i = 0; i < table.people; ++i) payments += table.payments(i).size();
+    EXPECT_GT(payments, 4u);
+}
+INSTANTIATE_TEST_SUITE_P(Each, CardGames,
+                         testing::Values(GameType::TexasPoker, GameType::BuuGyi, GameType::KoeMee, GameType::ShanKoeMee,
+                                         GameType::Blackjack),
+                         [](auto& info) { return std::string(nameOf(info.param)); });
