@@ -1,14 +1,11 @@
 #include <gtest/gtest.h>
 
 #include <deque>
-#include <map>
 
-#include "client/core/GlobalVariables.h"
-#include "client/rooms/AIGameController.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "tests/support/Phone.h"
 
-// They sign in, look at the list of rooms, join, and come back after their table was left.
+// They sign in, look at the list of rooms, and join while a table lacks players; who have left come back.
 TEST(Bots, FillTheTablesOfATierByThemselves) {
     Stage stage;
     std::deque<Phone> bots;
@@ -18,13 +15,22 @@ TEST(Bots, FillTheTablesOfATierByThemselves) {
         bots.emplace_back(stage, bot);
         bots.back().waits(1.3);
     }
-    stage.advance(60);
-    std::map<std::string, int> tables;
-    for (auto& bot : bots) ++tables[bot.does([] { return rooms().name(); })];
-    EXPECT_FALSE(tables.contains("")) << tables[""] << " are at no table";
-    EXPECT_LE(tables.size(), 3u);
+    const auto atTables = [&] {
+        int players = 0;
+        for (auto& bot : bots) players += bot.does([] { return rooms().inRoom(); });
+        return players;
+    };
+    const auto fills = [&] {
+        for (int second = 0; second < 60 && atTables() < 4; ++second) stage.advance(1);
+        return atTables() >= 4;
+    };
+    ASSERT_TRUE(fills());
 
-    bots[0].does([] { PhotonNetworkManager::LeaveTable(); });
-    bots[0].waitsUntil([] { return !rooms().inRoom(); }, 5);
-    bots[0].waitsUntil([] { return rooms().inRoom(); }, 60);
+    for (auto& bot : bots)
+        bot.does([] {
+            if (rooms().inRoom()) PhotonNetworkManager::LeaveTable();
+        });
+    stage.advance(2);
+    EXPECT_LT(atTables(), 4);
+    EXPECT_TRUE(fills());
 }

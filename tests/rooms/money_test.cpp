@@ -143,8 +143,12 @@ TEST(Connection, WhoHasABadOneLeavesWithHisStake) {
         rooms().newLink = [old = rooms().newLink] { return std::make_unique<SlowLine>(old()); };
     });
     tables.connects(1);
-    tables.sits(0, 2);
-    tables[0].does([] { rooms().write({{RoomKey::GameStarted, true}, {RoomKey::BankMoney, std::int64_t(1500)}}); });
+    tables.sits(0, 0);
+    tables[0].does([] {  // a round that nobody ends
+        rooms().write({{RoomKey::GameStarted, true}, {RoomKey::BankMoney, std::int64_t(1500)}});
+        PhotonNetworkManager::instance()->maxIdleTime = 1000;
+    });
+    tables.sits(1, 2);
     const auto before = coins(tables[1]);
     tables[1].does([] {
         GlobalVariables::playerBetMoney = 500;
@@ -153,10 +157,11 @@ TEST(Connection, WhoHasABadOneLeavesWithHisStake) {
     });
     tables.waits(14);
     EXPECT_EQ(tables.people(0), 3);
-    tables.waits(10);
-    EXPECT_EQ(tables.people(0), 2);
-    EXPECT_EQ(coins(tables[1]) - before, 500);
+    tables[1].waitsUntil([&] { return GlobalVariables::Player().credits == before + 500; }, 10);
+    tables.waits(0.3);
     EXPECT_EQ(bank(tables[0]), 1000);
-    tables.waits(30);
+    tables.waits(5);
+    EXPECT_EQ(tables.people(0), 2);
+    tables.waits(20);
     EXPECT_EQ(coins(tables[1]) - before, 500);
 }
