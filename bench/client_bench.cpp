@@ -22,6 +22,7 @@ public:
         game.deviceId = "bench";
         game.web = services_.web(1);
         game.roomLink = [this] { return services_.roomLink(1); };
+        game.chatLink = [this] { return services_.chatLink(1); };
         game.firstScene = scene;
         game.durable = false;
         startGame(std::move(game));

@@ -41,6 +41,7 @@ static void IdleTable(benchmark::State& state) {
     Client client;
     buildText(client.root, busyTable().c_str());
     Canvas canvas(width, height);
+    canvas.draw(client.root);
     for (auto _ : state) {
         client.frame(1. / 60);
         canvas.draw(client.root);
@@ -56,6 +57,7 @@ static void CardsFlyAndATimerRuns(benchmark::State& state) {
         if (o->name == "card" && static_cast<int>(cards.size()) < state.range(0)) cards.push_back(o.get());
     auto& timer = *table.find("timer")->get<Picture>();
     Canvas canvas(width, height);
+    canvas.draw(client.root);
     float step = 0;
     for (auto _ : state) {
         step += 0.1f;
