@@ -79,7 +79,7 @@ void Box_SSOLogin::callbackAuthorize(const WebRequest& request) {
         callLater(2, [this] { Authorize(); });
     } else if (status >= 401) {
         callLater(2, [this] {
-            if (!OV_User::LoggedIn()) CreateLoginMenu();
+            CreateFirstMenu(OV_User::LoggedIn() ? MenuType::MainMenu : MenuType::LoginMenu);
         });
         OV_Profile::User = "";
         OV_Profile::Player = "";
