@@ -1,6 +1,7 @@
 #include "engine/drawing/shelf.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 static std::size_t bytesOf(const Surface& s) {
     return s ? static_cast<std::size_t>(s->pitch) * static_cast<std::size_t>(s->h) : 0;
@@ -18,9 +19,12 @@ Shelf::Found Shelf::get(const std::string& name, int width, int height, const st
     if (exact == sizes.end()) exact = sizes.insert(sizes.end(), Kept{{nullptr, width, height}});
     exact->asked = frame_;
     if (!resting) {
+        const auto alike = [&](const Kept& k) {  // else its corners would be pulled out of shape
+            return std::abs(k.width * height - k.height * width) * 50 <= k.width * height;
+        };
         Kept* near = nullptr;  // the smallest that is large enough, nearly
         for (auto& k : sizes)
-            if (k.drawn && k.surface && k.width * 5 >= width * 4 && k.width <= width * 2 &&
+            if (k.drawn && k.surface && alike(k) && k.width * 5 >= width * 4 && k.width <= width * 2 &&
                 (!near || k.width < near->width))
                 near = &k;
         if (near) {
