@@ -28,7 +28,8 @@ void Tables::joins(int i) {
         GlobalVariables::bIsCoins = true;
         GlobalVariables::MinBetAmount = 100;
         PhotonRoomInfoManager::instance()->InitialiseCardGameScripts();
-        RoomInfoManager::instance()->JoinRandomRoom(EnvironmentType::Yangon, false, 300);
+        RoomInfoManager::instance()->JoinRandomRoom(EnvironmentType::Yangon, false,
+                                                    game == GameType::Tamrel_AllIns ? 5000 : 300);
     });
 }
 

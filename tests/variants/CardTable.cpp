@@ -126,7 +126,7 @@ std::vector<std::int64_t> CardTable::payments(int i) {
 std::int64_t CardTable::coinsOfAll() {
     std::int64_t sum = pot;
     for (auto& payment : backEnd().ledger()) {
-        if (payment.type != "credits") continue;
+        if (!payment.type.ends_with("credits")) continue;
         sum += payment.amount;
         if (payment.reason_secondary == "won_round") sum += payment.amount / 9;
     }

@@ -203,3 +203,21 @@ TEST(Tamrel, NoCoinIsLostInALongRun) {
             table.leaves(one, dies);
     }
 }
+
+// Who has put everything in is not asked again; what he could not pay is not his to win.
+TEST(Tamrel, AllInsAddUp) {
+    CardTable table(3, 10000, GameType::Tamrel_AllIns);
+    int answers = 0;
+    table.whenAsked = [&](int i) {
+        const bool bAllIn = ++answers % 3 == 2;
+        table[i].does([=] {
+            auto* box = Box_TamrelRaise::instance();
+            bAllIn ? box->onAllIns() : box->onAccept();
+        });
+    };
+    table.waitsUntil([&] { return table.rounds == 1; }, 200);
+    EXPECT_LE(answers, 6);
+    EXPECT_GT(table.pot, 10000);
+    table.waits(8);
+    EXPECT_NEAR(static_cast<double>(table.coinsOfAll()), 30000, 3);
+}
