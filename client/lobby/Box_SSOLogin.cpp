@@ -79,7 +79,8 @@ void Box_SSOLogin::callbackAuthorize(const WebRequest& request) {
         callLater(2, [this] { Authorize(); });
     } else if (status >= 401) {
         callLater(2, [this] {
-            CreateFirstMenu(OV_User::LoggedIn() ? MenuType::MainMenu : MenuType::LoginMenu);
+            if (!GlobalVariables::bInGame)
+                CreateFirstMenu(OV_User::LoggedIn() ? MenuType::MainMenu : MenuType::LoginMenu);
         });
         OV_Profile::User = "";
         OV_Profile::Player = "";

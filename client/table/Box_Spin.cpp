@@ -1,0 +1,165 @@
+#include "client/table/Box_Spin.h"
+
+#include <array>
+#include <cmath>
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Extensions.h"
+#include "client/core/OV_Utility.h"
+#include "client/table/ChooseControll.h"
+#include "client/text/FontSelector.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/SoundManager.h"
+
+SCRIPT(Box_Spin, HUDBox, btnSpin, btnBuyCoins, iconGemToSpin, EffectItem, BackSpin, Choose, txtTime, txtSpinLeft,
+       txtChance, txtAmount, txtGems, txtCoins, onSpin, onBuyCoins)
+
+static constexpr int periodHours = 18, mostChances = 10, gemsForSpin = 10;
+
+static int spinsLeft() { return PlayerExtensions::SpinsLeft(GlobalVariables::Player()); }
+static int chancesTaken() { return PlayerExtensions::SpinChances(GlobalVariables::Player()); }
+static std::string chancesText() { return "Chances\n" + std::to_string(chancesTaken()) + "/10"; }
+static void say(FontSelector* label, const std::string& text, bool localise = false) {
+    if (label) label->SetText(text, localise);
+}
+
+void Box_Spin::Started() {
+    if (btnSpin) btnSpin->AddEventListener(object(), "onSpin");
+    if (btnBuyCoins) btnBuyCoins->AddEventListener(object(), "onBuyCoins");
+}
+void Box_Spin::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    OV_Events::onPlayerRefresh += {this, &Box_Spin::onPlayerRefresh};
+}
+void Box_Spin::OnScriptDisable() {
+    OV_Events::onPlayerRefresh -= {this, &Box_Spin::onPlayerRefresh};
+    HUDBox::OnScriptDisable();
+}
+
+void Box_Spin::onPlayerRefresh(bool) {
+    CheckSpinButton();
+    ShowMoney();
+}
+
+void Box_Spin::ShowMoney() {
+    say(txtGems, std::to_string(GlobalVariables::Player().gems));
+    say(txtCoins, std::to_string(GlobalVariables::Player().credits));
+}
+
+// ---- free spins
+
+void Box_Spin::Show() {
+    cancelCalls();
+    HUDBox::Show();
+    ShowMoney();
+    if (btnBuyCoins) btnBuyCoins->object().setActive(client().find("Box_Shop"));
+
+    const auto now = client().utc();
+    const auto& data = GlobalVariables::Player().custom_data;
+    const auto written = OV_Utility::ParseString(data, PlayerCustomData::LastSpinChanceDate);
+    const auto last = OV_Utility::ReadDate(written);
+    // A date that nobody can read ends its period: the grant writes one that can be read.
+    const bool over = last ? std::chrono::abs(now - *last) >= std::chrono::hours(periodHours + 1) : !written.empty();
+    if (written.empty() || over) Grant(over).letGo();
+    if (!over) CheckRemainingTime(last.value_or(now));
+    CheckSpinButton();
+    if (EffectItem) EffectItem->setActive(false);
+}
+
+Task<> Box_Spin::Grant(bool newPeriod) {
+    if (granting) co_return;
+    granting = true;
+    OV_Utility::ShowBusyIndicator();
+    auto answer = co_await OV_Player::AddCustomData("me", "daily", "spin", "received", PlayerCustomData::SPINS, 1);
+    CheckSpinButton();
+    if (answer.responseCode == 200 && newPeriod)
+        answer = co_await OV_Player::UpdateCustomData("me", PlayerCustomData::SPIN_CHANCES, 0);
+    if (answer.responseCode == 200) {
+        const auto now = client().utc();
+        answer = co_await OV_Player::UpdateCustomData("me", PlayerCustomData::LastSpinChanceDate,
+                                                      OV_Utility::ConvertToISODate(now));
+        if (answer.responseCode == 200) CheckRemainingTime(now);
+    }
+    CheckSpinButton();
+    OV_Utility::HideBusyIndicator();
+    granting = false;
+}
+
+void Box_Spin::CheckRemainingTime(DateTime lastDate) {
+    const auto left = lastDate + std::chrono::hours(periodHours) - client().utc();
+    remainingSecs = static_cast<std::int32_t>(std::chrono::duration_cast<std::chrono::seconds>(left).count());
+    say(txtTime, OV_Extensions::toHumanReadableTimeLeft(remainingSecs));
+    cancelCall(countdown);
+    countdown = callEvery(1, 1, [this] { ReduceTime(); });
+}
+
+void Box_Spin::ReduceTime() {
+    if (!txtTime || !txtTime->activeAndOn()) return;
+    if (--remainingSecs >= 1) return say(txtTime, OV_Extensions::toHumanReadableTimeLeft(remainingSecs));
+    cancelCall(countdown);
+    say(txtTime, "----");
+}
+
+void Box_Spin::CheckSpinButton() {
+    const int left = spinsLeft();
+    if (iconGemToSpin) iconGemToSpin->setActive(left < 1);
+    say(txtSpinLeft, left < 1 ? "" : "You've " + std::to_string(left) + " spins left!");
+    say(txtAmount, left < 1 ? std::to_string(gemsForSpin) : "ID_Spin", left >= 1);
+    say(txtChance, chancesText());
+}
+
+// ---- a spin
+
+void Box_Spin::onSpin() {
+    say(txtChance, chancesText());
+    const bool free = spinsLeft() >= 1;
+    const char* refusal = free                                           ? nullptr
+                          : chancesTaken() >= mostChances                ? "ID_DailyLimitReached"
+                          : GlobalVariables::Player().gems < gemsForSpin ? "ID_NotEnoughGems"
+                                                                         : nullptr;
+    if (!refusal) return Spin(free).letGo();
+    if (auto* toast = Box_Toast::instance()) toast->Show(refusal, true);
+}
+
+Task<> Box_Spin::Spin(bool free) {
+    if (btnSpin) btnSpin->SetInteractable(false);
+    auto charge = free ? OV_Player::AddCustomData("me", "", "", "", PlayerCustomData::SPINS, -1)
+                       : OV_Player::AddValues("me", "jackpot", "spin", "", "gems", -gemsForSpin);
+    const auto paid = co_await std::move(charge);
+    if (paid.responseCode != 200) {
+        if (btnSpin) btnSpin->SetInteractable(true);
+        co_return;
+    }
+    co_await OV_Player::AddCustomData("me", "jackpot", "spin", "number of times", PlayerCustomData::SPIN_CHANCES, 1);
+    CheckSpinButton();
+    RotationSpin();
+    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Spin);
+    ShowMoney();
+}
+
+void Box_Spin::RotationSpin() {
+    static constexpr std::array stops{1440, 2160, 2880, 3600, 4320};
+    const int stop = stops[static_cast<std::size_t>(client().randomInt(0, int(stops.size())))];
+    const bool bill = client().randomInt(0, 1500) == 0;
+    if (bill) OV_Config::Log("Bill");
+    rotation = static_cast<float>(stop - (bill ? client().randomInt(5, 15) : client().randomInt(30, 345)));
+    if (btnSpin) btnSpin->SetInteractable(false);
+    if (BackSpin) {
+        BackSpin->rotation = std::fmod(BackSpin->rotation, 360.f);
+        BackSpin->tweenRotation(rotation, 10).ease(Ease::inOutCubic);
+    }
+    run(AddBoxForChoose());
+}
+
+Routine Box_Spin::AddBoxForChoose() {
+    co_await seconds(10.6);
+    if (btnSpin) btnSpin->SetInteractable(true);
+    if (Choose) Choose->collider = true;
+}
+
+void Box_Spin::onBuyCoins() {
+    if (auto* shop = client().find("Box_Shop")) shop->object().call("Show");
+}

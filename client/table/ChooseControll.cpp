@@ -1,0 +1,85 @@
+#include "client/table/ChooseControll.h"
+
+#include <cmath>
+
+#include "client/account/OV_Player.h"
+#include "client/catalogue/OV_ClaimedReward.h"
+#include "client/catalogue/OV_Reward.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Utility.h"
+#include "client/table/JackpotItem.h"
+#include "client/text/FontSelector.h"
+#include "client/text/MyUtility.h"
+#include "client/ui/SoundManager.h"
+#include "engine/interface/placement.h"
+
+SCRIPT(ChooseControll, Script, wheel, pointer, EffectItem, ItemSpinComplete, imgReward, txtAmount)
+
+void ChooseControll::started() {
+    if (EffectItem) EffectItem->setActive(false);
+}
+
+JackpotItem* ChooseControll::ItemBelow() const {
+    JackpotItem* nearest = nullptr;
+    if (!wheel || !pointer) return nearest;
+    const Vec2 tip = placeOf(*pointer).centre();
+    float least = 0;
+    for (auto* item : wheel->below<JackpotItem>()) {
+        if (!item->imgIcon) continue;
+        const Vec2 way = placeOf(item->imgIcon->object()).centre() - tip;
+        const float distance = std::hypot(way.x, way.y);
+        if (nearest && distance >= least) continue;
+        nearest = item;
+        least = distance;
+    }
+    return nearest;
+}
+
+void ChooseControll::eachFrame() {
+    if (!collider || check) return;
+    auto* item = ItemBelow();
+    if (!item) return;
+    check = true;
+    if (EffectItem) EffectItem->setActive(true);
+    AddItem(*item);
+    // A delayed call also comes when the box was closed meanwhile.
+    callLater(1, [this] {
+        if (EffectItem) EffectItem->setActive(false);
+        collider = check = false;
+    });
+    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_SpinWin);
+}
+
+void ChooseControll::AddItem(const JackpotItem& item) {
+    for (auto* picture : {ItemSpinComplete.get(), imgReward.get()})
+        if (picture && item.imgIcon) picture->sprite = item.imgIcon->sprite;
+    if (txtAmount) txtAmount->SetText(MyUtility::GetBankerCurrency(item.amount), false);
+    OV_Config::Log("Item received : " + std::to_string(item.amount));
+
+    switch (item.jackpotItemType) {
+        case JackpotItemType::Gems:
+            return OV_Player::AddValues("me", "jackpot", "gems", "", "gems", item.amount).letGo();
+        case JackpotItemType::Coins:
+            return OV_Player::AddValues("me", "jackpot", "credits", "", "credits", item.amount).letGo();
+        case JackpotItemType::Spin:
+            return OV_Player::AddCustomData("me", "jackpot", "spin", "", PlayerCustomData::SPINS, 1).letGo();
+        case JackpotItemType::Bill1000:
+            OV_Utility::ShowBusyIndicator();
+            return OV_Reward::ClaimReward(OV_Config::setting("PhoneBillRewardID"), "reward", "claim", "", "jackpot", "",
+                                          0, answerTo(this, &ChooseControll::callbackCreatePhoneBillReward))
+                .letGo();
+        case JackpotItemType::Bill3000:
+            return;
+    }
+}
+
+void ChooseControll::callbackCreatePhoneBillReward(const WebRequest& answer) {
+    OV_Utility::HideBusyIndicator();
+    if (answer.responseCode != 200) return;
+    const Json reply = OV_Resource::LoadJObject(answer.text);
+    const std::any prize[] = {OV_Reward(OV_Utility::ParseHashtable(reply, "reward")),
+                              OV_ClaimedReward(OV_Utility::ParseHashtable(reply, "claimed_reward"))};
+    auto* dialog = client().find("Box_ClaimRewardPhoneBill");
+    if (!dialog || !dialog->object().dispatch("Show", prize))
+        client().log("Nothing asks for the phone number of a top-up: it stays among the player's claimed rewards.");
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "client/core/Request.h"
+#include "engine/engine.h"
+
+class FontSelector;
+class JackpotItem;
+
+// The pointer of the jackpot wheel. Armed, it takes the prize below it and hands it out.
+class ChooseControll : public Script {
+public:
+    JackpotItem* ItemBelow() const;  // of the wheel, however it stands
+    void AddItem(const JackpotItem&);
+    void callbackCreatePhoneBillReward(const WebRequest&);
+
+    void started() override;
+    void eachFrame() override;
+
+    bool collider = false;  // armed
+    bool check = false;     // a prize is being shown
+    Ref<SceneObject> wheel, pointer, EffectItem;
+    Ref<Picture> ItemSpinComplete, imgReward;
+    Ref<FontSelector> txtAmount;
+};

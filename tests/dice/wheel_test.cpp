@@ -1,0 +1,88 @@
+#include <gtest/gtest.h>
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Auth.h"
+#include "client/table/Box_Spin.h"
+#include "client/table/ChooseControll.h"
+#include "client/table/JackpotItem.h"
+#include "tests/support/Phone.h"
+
+class Wheel : public testing::Test {
+protected:
+    Wheel() {
+        phone.does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
+        phone.waits(2);
+        opens();
+        if (phone.couldTap("btnAccept")) phone.taps("btnAccept");  // the terms
+    }
+    void opensAfter(std::chrono::minutes time) {
+        phone.does([=] { client().startedAt += time; });
+        opens();
+    }
+    void opens() {
+        phone.does([] { Box_Spin::instance()->Show(); });
+        phone.waits(2);
+    }
+    int spins() {
+        return phone.does([] { return PlayerExtensions::SpinsLeft(GlobalVariables::Player()); });
+    }
+    int chances() {
+        return phone.does([] { return PlayerExtensions::SpinChances(GlobalVariables::Player()); });
+    }
+    Phone phone;
+};
+
+TEST_F(Wheel, GrantsOneSpinAPeriod) {
+    EXPECT_EQ(spins(), 1);
+    opens();
+    EXPECT_EQ(spins(), 1);
+    opensAfter(std::chrono::minutes(18 * 60 + 50));
+    EXPECT_EQ(spins(), 1);
+    opensAfter(std::chrono::minutes(10));
+    EXPECT_EQ(spins(), 2);
+}
+
+TEST_F(Wheel, PaysThePrizeBelowThePointerOnce) {
+    phone.does([] { Box_Spin::instance()->onSpin(); });
+    phone.waits(5);
+    const auto before = phone.does([] { return GlobalVariables::Player(); });
+    EXPECT_EQ(PlayerExtensions::SpinsLeft(before), 0);
+    EXPECT_EQ(chances(), 1);
+    phone.waits(6.5);
+    phone.picture("jackpot");
+    phone.waits(3.5);
+    phone.does([&] {
+        const auto& now = GlobalVariables::Player();
+        const auto* item = Box_Spin::instance()->Choose->ItemBelow();
+        const auto won = [&](JackpotItemType type) { return item->jackpotItemType == type ? item->amount : 0; };
+        EXPECT_EQ(now.gems - before.gems, won(JackpotItemType::Gems));
+        EXPECT_EQ(now.credits - before.credits, won(JackpotItemType::Coins));
+        EXPECT_EQ(PlayerExtensions::SpinsLeft(now), won(JackpotItemType::Spin));
+    });
+}
+
+TEST_F(Wheel, StandsStillWhenTheChargeIsRefused) {
+    phone.stage().services.instead = [](int, const WebRequest&) -> std::optional<BackEnd::Answer> {
+        return BackEnd::Answer{500, "{}"};
+    };
+    phone.does([] { Box_Spin::instance()->onSpin(); });
+    phone.waits(5);
+    phone.does([] {
+        EXPECT_EQ(Box_Spin::instance()->BackSpin->rotation, 0);
+        EXPECT_TRUE(Box_Spin::instance()->btnSpin->btnMain->interactable);
+    });
+}
+
+TEST_F(Wheel, OnlyTheRareStopReachesThePhoneBill) {
+    phone.does([] {
+        auto& box = *Box_Spin::instance();
+        for (int offset = 5; offset < 345; ++offset) {
+            if (offset == 15) offset = 30;
+            box.BackSpin->rotation = static_cast<float>(1440 - offset);
+            const auto* item = box.Choose->ItemBelow();
+            ASSERT_TRUE(item);
+            EXPECT_EQ(item->jackpotItemType == JackpotItemType::Bill1000, offset < 15) << offset;
+        }
+    });
+}
