@@ -14,8 +14,8 @@
 #include "client/ui/Box_Toast.h"
 #include "client/ui/SoundManager.h"
 
-SCRIPT(Box_Spin, HUDBox, btnSpin, btnBuyCoins, iconGemToSpin, EffectItem, BackSpin, Choose, txtTime, txtSpinLeft,
-       txtChance, txtAmount, txtGems, txtCoins, onSpin, onBuyCoins)
+SCRIPT(Box_Spin, HUDBox, btnSpin, btnBuyCoins, iconGemToSpin, BackSpin, Choose, txtTime, txtSpinLeft, txtChance,
+       txtAmount, txtGems, txtCoins, onSpin, onBuyCoins)
 
 static constexpr int periodHours = 18, mostChances = 10, gemsForSpin = 10;
 
@@ -66,7 +66,7 @@ void Box_Spin::Show() {
     if (written.empty() || over) Grant(over).letGo();
     if (!over) CheckRemainingTime(last.value_or(now));
     CheckSpinButton();
-    if (EffectItem) EffectItem->setActive(false);
+    if (Choose && Choose->EffectItem) Choose->EffectItem->setActive(false);
 }
 
 Task<> Box_Spin::Grant(bool newPeriod) {

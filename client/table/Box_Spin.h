@@ -25,7 +25,7 @@ public:
     void OnScriptDisable() override;
 
     Ref<UI_Button> btnSpin, btnBuyCoins;
-    Ref<SceneObject> iconGemToSpin, EffectItem, BackSpin;
+    Ref<SceneObject> iconGemToSpin, BackSpin;
     Ref<ChooseControll> Choose;
     Ref<FontSelector> txtTime, txtSpinLeft, txtChance, txtAmount, txtGems, txtCoins;
     float rotation = 0;  // of the last stop, in degrees
