@@ -51,8 +51,11 @@ TEST_F(DiceTable, TheHighestTotalWinsTheStakes) {
     tables[0].waits(2);
     EXPECT_EQ(coins(0), before[0] - 100);
     tables[0].taps("btnRoll");
-    tables[0].waits(0.9);
-    tables[1].picture("dice");
+    if (tables[1].couldTap("btnAccept")) tables[1].taps("btnAccept");  // the terms
+    tables[0].waits(0.4);
+    tables[1].picture("dice-thrown");
+    tables[0].waits(2.2);
+    tables[1].picture("dice-read");
     tables[0].waitsUntil([&] { return asked(1); });
     EXPECT_GE(score(0), 3);
     // The second one lets his time run out.
