@@ -211,7 +211,9 @@ public:
 
 protected:
     bool sentByMaster() const;
-    int VacateSeat(const Player& leaver);  // -1: he had none
+    void SharePot(const std::vector<Player>& winners);          // by the master, in equal parts
+    void NextRound();                                           // after a round has ended on this client
+    int VacateSeat(const Player& leaver);                       // -1: he had none
     static std::int64_t WithoutCommission(std::int64_t value);  // what the local player gets of it
 
 private:

@@ -156,6 +156,14 @@ void PhotonNetworkManager::GameRoundFinishedRPC() {
 Routine PhotonNetworkManager::RoundEndBehavior() { co_await seconds(1); }
 Routine PhotonNetworkManager::RoundEndBehaviorEarly() { co_await seconds(1); }
 
+void PhotonNetworkManager::NextRound() {
+    bRoundEndBehaviourStarting = false;
+    if (!rooms().isMaster()) return;
+    PhotonUtility::SetRoomProperties(RoomKey::RoundCompleted, true);
+    PhotonUtility::MarkGameRoundAsCompleted();
+    GetNumPlayers() < 2 ? CheckPlayersDelay() : RestartGameRound();
+}
+
 void PhotonNetworkManager::RestartGameRound() {
     if (view) send<&PhotonNetworkManager::RestartGameRoundRPC>(*view, Targets::all);
 }
@@ -318,7 +326,7 @@ void PhotonNetworkManager::ResetPlaceholderCards() {
 
 // The boxes of the games: whichever of them stand in the scene.
 void PhotonNetworkManager::HideRoundBoxes() {
-    for (auto* name : {"Box_TamrelRaise", "Box_CardBet", "Box_CardDecision", "Box_CardDecisionDealer"}) {
+    for (auto* name : {"Box_TamrelRaise", "Box_CardBet", "Box_CardDecision", "Box_CardDecisionDealer", "Box_DiceBet"}) {
         auto* type = Type::find(name);
         if (auto* box = type ? client().find(*type) : nullptr) static_cast<HUDBox*>(box)->Hide();
     }

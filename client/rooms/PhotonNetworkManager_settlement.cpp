@@ -54,6 +54,17 @@ int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& 
     return 0;
 }
 
+void PhotonNetworkManager::SharePot(const std::vector<Player>& winners) {
+    if (!rooms().isMaster() || !view || winners.empty()) return;
+    const auto pot = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
+    PhotonUtility::SetRoomPropertiesArray({{RoomKey::WinnerCount, static_cast<std::int32_t>(winners.size())},
+                                           {RoomKey::RoundMoney, pot},
+                                           {RoomKey::BankMoney, std::int64_t(0)}});
+    const auto share = pot / static_cast<std::int64_t>(winners.size());
+    for (auto& winner : winners)
+        if (share > 0) send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winner, share, true);
+}
+
 std::int64_t PhotonNetworkManager::WithoutCommission(std::int64_t value) {
     if (GlobalVariables::Player().isVIP()) return value;
     constexpr float most = std::numeric_limits<std::int32_t>::max();

@@ -4,6 +4,7 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/table/Avater.h"
+#include "client/table/Box_DiceBet.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/text/FontSelector.h"
 #include "client/ui/AnimatedObject.h"
@@ -89,7 +90,7 @@ void Avater::onPlaceBetProgressComplete() {
 
 void Avater::RollTheDice() {
     if (!isLocal() || !bProgressShowing) return;
-    NOT_BUILT();
+    if (auto* box = Box_DiceBet::instance()) box->onRoll();
 }
 
 void Avater::AutoDecideRound() {

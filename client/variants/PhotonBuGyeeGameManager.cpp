@@ -113,25 +113,6 @@ static std::vector<Player> best(std::vector<Player> players) {
     return withScores(std::move(players), highest);
 }
 
-void PhotonBuGyeeGameManager::SharePot(const std::vector<Player>& winners) {
-    if (!rooms().isMaster() || !view || winners.empty()) return;
-    const auto pot = Round::money(RoomKey::BankMoney);
-    Round::write({{RoomKey::WinnerCount, static_cast<std::int32_t>(winners.size())},
-                  {RoomKey::RoundMoney, pot},
-                  {RoomKey::BankMoney, std::int64_t(0)}});
-    const auto share = pot / static_cast<std::int64_t>(winners.size());
-    for (auto& winner : winners)
-        if (share > 0) send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winner, share, true);
-}
-
-void PhotonBuGyeeGameManager::NextRound() {
-    ResetRoundEndBehaviour();
-    if (!rooms().isMaster()) return;
-    Round::write({{RoomKey::RoundCompleted, true}});
-    PhotonUtility::MarkGameRoundAsCompleted();
-    GetNumPlayers() < 2 ? CheckPlayersDelay() : RestartGameRound();
-}
-
 Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
     client().log("Default Bugyeee game round ended!");
     if (!BeginRoundEnd()) co_return;

@@ -18,8 +18,6 @@ protected:
     std::vector<std::int32_t> ActiveSeats();
     void DealUpTo(int cardsEach);
     std::vector<Player> PlayersOfThisRound();
-    void SharePot(const std::vector<Player>& winners);
     bool BeginRoundEnd();
-    void NextRound();
     void ShowHand();
 };

@@ -1,0 +1,27 @@
+#include "client/table/Box_DiceBet.h"
+
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/PhotonDiceGameManager.h"
+
+SCRIPT(Box_DiceBet, HUDBox, btnRoll, onRoll)
+
+void Box_DiceBet::Started() {
+    if (btnRoll) btnRoll->AddEventListener(object(), "onRoll");
+}
+
+void Box_DiceBet::Show(float delay) {
+    PhotonUtility::SetRoomProperties(PhotonEnums::Room::LastDecidingPlayer, rooms().me()->userId);
+    cancelCall(opening);
+    opening = callLater(delay, [this] { Show(); });
+}
+
+void Box_DiceBet::Hide() {
+    cancelCall(opening);
+    HUDBox::Hide();
+}
+
+void Box_DiceBet::onRoll() {
+    Hide();
+    if (auto* table = PhotonDiceGameManager::instance()) table->RollDice();
+}

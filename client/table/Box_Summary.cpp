@@ -1,0 +1,59 @@
+#include "client/table/Box_Summary.h"
+
+#include <algorithm>
+
+#include "client/core/GlobalVariables.h"
+#include "client/platform/AnalyticsManager.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/table/Box_Pause.h"
+#include "client/table/DiceScoreItem.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/SpawnManager.h"
+
+SCRIPT(Box_Summary, HUDBox, parentItem, btnRestart, btnLeaveGame, onRestart, onLeaveGame, onMessageBoxOKClicked)
+
+static constexpr int leaveCode = 2;
+
+void Box_Summary::Started() {
+    if (btnRestart) btnRestart->AddEventListener(object(), "onRestart");
+    if (btnLeaveGame) btnLeaveGame->AddEventListener(object(), "onLeaveGame");
+}
+
+void Box_Summary::Show() {
+    HUDBox::Show();
+    if (auto* analytics = AnalyticsManager::instance()) analytics->AddPlayGameSession();
+    if (btnRestart) btnRestart->SetInteractable(rooms().isMaster());
+    for (auto* row : scoresItemList) row->DeSpawn();
+    scoresItemList.clear();
+
+    const auto scoresOf = [](const Player& player) {
+        return player->properties.contains(PhotonEnums::Player::Scores)
+                   ? PhotonUtility::ParseInt(player->properties, PhotonEnums::Player::Scores)
+                   : -1;
+    };
+    auto players = rooms().players();
+    std::ranges::stable_sort(players, std::greater(), scoresOf);
+    auto* pool = SpawnManager::instance();
+    int place = 0;
+    for (auto& player : players)
+        if (auto* row = pool && parentItem ? pool->SpawnDiceScoreItem(*parentItem) : nullptr) {
+            row->Initialise(++place, player);
+            scoresItemList.add(row);
+        }
+    PhotonUtility::SetPlayerProperties(rooms().me(), PhotonEnums::Player::Scores, 0);
+}
+
+void Box_Summary::onRestart() { Hide(); }
+
+void Box_Summary::onLeaveGame() {
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode, true);
+}
+
+// The leave sequence also leaves the room.
+void Box_Summary::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode != leaveCode) return;
+    GlobalVariables::bShowAds = true;
+    if (auto* pause = Box_Pause::instance()) pause->run(pause->LoadMenu(1, false));
+}

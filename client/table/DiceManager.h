@@ -1,0 +1,29 @@
+#pragma once
+#include "client/table/Dice.h"
+
+// The three dice of the table. Every client throws them alike; only the master's reading counts.
+class DiceManager : public Script {
+public:
+    static DiceManager* instance() { return sceneSingleton<DiceManager>(); }
+
+    void RollDices(const std::vector<Vec3>& rotations);  // one for each die, in degrees
+    std::vector<Vec3> GetRotations() const;
+    void SetRotations(const std::vector<Vec3>& rotations);
+    void FadeOutDices();
+    void ResetDices();
+    void OnDiceEnded(bool);
+
+    void created() override;
+    void enabled() override;
+    void disabled() override;
+    void eachFrame() override;
+
+    Refs<Dice> dices;
+    Ref<SceneObject> tray;            // seen during a throw
+    Vec3 diceCarrom{0, 0.75f, 2.5f};  // what the dice are thrown at
+    int diceEndedCount = 0;           // since the last throw
+    int totalScore = 0;
+
+private:
+    std::unique_ptr<Space> space;
+};

@@ -1,0 +1,15 @@
+#include "client/table/DiceScoreItem.h"
+
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/text/FontSelector.h"
+
+SCRIPT(DiceScoreItem, PoolObject, objTrophies, txtName, txtScores)
+
+void DiceScoreItem::Initialise(int rank, const Player& player) {
+    int place = 0;
+    for (auto* trophy : objTrophies) trophy->setActive(++place == rank);
+    if (txtName) txtName->SetText(player->nickName, false);
+    const int scores = PhotonUtility::ParseInt(player->properties, PhotonEnums::Player::Scores);
+    if (txtScores) txtScores->SetText(std::to_string(scores), false);
+}

@@ -1,0 +1,219 @@
+#include "client/table/PhotonDiceGameManager.h"
+
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/core/Request.h"
+#include "client/rooms/Box_Status.h"
+#include "client/rooms/Box_WaitingNextRound.h"
+#include "client/rooms/Photon_Events.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_DiceBet.h"
+#include "client/table/Box_PlayerScore.h"
+#include "client/table/DiceManager.h"
+#include "client/text/Localisation.h"
+#include "client/text/MMText.h"
+#include "client/ui/SoundManager.h"
+#include "client/variants/Round.h"
+
+SCRIPT(PhotonDiceGameManager, PhotonNetworkManager, GameStartedRPC, RollDiceRPC, RollDiceEndedRPC,
+       GoToNextPlayerTurnRPC)
+
+static constexpr std::size_t numDice = 3;
+
+static void hideRollBox() {
+    if (auto* box = Box_DiceBet::instance()) box->Hide();
+}
+static std::vector<Player> activePlayers() {
+    auto players = rooms().players();
+    std::erase_if(players, [](auto& player) { return !Round::is(player, PlayerKey::Active); });
+    return players;
+}
+
+// ---- a round starts
+
+void PhotonDiceGameManager::GameStartedRPC(Player startingPlayer) {
+    if (!sentByMaster()) return;
+    ResetIdleTime();
+    if (GetNumPlayers() < 2) return hideRollBox();
+    const auto& me = rooms().me();
+    if (startingPlayer == me) {
+        Round::write({{RoomKey::GameStarted, true}, {RoomKey::RoundCompleted, false}});
+        client().log(std::string("Is Starting player active : ") +
+                     (Round::is(startingPlayer, PlayerKey::Active) ? "True" : "False"));
+        OpenTurn();
+    }
+    if (bAvaterAssigned && Round::is(me, PlayerKey::Active)) PayStake();
+    SetTotalBankMoney();
+}
+
+// The stake is seen to be paid at once.
+void PhotonDiceGameManager::PayStake() {
+    const auto stake = GlobalVariables::MinBetAmount, before = PlayerUtility::GetPlayerCreditsLeft();
+    auto& player = GlobalVariables::Player();
+    (GlobalVariables::bIsCoins ? player.credits : player.gems) -= stake;
+    GlobalVariables::playerBetMoney = stake;
+    Round::write(rooms().me(), {{PlayerKey::Money, before - stake}});
+    OV_Events::FirePlayerRefreshEvent(true);
+
+    const auto paid = [=, this](const WebRequest& reply) {
+        if (reply.responseCode == 200) return callbackRefreshPlayerInfo(reply);
+        // Without an answer the charge may have been made all the same: the balance tells.
+        const bool refused = reply.responseCode != 0;
+        const auto told = [=, this](const WebRequest& balance) {
+            callbackRefreshPlayerInfo(balance);
+            const bool kept = balance.responseCode == 200 && PlayerUtility::GetPlayerCreditsLeft() > before - stake;
+            if (refused || kept) SitOut(stake);
+        };
+        OV_Player::GetPlayerInfo(answerTo(this, told), false).letGo();
+    };
+    PlayerUtility::AddCredits(-stake, std::string(nameOf(GlobalVariables::gameType)), rooms().name(), "",
+                              answerTo(this, paid));
+    if (auto* seats = AvaterManager::instance()) AddChips(seats->GetMyAvaterPosition(), stake, false);
+}
+
+// Who has not paid can't win. If it is his turn, he throws all the same, and the turn goes on from there.
+void PhotonDiceGameManager::SitOut(std::int64_t stake) {
+    GlobalVariables::playerBetMoney = 0;
+    Round::write(rooms().me(), {{PlayerKey::Active, false}});
+    AddBankMoney(-stake);
+}
+
+// ---- a turn
+
+void PhotonDiceGameManager::GoToNextPlayerTurnRPC(Player player) {
+    if (!sentByMaster()) return;
+    ResetIdleTime();
+    if (player == rooms().me()) OpenTurn();
+}
+
+void PhotonDiceGameManager::OpenTurn() {
+    StartPlayerTimer();
+    Round::write(rooms().me(), {{PlayerKey::Finished, true}});
+    if (auto* box = Box_DiceBet::instance()) box->Show(1.f);
+}
+
+void PhotonDiceGameManager::RollDice() {
+    const auto& me = rooms().me();
+    // The button and the end of the time may come together.
+    if (!view || Round::is(RoomKey::IsDistributingCards) || Round::text(RoomKey::LastDecidingPlayer) != me->userId)
+        return;
+    std::vector<Vec3> rotations;
+    const auto angle = [] { return static_cast<float>(client().randomInt(0, 180)); };
+    for (std::size_t i = 0; i < numDice; ++i) {
+        const float x = angle(), y = angle(), z = angle();
+        rotations.emplace_back(x, y, z);
+    }
+    if (auto* seats = AvaterManager::instance()) seats->StopTimer(me);
+    Round::write({{RoomKey::IsDistributingCards, true}});
+    Round::write(me, {{PlayerKey::Finished, true}});
+    send<&PhotonDiceGameManager::RollDiceRPC>(*view, Targets::all, me, rotations);
+}
+
+void PhotonDiceGameManager::RollDiceRPC(Player player, std::vector<Vec3> rotations) {
+    if (!player || rotations.size() != numDice || (rooms().caller && rooms().caller != player)) return;
+    ResetIdleTime();
+    // The master reads the dice also when it does not play.
+    if (!Round::is(rooms().me(), PlayerKey::Active) && !rooms().isMaster()) return;
+    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_DiceRolling);
+    if (auto* box = Box_Status::instance())
+        box->Show(translated("ID_PlayerIsRolling", {MMText::shownText(player->nickName)}));
+    if (auto* dice = DiceManager::instance()) dice->RollDices(rotations);
+}
+
+void PhotonDiceGameManager::RollDiceEnded(int scores) {
+    auto* dice = DiceManager::instance();
+    if (!rooms().isMaster() || !view || !dice || !Round::is(RoomKey::IsDistributingCards)) return;
+    const auto roller = GetPhotonPlayerFromUserID(Round::text(RoomKey::LastDecidingPlayer));
+    send<&PhotonDiceGameManager::RollDiceEndedRPC>(*view, Targets::all, roller, scores, dice->GetRotations());
+    Round::write({{RoomKey::IsDistributingCards, false}});
+    Round::write({{RoomKey::LastDecidingPlayer, ""}});
+}
+
+void PhotonDiceGameManager::RollDiceEndedRPC(Player curPlayer, int scores, std::vector<Vec3> rotations) {
+    if (!sentByMaster()) return;
+    ResetIdleTime();
+    if (curPlayer) {
+        if (curPlayer == rooms().me()) {
+            Round::write(curPlayer, {{PlayerKey::Scores, scores}});
+            if (auto* seats = AvaterManager::instance()) seats->ShowAvaterScores(scores);
+        }
+        if (auto* box = Box_PlayerScore::instance()) box->Show(MMText::shownText(curPlayer->nickName), scores);
+    }
+    if (auto* dice = DiceManager::instance()) dice->SetRotations(rotations);
+    run(RollDiceEndBehaviors(curPlayer, scores));
+}
+
+Routine PhotonDiceGameManager::RollDiceEndBehaviors(Player, int) {
+    co_await seconds(1);
+    if (auto* dice = DiceManager::instance()) dice->FadeOutDices();
+    co_await seconds(1);
+    if (auto* dice = DiceManager::instance()) dice->ResetDices();
+    co_await seconds(0.5);
+    GoToNextPlayerTurn();
+}
+
+// ---- the end of a round
+
+static std::vector<Player> best(std::vector<Player> players) {
+    int highest = 0;
+    for (auto& player : players) highest = std::max(highest, Round::number(player, PlayerKey::Scores));
+    std::erase_if(players, [&](auto& player) { return Round::number(player, PlayerKey::Scores) != highest; });
+    return players;
+}
+
+Routine PhotonDiceGameManager::RoundEndBehavior() {
+    const bool bPlayed = Round::is(rooms().me(), PlayerKey::Active);
+    auto* waiting = Box_WaitingNextRound::instance();
+    if (!bPlayed && waiting) waiting->Hide();
+    if (!bPlayed && !rooms().isMaster()) co_return;
+    if (std::exchange(bRoundEndBehaviourStarting, true)) co_return;
+
+    const auto winners = best(activePlayers());
+    for (auto& winner : winners) client().log("Winner : " + winner->nickName);
+    client().log("Number of winners : " + std::to_string(winners.size()));
+    co_await seconds(1);
+    SharePot(winners);
+    auto* seats = AvaterManager::instance();
+    if (bPlayed && seats) seats->CalculateWinLost(winners);
+    co_await seconds(2);
+    GlobalVariables::playerBetMoney = 0;
+    if (bPlayed)
+        Round::write(rooms().me(), {{PlayerKey::Active, true}, {PlayerKey::Finished, false}, {PlayerKey::Scores, 0}});
+    NextRound();
+}
+
+// ---- somebody leaves
+
+void PhotonDiceGameManager::onPlayerLeft(const Player& player) { run(DisconnectedPlayerBehavior(player)); }
+
+Routine PhotonDiceGameManager::DisconnectedPlayerBehavior(Player leaver) {
+    const int seat = VacateSeat(leaver);
+    if (!rooms().isMaster() || !view) co_return;
+    Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
+    if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
+    co_await seconds(1);
+    send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
+    Round::write({{RoomKey::MasterClientID, rooms().me()->userId}});
+    co_await seconds(1);
+
+    const auto left = activePlayers();
+    client().log("Active Players left : " + std::to_string(left.size()));
+    if (bRoundEndBehaviourStarting) co_return;  // which looks who is left
+    if (left.size() < 2) {
+        if (Round::money(RoomKey::BankMoney) > 0) SharePot(left);
+        if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost(left);
+        hideRollBox();
+        callLater(1.5, [this] { CheckPlayersDelay(); });
+        co_return;
+    }
+    if (!Round::is(RoomKey::IsDistributingCards)) {
+        if (leaver->userId == Round::text(RoomKey::LastDecidingPlayer)) GoToNextPlayerTurn();
+    } else if (auto* dice = DiceManager::instance(); dice && dice->diceEndedCount > 2) {
+        RollDiceEnded(dice->totalScore);  // the old master left before it told its reading
+    }
+    ClearPlayerProperties(leaver, PlayerKey::SlotIndex);
+}

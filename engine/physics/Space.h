@@ -1,0 +1,24 @@
+#pragma once
+#include <memory>
+
+#include "engine/physics/stance.h"
+
+// A square floor between four walls, on which cubes fall, roll and come to rest. The floor's middle is the origin.
+class Space {
+public:
+    explicit Space(float halfWidth);
+    ~Space();
+
+    int addCube(float halfWidth, float mass);
+    void hold(int cube, Vec3 position, const Stance&);  // stays there until it is thrown
+    void toss(int cube, Vec3 impulse, Vec3 spin);       // both as impulses
+    void run(float seconds);
+
+    Vec3 position(int cube) const;
+    Stance stance(int cube) const;
+    float speed(int cube) const;
+
+private:
+    struct Inside;
+    std::unique_ptr<Inside> inside_;
+};

@@ -1,0 +1,78 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/table/Box_DiceBet.h"
+#include "client/table/DiceManager.h"
+#include "client/table/PhotonDiceGameManager.h"
+#include "client/variants/Round.h"
+#include "tests/rooms/Tables.h"
+
+TEST(Dice, ReadsTheUpperFaceOfEveryStance) {
+    const std::pair<Vec3, int> cases[] = {{{0, 0, 0}, 3},   {{180, 40, 0}, 4}, {{-90, 70, 0}, 5}, {{90, 10, 0}, 2},
+                                          {{0, 30, 90}, 6}, {{0, 5, -90}, 1},  {{45, 0, 45}, 2}};
+    for (auto& [angles, face] : cases) {
+        const auto stance = Stance::of(angles);
+        EXPECT_EQ(Dice::FaceOf(stance), face) << angles.x << ' ' << angles.y << ' ' << angles.z;
+        const auto again = Stance::of(stance.angles());
+        for (auto [one, other] : {std::pair{stance.right, again.right}, {stance.up, again.up}})
+            EXPECT_LT(std::hypot(one.x - other.x, one.y - other.y, one.z - other.z), 0.01f);
+    }
+    EXPECT_EQ(Dice::FaceOf({{0, 0.577f, 0}, {0, 0.577f, 0}, {0, 0.577f, 0}}), 0);
+}
+
+static int scoreOf(int i) { return Round::number(rooms().players()[std::size_t(i)], PlayerKey::Scores); }
+
+class DiceTable : public testing::Test {
+protected:
+    void sits(int players) {
+        tables.sits(0, players - 1);
+        for (int i = 0; i < players; ++i) before.push_back(coins(i));
+        tables[0].waitsUntil([] { return Round::runs(); }, 40);
+    }
+    std::int64_t coins(int i) {
+        return tables[i].does([] { return GlobalVariables::Player().credits; });
+    }
+    int score(int i) {
+        return tables[0].does([=] { return scoreOf(i); });
+    }
+    bool asked(int i) {
+        return tables[i].does([] { return Box_DiceBet::instance()->bActive; });
+    }
+
+    Tables tables{3, GameType::DiceTraditional};
+    std::vector<std::int64_t> before;
+};
+
+TEST_F(DiceTable, TheHighestTotalWinsTheStakes) {
+    sits(2);
+    tables[0].waits(2);
+    EXPECT_EQ(coins(0), before[0] - 100);
+    tables[0].taps("btnRoll");
+    if (tables[1].couldTap("btnAccept")) tables[1].taps("btnAccept");  // the terms
+    tables[0].waits(0.4);
+    tables[1].picture("dice-thrown");
+    tables[0].waits(2.2);
+    tables[1].picture("dice-read");
+    tables[0].waitsUntil([&] { return asked(1); });
+    EXPECT_GE(score(0), 3);
+    // The second one lets his time run out.
+    tables[0].waitsUntil([] { return scoreOf(1) > 0; });
+    const int difference = score(0) - score(1);
+    tables[0].waits(7);
+    for (int i : {0, 1}) {
+        const int ahead = i == 0 ? difference : -difference;
+        const auto gain = coins(i) - before[std::size_t(i)];
+        EXPECT_TRUE(ahead > 0 ? gain > 0 : ahead == 0 || gain == -100) << ahead << ' ' << gain;
+    }
+    tables[0].waitsUntil([] { return Round::runs(); }, 20);
+}
+
+TEST_F(DiceTable, TheTurnGoesOnWithoutWhoLeaves) {
+    sits(3);
+    tables[0].waitsUntil([] { return Box_DiceBet::instance()->bActive; });
+    tables[0].does([] { PhotonNetworkManager::LeaveTable(); });
+    tables[1].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 10);
+}
