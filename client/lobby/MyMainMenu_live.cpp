@@ -18,6 +18,7 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/social/Box_CheckClanRequests.h"
 #include "client/social/Box_CheckFriendRequests.h"
+#include "client/social/ChatManager.h"
 #include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
@@ -143,7 +144,13 @@ void MyMainMenu::onLeaveRoom() {
     GlobalVariables::bLobbyRoomOwner = GlobalVariables::bPlayingWithFriends = false;
 }
 
-void MyMainMenu::SendChatMessage(const std::string&, const std::string&, const std::string&) { NOT_BUILT(); }
+void MyMainMenu::SendChatMessage(const std::string& type, const std::string& is_owner, const std::string& message) {
+    auto texts = ChatManager::Compose(type, message);
+    texts["is_owner"] = is_owner;
+    auto* chat = ChatManager::Instance();
+    auto* toast = Box_Toast::instance();
+    if (!(chat && chat->PublishMessage(texts)) && toast) toast->Show("ID_MessageSentFailed", true);
+}
 
 void MyMainMenu::onShareOnFacebook() {
     auto* social = FacebookManager::instance();

@@ -170,20 +170,11 @@ Routine RoomInfoManager::LoadGame() {
 
 void RoomInfoManager::tellFriends() {
     auto* chat = ChatManager::Instance();
-    auto* config = OV_Config::instance();
-    if (!chat || !config) return;
+    if (!chat) return;
     client().log("Sending room name : " + curRoomName);
-    const auto& player = GlobalVariables::Player();
-    const bool bSent = chat->PublishMessage({{"application", config->appSKU},
-                                             {"type", "join_room"},
-                                             {"room_name", curRoomName},
-                                             {"locale", OV_Profile::Locale()},
-                                             {"fb_id", player.fb_id},
-                                             {"sender_player_id", player.my_id},
-                                             {"avaters_data", GlobalVariables::avaters_data.dump()},
-                                             {"sender", player.toJsonMinify()},
-                                             {"message", "Room is now ready and you can join now!"},
-                                             {"created_at", OV_Utility::ConvertToISODate(client().utc())}});
+    auto message = ChatManager::Compose("join_room", "Room is now ready and you can join now!");
+    message["room_name"] = curRoomName;
+    const bool bSent = chat->PublishMessage(message);
     auto* toast = Box_Toast::instance();
     if (!bSent && toast) toast->Show("ID_CreatedRoomMessageFailedToSend", true);
 }

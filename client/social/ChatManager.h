@@ -7,6 +7,8 @@ class ChatManager : public Script {
 public:
     static ChatManager* Instance() { return sceneSingleton<ChatManager>(""); }
 
+    // What every message says of its sender; its kind adds a text or two of its own.
+    static ChatTexts Compose(const std::string& type, const std::string& message);
     bool PublishMessage(const ChatTexts& message);  // on the current channel; false: it was not sent
 };
 

@@ -1,5 +1,7 @@
 #include "client/table/IngameMenuManager.h"
 
+#include "client/ui/HUDBox.h"
+
 SCRIPT(IngameMenuManager, MenuManager, objHUDMenu, objPauseMenu, objSummaryMenu, objPrizeMenu)
 
 void IngameMenuManager::Started() {
@@ -21,4 +23,7 @@ Menu* IngameMenuManager::GetActiveObject(IngameMenuType type) {
     }
 }
 
-void IngameMenuManager::HideShop() { NOT_BUILT(); }
+void IngameMenuManager::HideShop() {
+    auto* type = Type::find("Box_Shop");
+    if (auto* shop = type ? client().find(*type) : nullptr) static_cast<HUDBox*>(shop)->Hide();
+}
