@@ -50,7 +50,7 @@ public:
 
 TEST(Door, EveryCopyIsEqualInTheEnd) {
     Inn inn(4, 1'000'000);  // they are quicker than people
-    for (int run = 0; run < 50; ++run) {
+    for (int run = 0; run < 300; ++run) {
         std::mt19937 random(run);
         const auto table = "table " + std::to_string(run);
         inn[0].create(table, {});
