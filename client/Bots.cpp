@@ -9,14 +9,14 @@
 static const char* const names[] = {"Aung Aung", "Su Su", "Ko Htet", "Thiri", "Min Thu", "Hnin Hnin", "Zaw Zaw", "May"};
 
 GameOptions botFor(BackEnd& backEnd, const std::string& folder, int number, const std::string& game) {
-    const std::string account = "bot" + std::to_string(number), password = account + "-of-this-house";
+    std::filesystem::create_directories(folder + "/files");
+    const std::string account = "bot" + std::to_string(number), password = keptSecret(folder + "/password");
     Accounts::State state;
     state.name = names[static_cast<std::size_t>(number) % std::size(names)];
     state.credits = 2'000'000;
     state.gems = 5000;
     Accounts(backEnd).ofName(account, password, state);
 
-    std::filesystem::create_directories(folder + "/files");
     const Json orders{{"players_to_check_in", 4}, {"players_to_check_out", 5},   {"bundle_code", 1},
                       {"username", account},      {"password", password},        {"use_multiple_account", false},
                       {"game_type", game},        {"environment_type", "Yangon"}};

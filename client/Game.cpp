@@ -1,6 +1,8 @@
 #include "client/Game.h"
 
 #include <filesystem>
+#include <fstream>
+#include <random>
 
 #include "client/core/OV_Config.h"
 #include "client/rooms/AIGameController.h"
@@ -10,6 +12,16 @@
 #include "engine/web/web.h"
 #include "online/chat/ChatClient.h"
 #include "online/rooms/RoomClient.h"
+
+std::string keptSecret(const std::string& file) {
+    std::string secret;
+    if (std::ifstream(file) >> secret) return secret;
+    std::random_device chance;
+    constexpr std::string_view digits = "0123456789abcdef";
+    for (int i = 0; i < 32; ++i) secret += digits[chance() % digits.size()];
+    std::ofstream(file) << secret;
+    return secret;
+}
 
 void startGame(GameOptions options) {
     auto& c = client();

@@ -18,5 +18,8 @@ struct GameOptions {
     bool durable = true;  // settings wait for the disk
 };
 
+// A text as hard to guess as a password, made once and kept in this file.
+std::string keptSecret(const std::string& file);
+
 // Equips this thread's client and loads its first scene.
 void startGame(GameOptions);

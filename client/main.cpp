@@ -1,8 +1,6 @@
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <iostream>
-#include <random>
 #include <string_view>
 
 #include "client/Game.h"
@@ -21,18 +19,6 @@ static fs::path homeOf(const std::string& profile) {
     fs::create_directories(folder);
     fs::permissions(folder, fs::perms::owner_all);
     return folder;
-}
-
-// A guest is known by this alone, so it is as hard to guess as a password.
-static std::string deviceOf(const fs::path& folder) {
-    const auto file = folder / "device";
-    std::string id;
-    if (std::ifstream(file) >> id) return id;
-    std::random_device chance;
-    constexpr std::string_view digits = "0123456789abcdef";
-    for (int i = 0; i < 32; ++i) id += digits[chance() % digits.size()];
-    std::ofstream(file) << id;
-    return id;
 }
 
 struct Wish {
@@ -80,7 +66,7 @@ int main(int count, char** words) {
     client.sound = Sound::open();
     GameOptions game;
     game.folder = folder;
-    game.deviceId = deviceOf(folder);
+    game.deviceId = keptSecret(folder / "device");
     if (house)
         house->connect(game, 1);
     else
