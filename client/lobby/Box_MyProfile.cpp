@@ -1,0 +1,3 @@
+#include "client/lobby/Box_MyProfile.h"
+
+SCRIPT(Box_MyProfile, BottomTabBox)

@@ -1,0 +1,3 @@
+#include "client/social/Box_BlockedPlayers.h"
+
+SCRIPT(Box_BlockedPlayers, BottomTabBox)

@@ -1,0 +1,3 @@
+#include "client/social/Box_ClanSearch.h"
+
+SCRIPT(Box_ClanSearch, BottomTabBox)

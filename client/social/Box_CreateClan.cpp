@@ -1,0 +1,3 @@
+#include "client/social/Box_CreateClan.h"
+
+SCRIPT(Box_CreateClan, BottomTabBox)

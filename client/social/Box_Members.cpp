@@ -1,0 +1,3 @@
+#include "client/social/Box_Members.h"
+
+SCRIPT(Box_Members, BottomTabBox)

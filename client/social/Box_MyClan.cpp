@@ -1,0 +1,3 @@
+#include "client/social/Box_MyClan.h"
+
+SCRIPT(Box_MyClan, BottomTabBox)

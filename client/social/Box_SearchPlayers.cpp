@@ -1,0 +1,3 @@
+#include "client/social/Box_SearchPlayers.h"
+
+SCRIPT(Box_SearchPlayers, BottomTabBox)

@@ -1,0 +1,3 @@
+#include "client/social/Box_Social.h"
+
+SCRIPT(Box_Social, BottomTabBox)
