@@ -138,10 +138,11 @@ std::string BackEnd::userOf(const std::string& token) const {
     return player.value("is_banned", false) ? "" : user;
 }
 
-std::vector<BackEnd::Payment> BackEnd::ledger() const {
+std::vector<BackEnd::Payment> BackEnd::ledger(std::int64_t afterLine) const {
     std::vector<Payment> all;
     for (auto row = inside_->books.base("SELECT player, type, amount, reason_primary, reason_secondary, note, asked_by,"
-                                        " round FROM ledger ORDER BY line");
+                                        " round FROM ledger WHERE line > ? ORDER BY line",
+                                        afterLine);
          row.next();)
         all.push_back(
             {row.text(0), row.text(1), row.number(2), row.text(3), row.text(4), row.text(5), row.text(6), row.text(7)});

@@ -42,7 +42,7 @@ public:
         std::string reason_primary, reason_secondary, note;
         std::string askedBy, round;
     };
-    std::vector<Payment> ledger() const;
+    std::vector<Payment> ledger(std::int64_t afterLine = 0) const;  // lines count from 1
     std::int64_t held(const std::string& type) const;  // "credits" or "gems": by all players, stakes and banks included
 
 private:

@@ -8,7 +8,7 @@
 #include "client/table/DiceManager.h"
 #include "client/table/PhotonDiceGameManager.h"
 #include "client/variants/Round.h"
-#include "tests/rooms/Tables.h"
+#include "tests/support/Table.h"
 
 TEST(Dice, ReadsTheUpperFaceOfEveryStance) {
     const std::pair<Vec3, int> cases[] = {{{0, 0, 0}, 3},   {{180, 40, 0}, 4}, {{-90, 70, 0}, 5}, {{90, 10, 0}, 2},
@@ -42,7 +42,7 @@ protected:
         return tables[i].does([] { return Box_DiceBet::instance()->bActive; });
     }
 
-    Tables tables{3, GameType::DiceTraditional};
+    Table tables{3, GameType::DiceTraditional};
     std::vector<std::int64_t> before;
 };
 

@@ -3,7 +3,7 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/table/Box_RoundRestart.h"
-#include "tests/rooms/Tables.h"
+#include "tests/support/Table.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ const Case cases[] = {
 TEST(Master, TheOthersStartWithoutIt) {
     for (auto& c : cases) {
         SCOPED_TRACE(c.how);
-        Tables tables(3);
+        Table tables(3);
         tables.sits(0, 2);
         ASSERT_TRUE(tables.isMaster(0));
         const int seat = tables.seat(0);
@@ -45,7 +45,7 @@ TEST(Master, TheOthersStartWithoutIt) {
 TEST(Master, ACountdownLeadsToItsRoundWithoutIt) {
     for (auto& c : cases) {
         SCOPED_TRACE(c.how);
-        Tables tables(3);
+        Table tables(3);
         tables.sits(0, 2);
         tables[2].waitsUntil(countsDown, 15);
         c.goes(tables[0]);
@@ -55,7 +55,7 @@ TEST(Master, ACountdownLeadsToItsRoundWithoutIt) {
 }
 
 TEST(Master, WhoIsAwayForLongLeavesTheTable) {
-    Tables tables(3);
+    Table tables(3);
     tables.sits(0, 2);
     tables[1].sleeps();
     tables.waits(20.5);

@@ -7,7 +7,7 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/text/MyUtility.h"
-#include "tests/rooms/Tables.h"
+#include "tests/support/Table.h"
 
 using RoomKey = PhotonEnums::Room;
 using PlayerKey = PhotonEnums::Player;
@@ -28,7 +28,7 @@ std::string userId(Phone& phone) {
 
 // Winners pay a tenth as the house's commission. Who owes the pot something leaves that to the second.
 TEST(Showdown, SharesOutThePotAndNoMore) {
-    Tables tables(3);
+    Table tables(3);
     tables.sits(0, 2);
     struct Case {
         std::int64_t debt;
@@ -56,7 +56,7 @@ TEST(Showdown, SharesOutThePotAndNoMore) {
 }
 
 TEST(Showdown, NobodyButTheMasterPaysOut) {
-    Tables tables(2);
+    Table tables(2);
     tables.sits(0, 1);
     const auto before = coins(tables[0]);
     tables[1].does([] {
@@ -68,7 +68,7 @@ TEST(Showdown, NobodyButTheMasterPaysOut) {
 }
 
 TEST(Blackjack, TheBankPaysWhatItCanAndOwesTheRest) {
-    Tables tables(2);
+    Table tables(2);
     tables.sits(0, 1);
     const auto dealer = userId(tables[0]), player = userId(tables[1]);
     struct Case {
@@ -98,7 +98,7 @@ TEST(Blackjack, TheBankPaysWhatItCanAndOwesTheRest) {
 }
 
 TEST(Bank, AddsWhatComesInABurstInFewWritesAndLosesNothing) {
-    Tables tables(1);
+    Table tables(1);
     tables.sits(0, 0);
     auto& phone = tables[0];
     const auto adds = [&](std::int64_t amount) {
@@ -137,7 +137,7 @@ private:
 }  // namespace
 
 TEST(Connection, WhoHasABadOneLeavesWithHisStake) {
-    Tables tables(3);
+    Table tables(3);
     tables[1].does([] {
         rooms().disconnect();
         rooms().newLink = [old = rooms().newLink] { return std::make_unique<SlowLine>(old()); };

@@ -5,10 +5,10 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
-#include "tests/rooms/Tables.h"
+#include "tests/support/Table.h"
 
 TEST(Seats, FiveWhoComeAtOnceGetFiveSeatsOfOneTable) {
-    Tables tables(5);
+    Table tables(5);
     for (int i = 0; i < 5; ++i) tables.joins(i);
     tables.waits(12);
 
@@ -22,7 +22,7 @@ TEST(Seats, FiveWhoComeAtOnceGetFiveSeatsOfOneTable) {
 }
 
 TEST(Seats, WhoVanishesAfterItsGrantHoldsNobodyUp) {
-    Tables tables(3);
+    Table tables(3);
     tables.sits(0, 0);
     tables.joins(1);
     tables[1].waitsUntil([] { return rooms().inRoom(); });
@@ -35,7 +35,7 @@ TEST(Seats, WhoVanishesAfterItsGrantHoldsNobodyUp) {
 }
 
 TEST(Seats, ASeatIsFreeAgainAfterItsPlayerHasClosedTheGame) {
-    Tables tables(3);
+    Table tables(3);
     tables.sits(0, 1);
     const int left = tables.seat(1);
     tables[1].dies();

@@ -1,51 +1,81 @@
 #include <gtest/gtest.h>
 
 #include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
-#include "tests/support/Table.h"
+#include "tests/support/Phone.h"
 
-static std::vector<bool> slots(Phone& phone) {
+namespace {
+
+void signsIn(Phone& phone) {
+    phone.taps("btnLoginGuest");
+    phone.waitsForObject("btnTamrel");
+    phone.taps("btnAccept");  // the terms, before the first game
+    phone.waits(1);
+}
+void sitsDown(Phone& phone) {
+    phone.taps("btnTamrel");
+    phone.taps("btnItem");
+    phone.waitsUntil([] {
+        auto* table = PhotonNetworkManager::instance();
+        return table && table->bAvaterAssigned;
+    });
+}
+std::string room(Phone& phone) {
+    return phone.does([] { return rooms().name(); });
+}
+std::string name(Phone& phone) {
+    return phone.does([] { return rooms().me()->nickName; });
+}
+int seat(Phone& phone) {
+    return phone.does([] { return PhotonUtility::ParseInt(rooms().me()->properties, PhotonEnums::Player::SlotIndex); });
+}
+std::vector<bool> slots(Phone& phone) {
     return phone.does([] { return PhotonUtility::GetRoomProperties<std::vector<bool>>(PhotonEnums::Room::Slots); });
 }
 
+}  // namespace
+
 // From the login screen to one table, as people tap it.
 TEST(Road, PeopleSitDownAtOneTableAndSeeEachOther) {
-    Table table(3);
-    for (std::size_t i : {0, 1}) {
-        table.signsIn(i);
-        table.sits(i);
+    Stage stage;
+    Phone phones[]{Phone(stage), Phone(stage), Phone(stage)};
+    for (int i : {0, 1}) {
+        signsIn(phones[i]);
+        sitsDown(phones[i]);
     }
-    table.waits(3);
-    EXPECT_EQ(table.room(0), table.room(1));
-    EXPECT_NE(table.seat(0), table.seat(1));
-    for (std::size_t i : {0, 1}) {
-        EXPECT_TRUE(table[i].sees(table.name(1 - i)));
-        EXPECT_TRUE(table[i].sees("50,000"));
+    stage.advance(3);
+    EXPECT_EQ(room(phones[0]), room(phones[1]));
+    EXPECT_NE(seat(phones[0]), seat(phones[1]));
+    for (int i : {0, 1}) {
+        EXPECT_TRUE(phones[i].sees(name(phones[1 - i])));
+        EXPECT_TRUE(phones[i].sees("50,000"));
     }
 
-    table.signsIn(2);
-    table.sits(2);
-    table.waits(3);
-    EXPECT_EQ(table.room(2), table.room(0));
-    EXPECT_TRUE(table[2].sees(table.name(0)) && table[2].sees(table.name(1)));
+    signsIn(phones[2]);
+    sitsDown(phones[2]);
+    stage.advance(3);
+    EXPECT_EQ(room(phones[2]), room(phones[0]));
+    EXPECT_TRUE(phones[2].sees(name(phones[0])) && phones[2].sees(name(phones[1])));
 
-    const int left = table.seat(1);
-    const auto name = table.name(1);
-    table[1].dies();
-    table.waits(5);
-    EXPECT_FALSE(slots(table[0])[static_cast<std::size_t>(left)]);
-    EXPECT_FALSE(table[0].sees(name));
+    const int left = seat(phones[1]);
+    const auto gone = name(phones[1]);
+    phones[1].dies();
+    stage.advance(5);
+    EXPECT_FALSE(slots(phones[0])[static_cast<std::size_t>(left)]);
+    EXPECT_FALSE(phones[0].sees(gone));
 }
 
 // Known by the device alone, with what was left of the money.
 TEST(Road, AGuestComesBackToTheSameMoney) {
-    Table table(1);
-    table.signsIn(0);
-    table[0].does([] { OV_Player::AddValues("me", "test", "", "", "credits", -1234, {}, true).letGo(); });
-    table.waits(1);
-    table[0].restarts();
-    table[0].waitsForObject("btnTamrel");
-    EXPECT_EQ(table.money(0), 48766);
-    EXPECT_TRUE(table[0].sees("48,766"));
+    Phone phone;
+    signsIn(phone);
+    phone.does([] { OV_Player::AddValues("me", "test", "", "", "credits", -1234, {}, true).letGo(); });
+    phone.waits(1);
+    phone.restarts();
+    phone.waitsForObject("btnTamrel");
+    EXPECT_EQ(phone.does([] { return GlobalVariables::Player().credits; }), 48766);
+    EXPECT_TRUE(phone.sees("48,766"));
 }

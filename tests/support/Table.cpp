@@ -1,48 +1,59 @@
 #include "tests/support/Table.h"
 
-#include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Auth.h"
+#include "client/rooms/MenuPhotonNetworkManager.h"
 #include "client/rooms/PhotonEnums.h"
-#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/RoomInfoManager.h"
 
-Table::Table(int people, std::string game) : game_(std::move(game)) {
-    for (int i = 0; i < people; ++i) phones_.emplace_back(stage_);
+Table::Table(int players, GameType game) : game_(game) {
+    for (int i = 0; i < players; ++i) {
+        phones_.emplace_back(stage);
+        phones_.back().does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
+    }
+    waits(1);
+    for (int i = 0; i < players; ++i) connects(i);
 }
 
-void Table::signsIn(std::size_t i) {
-    phones_[i].taps("btnLoginGuest");
-    phones_[i].waitsForObject(game_);
-    phones_[i].taps("btnAccept");  // the terms, before the first game
-    phones_[i].waits(1);
+void Table::connects(int i) {
+    phones_[i].does([] { MenuPhotonNetworkManager::instance()->Connect(); });
+    phones_[i].waitsUntil([] { return rooms().state() == RoomClient::State::InLobby; });
 }
 
-void Table::sits(std::size_t i) {
-    phones_[i].taps(game_);
-    phones_[i].taps("btnItem");
-    phones_[i].waitsUntil([] {
-        auto* table = PhotonNetworkManager::instance();
-        return table && table->bAvaterAssigned;
-    });
+void Table::joins(int i) {
+    phones_[i].does([this] { join(game_); });
 }
 
-void Table::sits() {
-    for (std::size_t i = 0; i < size(); ++i) {
-        signsIn(i);
-        sits(i);
+void Table::join(GameType game) {
+    GlobalVariables::gameType = game;
+    GlobalVariables::bIsCoins = true;
+    GlobalVariables::MinBetAmount = 100;
+    PhotonRoomInfoManager::instance()->InitialiseCardGameScripts();
+    RoomInfoManager::instance()->JoinRandomRoom(EnvironmentType::Yangon, false,
+                                                game == GameType::Tamrel_AllIns ? 5000 : 300);
+}
+
+static int ownSeat() {
+    const auto& mine = rooms().me()->properties;
+    return rooms().inRoom() ? PhotonUtility::ParseInt(mine, PhotonEnums::Player::SlotIndex) : -1;
+}
+
+void Table::sits(int first, int last) {
+    for (int i = first; i <= last; ++i) {
+        joins(i);
+        phones_[i].waitsUntil([] { return ownSeat() >= 0; });
     }
 }
 
-std::int64_t Table::money(std::size_t i) {
-    return phones_[i].does([] { return GlobalVariables::Player().credits; });
-}
-
-std::string Table::name(std::size_t i) {
-    return phones_[i].does([] { return rooms().me()->nickName; });
-}
-std::string Table::room(std::size_t i) {
+int Table::seat(int i) { return phones_[i].does(ownSeat); }
+std::string Table::room(int i) {
     return phones_[i].does([] { return rooms().name(); });
 }
-int Table::seat(std::size_t i) {
-    return phones_[i].does([] { return PhotonUtility::ParseInt(rooms().me()->properties, PhotonEnums::Player::SlotIndex); });
+int Table::people(int i) {
+    return phones_[i].does([] { return int(rooms().players().size()); });
+}
+bool Table::isMaster(int i) {
+    return phones_[i].does([] { return rooms().isMaster(); });
 }

@@ -1,30 +1,32 @@
 #pragma once
-#include <cstdint>
 #include <deque>
 #include <string>
 
+#include "client/core/GameType.h"
 #include "tests/support/Phone.h"
 
-// Several people who sit down at one table through the screens that everybody taps.
+// Several phones whose players are signed in and may look for a table.
 class Table {
 public:
-    explicit Table(int people, std::string game = "btnTamrel");
+    explicit Table(int players, GameType game = GameType::Tamrel);
+    Phone& operator[](int i) { return phones_[i]; }
+    int size() const { return int(phones_.size()); }
+    void waits(double seconds) { stage.advance(seconds); }
 
-    Phone& operator[](std::size_t i) { return phones_[i]; }
-    std::size_t size() const { return phones_.size(); }
-    Stage& stage() { return stage_; }
-    void waits(double seconds) { stage_.advance(seconds); }
+    void connects(int i);            // to the room service; they are at the start
+    void joins(int i);               // any table of the same kind, or else a new one
+    void sits(int first, int last);  // each of these, when the one before has his seat
 
-    void signsIn(std::size_t i);  // as a guest, up to the hub
-    void sits(std::size_t i);     // at the first tier's table
-    void sits();                  // all of them
-    std::int64_t money(std::size_t i);
-    std::string name(std::size_t i);
-    std::string room(std::size_t i);
-    int seat(std::size_t i);
+    static void join(GameType);  // by this client
+
+    int seat(int i);  // -1 without one
+    std::string room(int i);
+    int people(int i);  // in his room, as he sees it
+    bool isMaster(int i);
+
+    Stage stage;
 
 private:
-    Stage stage_;
-    std::string game_;
+    GameType game_;
     std::deque<Phone> phones_;
 };

@@ -9,14 +9,14 @@
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_Pause.h"
 #include "client/table/Box_RoundRestart.h"
-#include "tests/rooms/Tables.h"
+#include "tests/support/Table.h"
 
 // Every way off a table ends outside it, once, and the next table can be joined at once.
 class Leaving : public testing::TestWithParam<const char*> {};
 
 static bool hasLeft() { return !rooms().inRoom() && !GlobalVariables::bInGame && !PhotonNetworkManager::instance(); }
 
-static void leave(Tables& tables, const std::string& how) {
+static void leave(Table& tables, const std::string& how) {
     auto& phone = tables[0];
     if (how == "alone") return phone.does([] { Box_Pause::instance()->onQuitGame(); });
     if (how == "twice at once")
@@ -45,7 +45,7 @@ static void leave(Tables& tables, const std::string& how) {
 
 TEST_P(Leaving, EndsOutsideAndLeadsToTheNextTable) {
     const std::string how = GetParam();
-    Tables tables(1);
+    Table tables(1);
     tables.sits(0, 0);
     leave(tables, how);
     tables[0].waitsUntil(hasLeft);

@@ -12,7 +12,7 @@
 #include "client/text/FontSelector.h"
 #include "client/ui/UI_ProgressBar.h"
 #include "engine/drawing/canvas.h"
-#include "tests/rooms/Tables.h"
+#include "tests/support/Table.h"
 #include "tests/support/Sheet.h"
 
 // People at a table where no round begins by itself.
@@ -32,7 +32,7 @@ protected:
         });
     }
 
-    Tables tables;
+    Table tables;
     Sheet sheet{std::string("table-") + testing::UnitTest::GetInstance()->current_test_info()->name(), 702, 1248};
 };
 

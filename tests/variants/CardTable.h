@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "tests/rooms/Tables.h"
+#include "tests/support/Table.h"
 
 // People at a card table for 100 coins. While time goes by, it is checked that nobody is asked beside another, that no
 // card is held twice, and that every round comes to its end.
@@ -25,7 +25,7 @@ public:
     std::int64_t coinsOfAll();                  // everybody's, the pot, and what was kept as commission
     std::vector<std::int64_t> payments(int i);  // since the table was opened
 
-    Tables table;
+    Table table;
     int people;
     int rounds = 0;  // that have ended
     double roundBegan = 0;

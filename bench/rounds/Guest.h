@@ -1,0 +1,42 @@
+#pragma once
+#include <random>
+#include <string>
+
+#include "client/core/GameType.h"
+#include "tests/support/Phone.h"
+
+// Somebody who plays by chance, in the frames of his own client: sits down, answers what he is asked, or keeps silent
+// until his time is over, and comes back to the tables after whatever has taken him away.
+class Guest {
+public:
+    Guest(Stage& stage, GameType game, unsigned seed);
+
+    Phone phone;
+    void plays();  // from now on, and again after a restart of the app
+
+    // What he sees; read between two slices.
+    struct Sight {
+        std::string room;
+        bool seated = false, running = false, asked = false, master = false;
+        int cardRound = 0;
+        std::int64_t pot = 0;
+    } sight;
+    struct Done {
+        int raises = 0, allIns = 0, folds = 0, timeOuts = 0, leaves = 0;
+    } done;
+    double askedAt = 0;  // by his client's clock
+    double outside = 0;  // seconds without a table
+    bool away = false;   // cannot come back yet
+
+private:
+    void frame();
+    void looks();
+    void answers();
+    void comesBack();
+    int oneOf(int n) { return static_cast<int>(chance_() % static_cast<unsigned>(n)); }
+
+    GameType game_;
+    std::mt19937 chance_;
+    bool thinks_ = false, funded_ = false, broke_ = false;
+    double answersAt_ = 0, nextStep_ = 0;
+};

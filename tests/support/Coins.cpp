@@ -1,0 +1,14 @@
+#include "tests/support/Coins.h"
+
+void Coins::reads() {
+    for (auto& payment : backEnd_.ledger(lines_)) {
+        ++lines_;
+        if (!payment.type.ends_with("credits")) continue;
+        held += payment.amount;
+        balances[payment.player + " " + payment.type] += payment.amount;
+        if (payment.reason_primary.starts_with("ai_low") || payment.reason_primary == "test") given += payment.amount;
+        if (payment.reason_secondary != "won_round") continue;
+        commission += payment.amount / 9;
+        ++payouts;
+    }
+}
