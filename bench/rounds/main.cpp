@@ -1,6 +1,7 @@
 // Plays round after round with people who raise, fold, fall silent, leave and come back, and adds up all the money
 // after each. The same game, number and seed play the same rounds.
 #include <gtest/gtest.h>
+#include <sched.h>
 #include <unistd.h>
 
 #include <deque>
@@ -11,6 +12,7 @@
 #include <optional>
 
 #include "bench/rounds/Guest.h"
+#include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/Box_Pause.h"
 #include "tests/support/Coins.h"
@@ -77,6 +79,7 @@ private:
     int cardRound_ = 0;
     std::int64_t all_ = -1;  // coins, at the last check
     int payouts_ = 0;
+    std::int64_t checkedLines_ = 0;
     double checkedBy_ = 0;  // 0: nothing to check
 };
 
@@ -203,7 +206,17 @@ void Rounds::fails(const std::string& why) {
                 std::to_string(s.cardRound) + " pot " + std::to_string(s.pot) + " away " + std::to_string(guest.away) +
                 "\n";
     }
+    what += "paid since the last check:\n";
+    for (auto& p : stage_.services.backEnd.ledger(checkedLines_))
+        what += "  " + p.player + " " + std::to_string(p.amount) + " " + p.type + " " + p.reason_primary + " " +
+                p.reason_secondary + "\n";
     ADD_FAILURE() << what;
+    std::ofstream log("build/rounds.log");  // what everybody's game has said
+    for (auto& guest : guests_)
+        guest.phone.does([&] {
+            log << "---- " << GlobalVariables::Player().my_id << "\n";
+            for (auto& line : client().lines) log << line << "\n";
+        });
 }
 
 void Rounds::checksTimes() {
@@ -240,6 +253,7 @@ void Rounds::checksMoney() {
     if (coins_.held != stage_.services.backEnd.held("credits")) fails("The balances are not what the ledger says.");
     all_ = now;
     payouts_ = coins_.payouts;
+    checkedLines_ = coins_.lines;
     checkedBy_ = 0;
 }
 
@@ -281,6 +295,12 @@ int main(int count, char** words) {
         std::cerr << "rounds [GAME [ROUNDS [SEED]]]\n";
         return 2;
     }
+    // A frame is shorter than waking another core.
+    cpu_set_t core;
+    CPU_ZERO(&core);
+    CPU_SET(static_cast<std::size_t>(sched_getcpu()), &core);
+    sched_setaffinity(0, sizeof core, &core);
+
     int silent = 1;
     testing::InitGoogleTest(&silent, words);
     Rounds table(game, count > 3 ? static_cast<unsigned>(std::atoi(words[3])) : 1);

@@ -1,8 +1,8 @@
 #include "tests/support/Coins.h"
 
 void Coins::reads() {
-    for (auto& payment : backEnd_.ledger(lines_)) {
-        ++lines_;
+    for (auto& payment : backEnd_.ledger(lines)) {
+        ++lines;
         if (!payment.type.ends_with("credits")) continue;
         held += payment.amount;
         balances[payment.player + " " + payment.type] += payment.amount;
