@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <unordered_map>
 
 #include "client/core/OV_Config.h"
 #include "client/core/UrlShortener.h"
@@ -22,7 +23,6 @@ std::string OV_CacheManager::GetApplicationPath() { return client().dataFolder; 
 static std::string fileOf(const std::string& url, const std::string& extension) {
     return OV_CacheManager::GetApplicationPath() + "/" + std::to_string(UrlShortener::Decode(url)) + extension;
 }
-std::string OV_CacheManager::GetLocalURL(const std::string& url) { return fileOf(url, ".png"); }
 bool OV_CacheManager::IsFileExist(const std::string& filePath) { return fs::exists(filePath); }
 
 static bool belongsTo(const std::string& path, const std::string& url) {
@@ -31,6 +31,20 @@ static bool belongsTo(const std::string& path, const std::string& url) {
     file.seekg(-static_cast<std::streamoff>(end.size()), std::ios::end);
     file.read(end.data(), static_cast<std::streamsize>(end.size()));
     return end == std::string(pictureEnd) + url || end.ends_with(pictureEnd);
+}
+
+// The addresses of the files that this client has written, or is writing.
+static thread_local std::unordered_map<std::string, std::string> written;
+
+// Addresses that end alike often have the same number. Who comes second gets a longer file name.
+std::string OV_CacheManager::GetLocalURL(const std::string& url) {
+    const std::string path = fileOf(url, ".png");
+    const auto known = written.find(path);
+    std::error_code missing;
+    const auto size = fs::file_size(path, missing);
+    const bool free =
+        known != written.end() ? known->second == url : missing || size < smallestPicture || belongsTo(path, url);
+    return free ? path : fileOf(url, "-" + std::to_string(std::hash<std::string>{}(url)) + ".png");
 }
 
 bool OV_CacheManager::HasCachedImage(const std::string& url) {
@@ -53,7 +67,9 @@ static void write(std::string path, std::function<std::string()> content) {
 }
 
 void OV_CacheManager::AddImageToCache(const std::string& url, std::shared_ptr<const Image> picture) {
-    write(GetLocalURL(url), [url, picture = std::move(picture)] { return picture->png() + url; });
+    const std::string path = GetLocalURL(url);
+    written[path] = url;
+    write(path, [url, picture = std::move(picture)] { return picture->png() + url; });
 }
 
 static std::string load(const std::string& path) {
@@ -74,6 +90,7 @@ bool OV_CacheManager::DestroyCachedImage(const std::string& url) {
 }
 
 static void removeFiles(const std::function<bool(const fs::path&)>& which) {
+    written.clear();
     std::error_code missing;
     for (auto& entry : fs::directory_iterator(client().dataFolder, missing))
         if (entry.is_regular_file() && which(entry.path())) fs::remove(entry.path(), missing);

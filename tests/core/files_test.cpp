@@ -1,6 +1,9 @@
 #include <fcntl.h>
 #include <gtest/gtest.h>
+#include <signal.h>
 #include <sys/stat.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -13,6 +16,24 @@
 #include "engine/drawing/image.h"
 #include "engine/storage/files.h"
 #include "tests/support/Phone.h"
+
+// Processes that are killed while they write one file over and over.
+TEST(Files, AreWholeWheneverTheProcessIsKilled) {
+    std::string folder = testing::TempDir() + "filesXXXXXX";
+    const std::string path = mkdtemp(folder.data()) + std::string("/picture.png");
+    writeFile(path, "end");
+    for (int i = 0; i < 30; ++i) {
+        const pid_t writer = fork();
+        if (writer == 0)
+            for (std::size_t length = 100'000;; length += 50'000)
+                writeFile(path, std::string(length % 1'000'000, 'x') + "end");
+        usleep(static_cast<useconds_t>(3000 + i * 700));
+        kill(writer, SIGKILL);
+        waitpid(writer, nullptr, 0);
+        EXPECT_TRUE(readFile(path).ends_with("end"));
+    }
+    std::filesystem::remove_all(folder);
+}
 
 static std::shared_ptr<const Image> picture(std::uint32_t colour) {
     std::vector<std::uint32_t> pixels(100 * 100);
@@ -38,8 +59,9 @@ TEST(PictureCache, FacesAreNotMixedUp) {
     });
     phone.waits(0.5);
     phone.does([&] {
-        EXPECT_FALSE(OV_CacheManager::HasCachedImage(mine));
+        ASSERT_TRUE(OV_CacheManager::HasCachedImage(mine));
         ASSERT_TRUE(OV_CacheManager::HasCachedImage(other));
+        EXPECT_EQ(OV_CacheManager::GetImageFromCache(mine)->pixels(), picture(1)->pixels());
         EXPECT_EQ(OV_CacheManager::GetImageFromCache(other)->pixels(), picture(2)->pixels());
     });
 }
@@ -107,4 +129,35 @@ TEST(OfflineQueue, IsSentOnceAfterTheNextStart) {
     EXPECT_EQ(sent,
               std::vector<std::string>{"/v1/ads_campaigns/advertisements/ad1/interstitial_ads/increase_view_count"});
     phone.does([] { EXPECT_FALSE(PlayerProfile::NeedSync); });
+}
+
+TEST(OfflineQueue, OutlivesAKillAtAnyMoment) {
+    for (int moment = 0; moment < 12; ++moment) {
+        Phone phone;
+        int sent = 0;
+        phone.stage().services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+            if (request.url.find("/heartbeats/") != std::string::npos) return BackEnd::Answer{200, "{}"};
+            if (request.url.find("/interstitial_ads/") != std::string::npos) ++sent;
+            return {};
+        };
+        const auto replays = [&] {
+            phone.does([] {
+                PlayerProfile::NeedSync = true;
+                OV_OfflineCacheManager::instance()->SyncAllOfflineCaches();
+            });
+        };
+        phone.does([] {
+            OV_Auth::LoginAsGuest(nullptr, true).letGo();
+            OV_OfflineCacheManager::AddToOfflineCache(
+                "ads-caches.data", R"({"cache_type":"interstitial_view_count", "advertisement_id":"ad1"})");
+        });
+        phone.waitsUntil([] { return OV_User::LoggedIn(); });
+        replays();
+        phone.waits(moment * Stage::slice);
+        phone.dies();
+        phone.restarts();
+        replays();
+        phone.waits(1);
+        EXPECT_EQ(sent, 1) << "killed after " << moment << " steps";
+    }
 }

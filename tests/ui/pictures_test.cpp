@@ -1,7 +1,9 @@
 #include "client/ui/UI_Image.h"
 
 #include <random>
+#include <thread>
 
+#include "client/core/OV_CacheManager.h"
 #include "engine/drawing/image.h"
 #include "engine/interface/list.h"
 #include "engine/web/web.h"
@@ -83,6 +85,18 @@ TEST_F(NetPictures, EveryRowOfALongListShowsItsOwn) {
     list.scrollTo(50);
     waits(3);
     check();
+
+    for (std::size_t i = 0; i < 100; i += 3) {
+        list.scrollTo(i);
+        waits(0.1);
+    }
+    waits(3);
+    std::thread([this] {  // the next start
+        Client client;
+        client.dataFolder = phone.dataFolder;
+        for (std::size_t i = 0; i < 100; ++i) EXPECT_TRUE(OV_CacheManager::HasCachedImage(address(i))) << i;
+    })
+        .join();
 }
 
 TEST_F(NetPictures, TellWhenTheyAreThere) {
