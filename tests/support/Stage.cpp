@@ -1,6 +1,7 @@
 #include "tests/support/Stage.h"
 
 #include <gtest/gtest.h>
+#include <sched.h>
 #include <stdlib.h>
 
 #include <algorithm>
@@ -40,6 +41,17 @@ void ClientThread::start(std::function<void()> job) {
 void ClientThread::finish() {
     for (int now = finished_; now != started_; now = finished_) finished_.wait(now);
 }
+
+// The clients hand over to each other thousands of times a second: several times faster when nobody has to wake
+// another core. Until the end of the stage.
+Stage::OneCore::OneCore() {
+    sched_getaffinity(0, sizeof all_, &all_);
+    cpu_set_t one;
+    CPU_ZERO(&one);
+    CPU_SET(static_cast<std::size_t>(sched_getcpu()), &one);
+    sched_setaffinity(0, sizeof one, &one);
+}
+Stage::OneCore::~OneCore() { sched_setaffinity(0, sizeof all_, &all_); }
 
 Stage::Stage() {
     std::string name = std::filesystem::temp_directory_path() / "stage-XXXXXX";

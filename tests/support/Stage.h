@@ -1,4 +1,6 @@
 #pragma once
+#include <sched.h>
+
 #include <atomic>
 #include <functional>
 #include <memory>
@@ -44,6 +46,13 @@ public:
     std::string newFolder();
 
 private:
+    struct OneCore {
+        OneCore();
+        ~OneCore();
+
+    private:
+        cpu_set_t all_;
+    } core_;
     std::vector<std::pair<int, std::unique_ptr<ClientThread>>> threads_;
     std::string folder_;
     int clients_ = 0, folders_ = 0;
