@@ -6,6 +6,7 @@
 #include "engine/scene/client.h"
 #include "engine/web/HttpWeb.h"
 #include "online/TcpLink.h"
+#include "online/backend/Accounts.h"
 
 static constexpr int backEndPort = 8080, roomPort = 8081, chatPort = 8082;
 static constexpr int chatMessagesInASecond = 20;
@@ -19,6 +20,10 @@ House::House(const std::filesystem::path& folder)
       roomDoor_(std::make_unique<Door>(everywhere, roomPort, [this] { return services.roomLink(++visitors_); })),
       chatDoor_(std::make_unique<Door>(
           everywhere, chatPort, [this] { return services.chatLink(++visitors_); }, chatMessagesInASecond)) {
+    {
+        std::lock_guard hold(services.lock);
+        Accounts(services.backEnd).moveIn();
+    }
     services.serve();
 }
 

@@ -20,6 +20,9 @@ public:
     std::string ofDevice(const std::string& device, const State&);
     std::string ofName(const std::string& username, const std::string& password, const State&);
 
+    // The people and clans whom a newcomer finds. They move in once; nobody signs in to their accounts.
+    void moveIn();
+
     void befriend(const std::string& player, const std::string& other);
     void block(const std::string& player, const std::string& blocked);
 

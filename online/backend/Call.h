@@ -68,5 +68,10 @@ Json friendRequests(Call&);
 Json clanRequests(Call&);
 Json tournaments(Call&);
 
+// Opens a clan from its name, description and logo_type; its owner is the first member.
+std::string openClan(Books&, const std::string& owner, const Json& about);
+// Points in every competition that runs, for a player and for a clan; either may be empty.
+void addToEach(Books&, const std::string& player, const std::string& clan, std::int64_t points);
+
 // What others see of a player in a row of a list.
 Json asRow(Books&, const std::string& player);

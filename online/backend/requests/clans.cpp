@@ -31,22 +31,23 @@ static void join(Call& call, const std::string& player, const std::string& clan)
     call.books.change(player, [&](Json& record) { record["clan_id"] = clan; });
 }
 
+std::string openClan(Books& books, const std::string& owner, const Json& about) {
+    Json clan = {{"name", about["name"]},           {"title", about["name"]}, {"description", about["description"]},
+                 {"logo_type", about["logo_type"]}, {"player_id", owner},     {"fees", 0},
+                 {"donators", Json::array()},       {"active", true}};
+    books.save("clans", clan);
+    books.change(owner, [&](Json& record) { record["clan_id"] = clan["_id"]; });
+    return clan["_id"];
+}
+
 static Json create(Call& call) {
     if (!call.me().value("clan_id", "").empty()) throw Refusal(400, "ID_InAClanAlready");
     const std::string name = call.text("title", 100);
     if (name.empty()) throw Refusal(400, "ID_ClanNeedsAName");
     if (const std::int64_t fee = settings("application").value("clan_creation_fees", 0))
         call.books.add(call.player, "gems", -fee, call.reason());
-    Json clan = {{"name", name},
-                 {"title", name},
-                 {"description", call.text("description")},
-                 {"logo_type", call.text("logo_type", 100)},
-                 {"player_id", call.player},
-                 {"fees", 0},
-                 {"donators", Json::array()},
-                 {"active", true}};
-    call.books.save("clans", clan);
-    join(call, call.player, clan["_id"]);
+    openClan(call.books, call.player,
+             {{"name", name}, {"description", call.text("description")}, {"logo_type", call.text("logo_type", 100)}});
     return call.me();
 }
 

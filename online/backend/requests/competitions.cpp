@@ -13,36 +13,36 @@ static constexpr Kind tournament{"tournaments", "tournament", "tournament_id"},
 
 static std::vector<Books::Condition> ofSeason(const std::string& season) { return {{"owner", season}}; }
 
-static void payWinner(Call& call, const Json& competition, const std::string& season) {
-    const auto best = call.books.list("scores", ofSeason(season), {"score", true, 0, 1, {}});
+static void payWinner(Books& books, const Json& competition, const std::string& season) {
+    const auto best = books.list("scores", ofSeason(season), {"score", true, 0, 1, {}});
     if (best.empty()) return;
     const std::string winner = best.front()["scorer"];
     for (auto [member, money] : {std::pair("coins", "credits"), {"gems", "gems"}, {"money_points", "money_points"}})
         if (const std::int64_t prize = competition.value(member, 0))
-            call.books.add(winner, money, prize, {"competition", "won", competition["_id"], winner});
+            books.add(winner, money, prize, {"competition", "won", competition["_id"], winner});
 }
 
 // The competition as it stands now, with the name of its season.
-static Json current(Call& call, const Kind& kind, Json competition) {
+static Json current(Books& books, const Kind& kind, Json competition) {
     using Days = std::chrono::duration<std::int64_t, std::ratio<86400>>;
     const Days length(std::max(competition.value("days", 7), 1));
-    const auto count = std::chrono::floor<Days>(call.books.now.time_since_epoch()) / length;
+    const auto count = std::chrono::floor<Days>(books.now.time_since_epoch()) / length;
     const std::string id = competition["_id"], season = id + " " + std::to_string(count),
-                      before = call.books.remembered("season " + id);
+                      before = books.remembered("season " + id);
     if (before != season) {
-        if (!before.empty()) payWinner(call, competition, before);
-        call.books.remember("season " + id, season);
+        if (!before.empty()) payWinner(books, competition, before);
+        books.remember("season " + id, season);
     }
     competition["season"] = season;
     competition["category"] = kind.category;
     competition["started"] = true;
     competition["completed"] = false;
-    competition["end_date"] = call.books.text(Books::Time((count + 1) * length));
-    competition["num_players"] = call.books.list("scores", ofSeason(season)).size();
+    competition["end_date"] = books.text(Books::Time((count + 1) * length));
+    competition["num_players"] = books.list("scores", ofSeason(season)).size();
     return competition;
 }
 static Json current(Call& call, const Kind& kind) {
-    return current(call, kind, call.books.need(kind.competitions, call.id()));
+    return current(call.books, kind, call.books.need(kind.competitions, call.id()));
 }
 
 // Who scores in it: a player, or his clan. Empty: a player without a clan.
@@ -52,7 +52,7 @@ static std::string scorer(Call& call, const Kind& kind, const std::string& playe
 
 template <const Kind& kind>
 static Json all(Call& call) {
-    return call.list(kind.competitions, {}, [&](Json& one) { one = current(call, kind, one); });
+    return call.list(kind.competitions, {}, [&](Json& one) { one = current(call.books, kind, one); });
 }
 template <const Kind& kind>
 static Json info(Call& call) {
@@ -113,6 +113,20 @@ static Json leave(Call& call) {
     return Json::object();
 }
 
+static Json add(Books& books, const std::string& season, const std::string& who, std::int64_t points) {
+    Json row = {{"scorer", who}, {"score", 0}};
+    if (auto known = books.list("scores", {{"owner", season}, {"scorer", who}}); !known.empty()) row = known.front();
+    row["score"] = row["score"].get<std::int64_t>() + points;
+    books.save("scores", row, season);
+    return row;
+}
+void addToEach(Books& books, const std::string& player, const std::string& clan, std::int64_t points) {
+    for (auto* kind : {&tournament, &clanWar})
+        for (auto& competition : books.list(kind->competitions, {}))
+            if (auto& who = kind == &tournament ? player : clan; !who.empty())
+                add(books, current(books, *kind, competition)["season"], who, points);
+}
+
 template <const Kind& kind>
 static Json score(Call& call, const std::string& player) {
     if (player != call.player && !call.books.playTogether(call.player, player))
@@ -120,14 +134,8 @@ static Json score(Call& call, const std::string& player) {
     const Json competition = current(call, kind);
     if (call.flag("check_participate") && call.books.player(player).value(kind.mine, "") != competition["_id"])
         throw Refusal(400, "This player does not take part.");
-    const std::string who = scorer(call, kind, player), season = competition["season"];
-    if (who.empty()) return Json::object();
-    Json row = {{"scorer", who}, {"score", 0}};
-    if (auto known = call.books.list("scores", {{"owner", season}, {"scorer", who}}); !known.empty())
-        row = known.front();
-    row["score"] = row["score"].get<std::int64_t>() + call.number("scores");
-    call.books.save("scores", row, season);
-    return row;
+    const std::string who = scorer(call, kind, player);
+    return who.empty() ? Json::object() : add(call.books, competition["season"], who, call.number("scores"));
 }
 template <const Kind& kind>
 static Json scoreOfOne(Call& call) {
