@@ -6,7 +6,9 @@ void OV_LeaderboardScore::SetData(const Json& data) {
     OV_Resource::SetData(data);
     readFields(data, "player", player, "fb_id", fb_id, "category", category, "bundle_code", bundle_code, "score",
                score);
-    player_id = OV_Utility::ParseString(player, "_id");
+    OV_Resource who;
+    who.SetData(player);
+    player_id = who.my_id;
 }
 
 std::string OV_LeaderboardScore::Name() const {

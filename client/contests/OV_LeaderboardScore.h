@@ -35,8 +35,15 @@ public:
 // A change of somebody's score.
 class OV_TournamentTransaction : public OV_Resource {
 public:
+    OV_TournamentTransaction() = default;
+    explicit OV_TournamentTransaction(const Json& table) { SetDataFromTable(table); }  // the common fields only
+
     std::string player_id, player_name, game_type;
     double score = 0;
 };
-class OV_ClanWarTransaction : public OV_TournamentTransaction {};
-class OV_BossFightTransaction : public OV_TournamentTransaction {};
+class OV_ClanWarTransaction : public OV_TournamentTransaction {
+    using OV_TournamentTransaction::OV_TournamentTransaction;
+};
+class OV_BossFightTransaction : public OV_TournamentTransaction {
+    using OV_TournamentTransaction::OV_TournamentTransaction;
+};

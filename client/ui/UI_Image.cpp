@@ -87,6 +87,8 @@ void UI_Image::AssignDefault(const std::string& sprite) {
     if (sprite.empty()) return;
     if (!imgIcon) imgIcon = object().get<Picture>();
     defaultSprite = sprite;
+    strURL.clear();
+    ++requests;
     showDefault();
 }
 

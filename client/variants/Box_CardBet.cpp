@@ -84,7 +84,7 @@ void Box_CardBet::callbackUpdateCredits(const WebRequest& request) {
 }
 
 void Box_CardBet::Hide() {
-    if (curAlpha <= 0 && !bAsked) return;
+    if (canvasGroup && !canvasGroup->interactable) return;  // hidden already
     HUDBox::Hide();
     if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();
 }

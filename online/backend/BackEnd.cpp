@@ -65,13 +65,15 @@ static const Route* routeOf(std::string_view method, std::string_view path, std:
     return best;
 }
 
-// Records name pictures by their path here; whoever reads them needs the whole address.
-static constexpr std::string_view pictures = "/v1/pictures/";
+// Records name pictures and bundles by their path here; whoever reads them needs the whole address.
+static constexpr std::string_view pictures = "/v1/pictures/", bundles = "/v1/bundles/";
 static std::string withHost(std::string body, std::string_view host) {
-    const std::string named = "\"" + std::string(pictures);
-    for (std::size_t at = 0; !host.empty() && (at = body.find(named, at)) != body.npos;
-         at += host.size() + named.size())
-        body.insert(at + 1, host);
+    for (auto path : {pictures, bundles}) {
+        const std::string named = "\"" + std::string(path);
+        for (std::size_t at = 0; !host.empty() && (at = body.find(named, at)) != body.npos;
+             at += host.size() + named.size())
+            body.insert(at + 1, host);
+    }
     return body;
 }
 

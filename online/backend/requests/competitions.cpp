@@ -1,7 +1,7 @@
 #include "online/backend/Call.h"
 
-// Tournaments and clan wars run in seasons of some days, one after the other. Scores belong to a season; its best
-// player, or his clan's pool, gets the prize when it is over.
+// Tournaments and clan wars, boss fights among them, run in seasons of some days, one after the other. Scores belong to
+// a season; its best player, or his clan's pool, gets the prize when it is over.
 
 struct Kind {
     const char* competitions;
@@ -34,7 +34,7 @@ static Json current(Books& books, const Kind& kind, Json competition) {
         books.remember("season " + id, season);
     }
     competition["season"] = season;
-    competition["category"] = kind.category;
+    if (!competition.contains("category")) competition["category"] = kind.category;
     competition["started"] = true;
     competition["completed"] = false;
     competition["end_date"] = books.text(Books::Time((count + 1) * length));
@@ -60,7 +60,8 @@ static Json info(Call& call) {
 }
 Json tournaments(Call& call) {
     Json both = all<tournament>(call);
-    for (auto& war : all<clanWar>(call)) both.push_back(war);
+    for (auto& war : all<clanWar>(call))
+        if (war["category"] == clanWar.category) both.push_back(war);
     return both;
 }
 

@@ -45,6 +45,12 @@ static Json give(Call& call) {
     return call.me();
 }
 
+// What an avatar wears: pictures by the names that its figure asks for.
+static Json bundle(Call& call) {
+    const Json picture = call.books.need("avaters", call.id())["images"]["icon_url_300"];
+    return {{"001_Head", picture}, {"002_Components", picture}};
+}
+
 static std::vector<Books::Condition> ofType(const Call& call) {
     const std::string type = call.asked("type");
     return type.empty() ? std::vector<Books::Condition>() : std::vector<Books::Condition>{{"type", type}};
@@ -144,6 +150,7 @@ static Json sendGift(Call& call) {
 std::span<const Route> shopRoutes() {
     static const Route routes[] = {
         {"GET", "/avaters", all<avaters>},
+        {"GET", "/bundles/{}", bundle, Route::Nobody},
         {"GET", "/avaters/me", mine<avaters>},
         {"POST", "/avaters/{}/buy", buyOne<avaters>},
         {"POST", "/avaters/{}/gift/{}", give<avaters>},

@@ -1,0 +1,49 @@
+#include "client/auctions/AuctionItem.h"
+
+#include "client/core/OV_Extensions.h"
+#include "client/core/OV_Utility.h"
+#include "client/text/MMText.h"
+#include "client/ui/UI_Button.h"
+#include "client/ui/UI_Image.h"
+
+SCRIPT(AuctionItem, PoolObject, btnAuction, imgIcon, defaultSprite, txtTitle, txtOwner, txtBids, txtEndIn,
+       onAuctionClicked)
+SCRIPT(BidderItem, PoolObject, btnItem, btnMessage, imgIcon, defaultSprite, txtTitle, txtAmount, onItemClicked,
+       onMessage)
+SCRIPT(SellableItem, PoolObject, btnAuction, imgIcon, defaultSprite, txtTitle, txtDescription, onItemClicked)
+
+void AuctionItem::Started() { btnAuction->AddEventListener(object(), "onAuctionClicked"); }
+void AuctionItem::Initialise(const OV_Auction& shown) {
+    auction = shown;
+    txtTitle->SetText(MMText::shownText(auction.title), false);
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(auction.image_url);
+    txtOwner->SetText(MMText::shownText(OV_Utility::ParseString(auction.owner_player, "name")), false);
+    txtBids->SetText(translated("Bidders : ") + std::to_string(auction.num_bidders), false);
+    txtEndIn->SetText(OV_Extensions::toHumanReadableTimeLeft(auction.ended_at), false);
+}
+
+void BidderItem::Started() {
+    btnItem->AddEventListener(object(), "onItemClicked");
+    btnMessage->AddEventListener(object(), "onMessage");
+}
+void BidderItem::Initialise(const OV_AuctionBid& bid) {
+    txtTitle->SetText(MMText::shownText(bid.player_name), false);
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(bid.fb_id, true);
+    txtAmount->SetText(translated("Amount : ") + std::to_string(bid.bid_amount), false);
+}
+
+void SellableItem::Started() { btnAuction->AddEventListener(object(), "onItemClicked"); }
+void SellableItem::Initialise(const OV_SellableItem& good) {
+    sellableItem = good;
+    txtTitle->SetText(good.localised_title, false);
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(OV_Utility::ParseString(good.images, "icon_url_300"));
+    std::string kind;
+    if (good.type == "badge")
+        kind = translated("Type : ") + good.secondary_type;
+    else if (good.secondary_type == "coin" || good.secondary_type == "gem")
+        kind = translated(good.secondary_type == "coin" ? "Type : Coins" : "Type : Gems");
+    txtDescription->SetText(kind, false);
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "client/catalogue/OV_Auction.h"
+#include "client/catalogue/OV_SellableItem.h"
+#include "client/ui/PoolObject.h"
+
+class FontSelector;
+class UI_Button;
+class UI_Image;
+
+// A row of the auctions: its screen opens the tapped one.
+class AuctionItem : public PoolObject {
+public:
+    using PoolObject::Initialise;
+    void Initialise(const OV_Auction&);
+    void onAuctionClicked() { object().callUpwards("AuctionItemClicked", auction); }
+    void Started() override;
+
+    Ref<UI_Button> btnAuction;
+    Ref<UI_Image> imgIcon;
+    std::string defaultSprite;
+    Ref<FontSelector> txtTitle, txtOwner, txtBids, txtEndIn;
+    OV_Auction auction;
+};
+
+// A bid. Its buttons do nothing.
+class BidderItem : public PoolObject {
+public:
+    using PoolObject::Initialise;
+    void Initialise(const OV_AuctionBid&);
+    void onItemClicked() {}
+    void onMessage() {}
+    void Started() override;
+
+    Ref<UI_Button> btnItem, btnMessage;
+    Ref<UI_Image> imgIcon;
+    std::string defaultSprite;
+    Ref<FontSelector> txtTitle, txtAmount;
+};
+
+// A good that the player can put up for auction.
+class SellableItem : public PoolObject {
+public:
+    using PoolObject::Initialise;
+    void Initialise(const OV_SellableItem&);
+    void onItemClicked() { object().callUpwards("onSellableItemClicked", sellableItem); }
+    void Started() override;
+
+    Ref<UI_Button> btnAuction;
+    Ref<UI_Image> imgIcon;
+    std::string defaultSprite;
+    Ref<FontSelector> txtTitle, txtDescription;
+    OV_SellableItem sellableItem;
+};

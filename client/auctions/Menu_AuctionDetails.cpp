@@ -1,0 +1,88 @@
+#include "client/auctions/Menu_AuctionDetails.h"
+
+#include "client/account/OV_Player.h"
+#include "client/auctions/Box_CreateNewBid.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Extensions.h"
+#include "client/core/OV_Utility.h"
+#include "client/text/MMText.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/SpawnManager.h"
+#include "client/ui/UI_Image.h"
+
+SCRIPT(Menu_AuctionDetails, Menu, parentItems, imgIcon, defaultSprite, objCoins, objGems, txtTitle, txtCoins, txtGems,
+       txtEndedIn, txtHighestBid, btnBid, onBid, BidderItemClicked)
+
+void Menu_AuctionDetails::Started() {
+    Menu::Started();
+    btnBid->AddEventListener(object(), "onBid");
+}
+void Menu_AuctionDetails::OnScriptEnable() { OV_Events::auctionBid += {this, &Menu_AuctionDetails::onAuctionBid}; }
+void Menu_AuctionDetails::OnScriptDisable() { OV_Events::auctionBid -= {this, &Menu_AuctionDetails::onAuctionBid}; }
+
+void Menu_AuctionDetails::SetupMenu() {
+    Menu::SetupMenu();
+    auction = *GlobalVariables::auction;
+    Initialise();
+    onAuctionBid(false);
+}
+
+void Menu_AuctionDetails::Initialise() {
+    if (auction.minimum_credits >= 1)
+        bIsCoins = true;
+    else if (auction.minimum_gems >= 1)
+        bIsCoins = false;
+    objCoins->setActive(bIsCoins);
+    objGems->setActive(!bIsCoins);
+
+    const int highest = auction.highest_bid_credits >= 1 ? auction.highest_bid_credits : auction.highest_bid_gems;
+    txtHighestBid->SetText(highest >= 1 ? std::to_string(highest) : "------", false);
+    txtCoins->SetText(std::to_string(GlobalVariables::Player().credits), false);
+    txtGems->SetText(std::to_string(GlobalVariables::Player().gems), false);
+    txtTitle->SetText(MMText::shownText(auction.title), false);
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(auction.image_url);
+    txtEndedIn->SetText(translated("Ended in : ") + OV_Extensions::toHumanReadableTimeLeft(auction.ended_at), false);
+
+    const bool bOwn = auction.player_id == GlobalVariables::Player().my_id;
+    btnBid->SetInteractable(!bOwn);
+    btnBid->SetText(bOwn ? "ID_YouOwnedTheAuction" : "ID_Bid");
+}
+
+void Menu_AuctionDetails::onAuctionBid(bool) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    OV_Auction::GetAuctionInfo(auction.my_id, answerTo(this, &Menu_AuctionDetails::callbackAuctionInfo), true);
+}
+
+void Menu_AuctionDetails::callbackAuctionInfo(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return;
+    const Json reply = OV_Resource::LoadJObject(request.text);
+    auction = OV_Auction(OV_Utility::ParseHashtable(reply, "auction"));
+    GlobalVariables::auction = std::make_shared<OV_Auction>(auction);
+    Initialise();
+    InitialiseAuctionBids(OV_Utility::ParseArray(reply, "auction_bids"));
+}
+
+void Menu_AuctionDetails::InitialiseAuctionBids(const Json& rows) {
+    for (auto* row : itemsList) row->DeSpawn();
+    itemsList.clear();
+    auto* spawner = SpawnManager::instance();
+    if (!spawner) return;
+    for (auto& bid : rows) {
+        auto* row = spawner->SpawnBidderItem(*parentItems);
+        if (!row) return;
+        row->Initialise(OV_AuctionBid(bid));
+        itemsList.add(row);
+    }
+}
+
+void Menu_AuctionDetails::onBid() {
+    if (auto* box = Box_CreateNewBid::instance()) box->Show(auction);
+}
+void Menu_AuctionDetails::onBack() {
+    DestroyMenu();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::AuctionsMenu);
+}

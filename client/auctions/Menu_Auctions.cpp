@@ -1,0 +1,120 @@
+#include "client/auctions/Menu_Auctions.h"
+
+#include "client/account/OV_Player.h"
+#include "client/auctions/Box_CreateNewAuction.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/SpawnManager.h"
+
+SCRIPT(Menu_Auctions, Menu, parentItems, toggleAuctions, toggleMyAuctions, toggleCreateAuction, txtCoins, txtGems,
+       onAuctions, onMyAuctions, onCreateAuction, AuctionItemClicked, onSellableItemClicked)
+
+void Menu_Auctions::Started() {
+    Menu::Started();
+    toggleAuctions->AddEventListener(object(), "onAuctions");
+    toggleMyAuctions->AddEventListener(object(), "onMyAuctions");
+    toggleCreateAuction->AddEventListener(object(), "onCreateAuction");
+}
+void Menu_Auctions::OnScriptEnable() {
+    OV_Events::onPlayerRefresh += {this, &Menu_Auctions::onPlayerRefresh};
+    OV_Events::auctionCreated += {this, &Menu_Auctions::onAuctionCreated};
+}
+void Menu_Auctions::OnScriptDisable() {
+    OV_Events::onPlayerRefresh -= {this, &Menu_Auctions::onPlayerRefresh};
+    OV_Events::auctionCreated -= {this, &Menu_Auctions::onAuctionCreated};
+}
+
+void Menu_Auctions::SetupMenu() {
+    Menu::SetupMenu();
+    ShowAllAuctions();
+    toggleAuctions->ToggleOnOff(true);
+    onPlayerRefresh(true);
+}
+void Menu_Auctions::onPlayerRefresh(bool) {
+    txtCoins->SetText(std::to_string(GlobalVariables::Player().credits), false);
+    txtGems->SetText(std::to_string(GlobalVariables::Player().gems), false);
+}
+void Menu_Auctions::onAuctionCreated(bool) {
+    if (toggleCreateAuction->IsOn()) ShowCreateAuction();
+}
+
+// ---- the three lists
+
+static constexpr int newestFirst = -1, rows = 10;
+
+static void showBusy() {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+}
+static void hideBusy() {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+}
+
+void Menu_Auctions::ShowAllAuctions() {
+    showBusy();
+    OV_Auction::GetAllAuctions("updated_at", newestFirst, 0, rows, answerTo(this, &Menu_Auctions::callbackItems), true);
+}
+void Menu_Auctions::ShowMyAuctions() {
+    showBusy();
+    OV_Auction::GetMyAuctions("updated_at", newestFirst, 0, rows, answerTo(this, &Menu_Auctions::callbackItems), true);
+}
+void Menu_Auctions::ShowCreateAuction() {
+    showBusy();
+    OV_Auction::GetMySellableItems("", "updated_at", newestFirst, 0, rows,
+                                   answerTo(this, &Menu_Auctions::callbackSellableItems), true);
+}
+
+void Menu_Auctions::clear() {
+    for (auto* row : itemsList) row->DeSpawn();
+    for (auto* row : sellableItemsList) row->DeSpawn();
+    itemsList.clear();
+    sellableItemsList.clear();
+}
+
+void Menu_Auctions::callbackItems(const WebRequest& request) {
+    hideBusy();
+    if (request.responseCode != 200) return;
+    GlobalVariables::dataArrayAuctions = OV_Resource::LoadJArray(request.text);
+    LoadFromCache(GlobalVariables::dataArrayAuctions);
+}
+void Menu_Auctions::LoadFromCache(const Json& auctions) {
+    clear();
+    auto* spawner = SpawnManager::instance();
+    if (!spawner) return;
+    for (auto& auction : auctions) {
+        auto* row = spawner->SpawnAuctionItem(*parentItems);
+        if (!row) return;
+        row->Initialise(OV_Auction(auction));
+        itemsList.add(row);
+    }
+}
+
+void Menu_Auctions::callbackSellableItems(const WebRequest& request) {
+    hideBusy();
+    auto* spawner = SpawnManager::instance();
+    if (request.responseCode != 200 || !spawner) return;
+    clear();
+    for (auto& good : OV_Resource::LoadJArray(request.text)) {
+        auto* row = spawner->SpawnSellableItem(*parentItems);
+        if (!row) return;
+        row->Initialise(OV_SellableItem(good));
+        sellableItemsList.add(row);
+    }
+}
+
+// ---- taps on rows
+
+void Menu_Auctions::AuctionItemClicked(OV_Auction auction) {
+    GlobalVariables::auction = std::make_shared<OV_Auction>(std::move(auction));
+    DestroyMenu();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::AuctionDetailsMenu);
+}
+void Menu_Auctions::onSellableItemClicked(OV_SellableItem sellableItem) {
+    if (auto* box = Box_CreateNewAuction::instance()) box->Show(sellableItem);
+}
+
+void Menu_Auctions::onBack() {
+    DestroyMenu();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "client/ui/PoolObject.h"
+
+class UI_Image;
+
+// The separable parts of an avatar. Nothing fills it yet.
+struct AvaterComponent {
+    std::string texHead, texBody;
+    Vec3 offsetHead, offsetNeck, offsetLowerPart;
+    Ref<SceneObject> objHead, objNeck, objLowerPart;
+};
+
+// An avatar as a figure with a head and a body that wear the same picture.
+class Avater3D : public PoolObject {
+public:
+    using PoolObject::Initialise;
+    void Initialise(const AvaterComponent& component) { avaterComponent = component; }
+    void Show(const std::string& contentURL);  // pops in; the address is not used
+    virtual void Hide();
+    void AvaterLoadedFromServer(const std::vector<std::string>& textures);  // their addresses, the head's first
+    void PlayAvaterAnimation(const std::string&) {}
+
+    Ref<UI_Image> objHead, objBody;
+    AvaterComponent avaterComponent;
+};

@@ -1,0 +1,22 @@
+#include "client/avaters/AvaterItem.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/ui/UI_Button.h"
+#include "client/ui/UI_Image.h"
+
+SCRIPT(AvaterItem, PoolObject, imgIcon, defaultSprite, btnItem, status, onItemClicked)
+
+void AvaterItem::Started() { btnItem->AddEventListener(object(), "onItemClicked"); }
+
+void AvaterItem::Initialise(const OV_Avater& shown) {
+    avater = shown;
+    status->Show(avater, true);
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(OV_Utility::ParseString(avater.images, "icon_url_300"));
+}
+
+void AvaterItem::onItemClicked() {
+    GlobalVariables::avater = std::make_shared<OV_Avater>(avater);
+    object().callUpwards("OnAvaterItemClicked", this);
+}

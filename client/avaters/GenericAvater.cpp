@@ -1,0 +1,41 @@
+#include "client/avaters/GenericAvater.h"
+
+#include "client/catalogue/OV_Avater.h"
+#include "client/text/FontSelector.h"
+#include "client/ui/Box_Toast.h"
+
+SCRIPT(GenericAvater, Avater3D, txtName, objName, BundleLoaded)
+
+void GenericAvater::Show(const OV_Avater& avater) {
+    client().log("Showing Generic avater : " + avater.content_url);
+    Avater3D::Show(avater.content_url);
+    LoadAvaterFromServer(avater);
+    HideName();
+}
+void GenericAvater::Show(const std::string& contentURL, int version) { Show(OV_Avater(contentURL, version)); }
+
+void GenericAvater::Hide() {
+    ownerPlayerID.clear();
+    Avater3D::Hide();
+}
+
+void GenericAvater::ShowName(const std::string& name) {
+    objName->setActive(true);
+    objName->scale = {};
+    objName->tweenScale(1, 0.5f).ease(Ease::outQuart);
+    txtName->SetText(name, false);
+}
+void GenericAvater::HideName() { objName->setActive(false); }
+
+void GenericAvater::LoadAvaterFromServer(const OV_Avater& avater) {
+    if (avater.content_url.empty() || !object().activeInScene()) return;
+    run(AssetBundleManager::downloadAssetBundle(avater.content_url, avater.version, &object()));
+}
+
+void GenericAvater::BundleLoaded(AssetBundleManager::Bundle bundle) {
+    if (!bundle) {
+        if (auto* toast = Box_Toast::instance()) toast->Show("ID_BundleCantLoad", true);
+        return;
+    }
+    AvaterLoadedFromServer({bundle->LoadAsset("001_Head"), bundle->LoadAsset("002_Components")});
+}

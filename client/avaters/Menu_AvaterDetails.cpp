@@ -1,0 +1,64 @@
+#include "client/avaters/Menu_AvaterDetails.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Profile.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/MainMenuManager.h"
+
+SCRIPT(Menu_AvaterDetails, Menu, status, btnBuy, btnUse, genericAvater, onBuy, onUse)
+
+void Menu_AvaterDetails::Started() {
+    Menu::Started();
+    btnBuy->AddEventListener(object(), "onBuy");
+    btnUse->AddEventListener(object(), "onUse");
+}
+
+void Menu_AvaterDetails::SetupMenu() {
+    Menu::SetupMenu();
+    if (GlobalVariables::avater) avater = *GlobalVariables::avater;
+    CheckAvater();
+    genericAvater->Show(avater);
+}
+
+void Menu_AvaterDetails::CheckAvater() {
+    const auto shown = status->Show(avater, false);
+    btnBuy->object().setActive(shown == AvaterStatus::ForSale);
+    btnUse->object().setActive(shown == AvaterStatus::Bought);
+    if (shown != AvaterStatus::Bought) return;
+    btnUse->object().scale = {};
+    btnUse->object().tweenScale(1, 0.5f).ease(Ease::outQuart).after(0.5);
+}
+
+void Menu_AvaterDetails::onBuy() {
+    if (avater.gems <= 0 || GlobalVariables::Player().gems < avater.gems) {
+        if (auto* message = Box_Message::instance())
+            message->Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK, -1, true);
+        return;
+    }
+    btnBuy->object().setActive(false);
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    OV_Avater::BuyAvater(avater.my_id, "", "", "", "gems", answerTo(this, &Menu_AvaterDetails::callbackBuyAvater), true)
+        .letGo();
+}
+
+// The reply leaves the signed-in player as he was, who would be offered the same avatar again.
+void Menu_AvaterDetails::callbackBuyAvater(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return CheckAvater();
+    OV_Player::GetPlayerInfo(answerTo(this, [this](const WebRequest&) { CheckAvater(); }), true).letGo();
+}
+
+void Menu_AvaterDetails::onUse() {
+    OV_Profile::AvaterID = avater.my_id;
+    OV_Profile::Avater = avater.toJson();
+    OV_Profile::AvaterURL = avater.content_url;
+    CheckAvater();
+}
+
+void Menu_AvaterDetails::onBack() {
+    genericAvater->Hide();
+    DestroyMenu();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::AvatersMenu);
+}

@@ -1,0 +1,90 @@
+#include "client/contests/Box_BossFight.h"
+
+#include "client/contests/Box_BossFightDetails.h"
+#include "client/contests/Box_BossFightInvites.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Extensions.h"
+#include "client/core/OV_Utility.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/UI_Image.h"
+
+SCRIPT(Box_BossFight, HUDBox, defaultSprite, imgIcon, objCoins, objGems, txtTitle, txtDifficulty, txtTimeLeft,
+       txtAmount, btnDetails, btnFight, onDetails, onFight)
+
+void Box_BossFight::Started() {
+    btnDetails->AddEventListener(object(), "onDetails");
+    btnFight->AddEventListener(object(), "onFight");
+    imgIcon->AssignDefault(defaultSprite);
+}
+
+void Box_BossFight::Show() {
+    HUDBox::Show();
+    cancelCall(countdown);
+    showStake({}, objCoins, objGems, txtAmount);
+    txtTitle->SetText("------", false);
+    txtDifficulty->SetText("------", false);
+    txtTimeLeft->SetText("ID_NotStartedYet");
+    btnDetails->SetInteractable(false);
+    btnFight->SetInteractable(false);
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    OV_BossFight::GetBossFights("updated_at", "desc", 0, 20, "category",
+                                answerTo(this, &Box_BossFight::callbackBossFights), true)
+        .letGo();
+}
+
+// Boss fights stand among the clan wars.
+void Box_BossFight::callbackBossFights(const WebRequest& request) {
+    if (request.responseCode != 200) return;
+    for (auto& competition : OV_Resource::LoadJArray(request.text)) {
+        const OV_BossFight found(competition);
+        if (found.category != "boss_fight") continue;
+        OV_BossFight::GetBossFightInfo(found.my_id, answerTo(this, &Box_BossFight::callbackBossFight), true).letGo();
+        return;
+    }
+}
+
+void Box_BossFight::callbackBossFight(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return;
+    bossFight = GlobalVariables::bossFight = std::make_shared<OV_BossFight>(OV_Resource::LoadJObject(request.text));
+    Initialise();
+}
+
+void Box_BossFight::showStake(const OV_BossFight& fight, SceneObject* coins, SceneObject* gems, FontSelector* amount) {
+    coins->setActive(fight.credits >= 1);
+    gems->setActive(fight.credits < 1 && fight.gems >= 1);
+    amount->SetText(std::to_string(std::max(fight.credits >= 1 ? fight.credits : fight.gems, 0)), false);
+}
+
+void Box_BossFight::Initialise() {
+    btnDetails->SetInteractable(true);
+    btnFight->SetInteractable(true);
+    txtTitle->SetText(bossFight->localised_title, false);
+    imgIcon->LoadImage(OV_Utility::ParseString(bossFight->images, "icon_url_300"));
+    showStake(*bossFight, objCoins, objGems, txtAmount);
+    remainingTime = bossFight->end_date;
+    ReduceTime();
+    cancelCall(countdown);
+    countdown = callEvery(1, 1, [this] { ReduceTime(); });
+}
+void Box_BossFight::ReduceTime() { txtTimeLeft->SetText(OV_Extensions::toHumanReadableTimeLeft(remainingTime)); }
+
+void Box_BossFight::onHided() {
+    HUDBox::onHided();
+    cancelCall(countdown);
+}
+
+void Box_BossFight::onDetails() {
+    Hide();
+    if (auto* box = Box_BossFightDetails::instance()) box->Show(bossFight);
+}
+void Box_BossFight::onFight() {
+    Hide();
+    GlobalVariables::lastMenu = MenuType::BossFightMenu;
+    if (auto* box = Box_BossFightInvites::instance()) box->Show();
+}
+void Box_BossFight::onBack() {
+    Hide();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MoreRoomsMenu);
+}

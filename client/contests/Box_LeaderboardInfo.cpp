@@ -1,0 +1,51 @@
+#include "client/contests/Box_LeaderboardInfo.h"
+
+#include <fmt/format.h>
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/UI_Image.h"
+
+SCRIPT(Box_LeaderboardInfo, HUDBox, btnRefresh, defaultBanner, imgBanner, txtDetails, txtTimeLeft, onRefresh)
+
+void Box_LeaderboardInfo::Started() { btnRefresh->AddEventListener(object(), "onRefresh"); }
+
+void Box_LeaderboardInfo::Show(const OV_Leaderboard& shown) {
+    HUDBox::Show();
+    leaderboard = shown;
+    ApplyInfo();
+    onRefresh();
+}
+
+void Box_LeaderboardInfo::onRefresh() {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    const auto ask =
+        leaderboard.category == "clan_war" ? &OV_ClanWar::GetClanWarInfo : &OV_Tournament::GetTournamentInfo;
+    ask(leaderboard.my_id, answerTo(this, &Box_LeaderboardInfo::callbackInfo), true).letGo();
+}
+
+void Box_LeaderboardInfo::callbackInfo(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return;
+    leaderboard = OV_Tournament(OV_Resource::LoadJObject(request.text));
+    ApplyInfo();
+}
+
+void Box_LeaderboardInfo::ApplyInfo() {
+    imgBanner->AssignDefault(defaultBanner);
+    imgBanner->LoadImage(OV_Utility::ParseString(leaderboard.images, "banner_url_300"));
+    txtDetails->SetText(leaderboard.localised_description);
+    const auto minutes =
+        std::chrono::duration_cast<std::chrono::minutes>(leaderboard.end_date - client().utc()).count();
+    txtTimeLeft->SetText(fmt::format("{} {}{} {}{} {}{} {}", translated("ID_ToFinish"), minutes / (24 * 60),
+                                     translated("ID_Days"), minutes / 60 % 24, translated("ID_Hours"), minutes % 60,
+                                     translated("ID_Minutes"), translated("ID_LeftTimeTournament")));
+}
+
+void Box_LeaderboardInfo::onBack() {
+    Hide();
+    auto* menus = MainMenuManager::instance();
+    if (menus && GlobalVariables::lastMenu == MenuType::TournamentMenu) menus->CreateMenu(MenuType::TournamentMenu);
+}

@@ -1,0 +1,65 @@
+#include "client/contests/LeaderboardItem.h"
+
+#include <fmt/format.h>
+
+#include "client/account/PlayerUtility.h"
+#include "client/core/OV_Utility.h"
+#include "client/lobby/Box_OtherPlayerProfile.h"
+#include "client/text/MMText.h"
+#include "client/ui/IconManager.h"
+#include "client/ui/UI_Button.h"
+#include "client/ui/UI_Image.h"
+
+SCRIPT(LeaderboardItem, PoolObject, btnItem, profilePicture, defaultSprite, txtRank, txtName, txtScore, onItemClicked)
+
+void LeaderboardItem::Started() {
+    if (btnItem) btnItem->AddEventListener(object(), "onItemClicked");
+}
+
+void LeaderboardItem::show(const std::string& rank, const std::string& name, const std::string& score) {
+    if (profilePicture) {
+        profilePicture->AssignDefault(defaultSprite);
+        profilePicture->imgIcon->round = !clanWarScore;
+    }
+    if (txtRank) txtRank->text = rank;
+    if (txtName) txtName->text = MMText::shownText(name);
+    if (txtScore) txtScore->text = score;
+}
+
+// What an earlier use of the row left would be opened by a tap.
+void LeaderboardItem::Initialise(int rankIndex, const OV_Player& ranked, const std::string& key) {
+    player = ranked;
+    tournamentScore.reset();
+    clanWarScore.reset();
+    show(fmt::format("#{}", rankIndex + 1), ranked.name, std::to_string(OV_Utility::ParseInt(ranked.custom_data, key)));
+    if (profilePicture) profilePicture->LoadImage(ranked.fb_id, true);
+}
+
+void LeaderboardItem::Initialise(int rankIndex, const OV_TournamentScore& score) {
+    player.reset();
+    tournamentScore = score;
+    clanWarScore.reset();
+    show(std::to_string(rankIndex + 1), score.Name(), fmt::format("{}", score.score));
+    if (profilePicture) profilePicture->LoadImage(PlayerUtility::GetPlayerProfileURL(score.player));
+}
+
+void LeaderboardItem::Initialise(int rankIndex, const OV_ClanWarScore& score) {
+    player.reset();
+    tournamentScore.reset();
+    clanWarScore = score;
+    show(std::to_string(rankIndex + 1), OV_Utility::ParseString(score.clan, "name"), fmt::format("{}", score.score));
+    auto* icons = IconManager::instance();
+    if (profilePicture && icons)
+        profilePicture->AssignDefault(icons->GetClanLogoFromString(OV_Utility::ParseString(score.clan, "logo_type")));
+}
+
+void LeaderboardItem::onItemClicked() {
+    auto* profile = Box_OtherPlayerProfile::instance();
+    if (!profile || (!player && !tournamentScore)) return;
+    OV_Player shown;
+    if (player)
+        shown = *player;
+    else
+        shown.my_id = tournamentScore->player_id;
+    profile->Show(shown, false);
+}

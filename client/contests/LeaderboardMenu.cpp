@@ -1,0 +1,71 @@
+#include "client/contests/LeaderboardMenu.h"
+
+#include "client/contests/Box_BossFightDetails.h"
+#include "client/contests/OV_LevelScore.h"
+#include "client/core/OV_Profile.h"
+#include "client/ui/Box_BusyIndicator.h"
+
+SCRIPT(LeaderboardMenu, Menu, parentItems, btnRefresh, btnGlobal, btnFacebook, txtDataNotAvailable, onGlobal,
+       onFacebook, onRefresh)
+
+void LeaderboardMenu::Started() {
+    Menu::Started();
+    btnRefresh->AddEventListener(object(), "onRefresh");
+    btnGlobal->AddEventListener(object(), "onGlobal");
+    btnFacebook->AddEventListener(object(), "onFacebook");
+    txtDataNotAvailable->setActive(true);
+}
+
+void LeaderboardMenu::SetupMenu() {
+    Menu::SetupMenu();
+    leaderboardType = LeaderboardType::Global;
+    LoadLeaderboardData(LeaderboardType::Global);
+}
+
+void LeaderboardMenu::ask(LeaderboardType type, const std::string& friends) {
+    GlobalVariables::lastLeaderboardType = type;
+    const bool bGlobal = type == LeaderboardType::Global;
+    OV_LevelScore::GetScores(
+        bGlobal ? ScoreType::Global : ScoreType::Facebook, "all", friends, -1, 1, 20,
+        answerTo(this, bGlobal ? &LeaderboardMenu::callbackGlobal : &LeaderboardMenu::callbackFriends), true);
+}
+
+void LeaderboardMenu::onGlobal() {
+    leaderboardType = LeaderboardType::Global;
+    if (GlobalVariables::lastLeaderboardType != LeaderboardType::Global) ask(LeaderboardType::Global, "");
+}
+void LeaderboardMenu::onFacebook() {
+    leaderboardType = LeaderboardType::Friends;
+    if (GlobalVariables::lastLeaderboardType != LeaderboardType::Friends)
+        ask(LeaderboardType::Friends, OV_Profile::Friends);
+}
+
+void LeaderboardMenu::onRefresh() { LoadLeaderboardData(GlobalVariables::lastLeaderboardType); }
+void LeaderboardMenu::LoadLeaderboardData(LeaderboardType type) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    ask(type, "");
+}
+
+void LeaderboardMenu::callbackGlobal(const WebRequest& request) { ShowLeaderboardDatas(request.text); }
+void LeaderboardMenu::callbackLocal(const WebRequest& request) { ShowLeaderboardDatas(request.text); }
+void LeaderboardMenu::callbackFriends(const WebRequest& request) { ShowLeaderboardDatas(request.text); }
+
+void LeaderboardMenu::ShowLeaderboardDatas(const std::string& text) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    ClearItems();
+    txtDataNotAvailable->setActive(OV_Resource::LoadJArray(text).empty());
+}
+void LeaderboardMenu::CreateItems(const Json&) {
+    ClearItems();
+    txtDataNotAvailable->setActive(true);
+}
+void LeaderboardMenu::ClearItems() {
+    for (auto* row : itemsList) row->DeSpawn();
+    itemsList.clear();
+}
+
+void LeaderboardMenu::onBack() {
+    DestroyMenu();
+    if (GlobalVariables::lastMenu != MenuType::BossFightMenu) return CreateLastMenu();
+    if (auto* box = Box_BossFightDetails::instance()) box->Show(GlobalVariables::bossFight);
+}

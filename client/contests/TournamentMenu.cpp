@@ -1,0 +1,97 @@
+#include "client/contests/TournamentMenu.h"
+
+#include <algorithm>
+
+#include "client/contests/Box_LeaderboardInfo.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+
+SCRIPT(TournamentMenu, RankingMenu, btnLeaderboardInfo, btnPrevious, btnNext, txtTitle, txtYourRank, maxPage,
+       onLeaderboardInfo, onPrevious, onNext)
+
+void TournamentMenu::Started() {
+    RankingMenu::Started();
+    btnLeaderboardInfo->AddEventListener(object(), "onLeaderboardInfo");
+    if (btnPrevious) btnPrevious->AddEventListener(object(), "onPrevious");
+    if (btnNext) btnNext->AddEventListener(object(), "onNext");
+}
+
+void TournamentMenu::SetupMenu() {
+    RankingMenu::SetupMenu();
+    client().log("Showing Leaderboards Menu");
+    UpdatePageInfo();
+    txtYourRank->SetText("---");
+    txtYourScore->SetText("---");
+    for (auto* button : {btnPrevious.get(), btnNext.get()})
+        if (button) button->object().setActive(GlobalVariables::tournamentsList.size() > 1);
+    LoadLeaderboard(0);
+}
+
+void TournamentMenu::LoadLeaderboard(int index) {
+    const auto& list = GlobalVariables::tournamentsList;
+    if (index < 0 || static_cast<std::size_t>(index) >= list.size()) return;
+    curLeaderboardPageIndex = index;
+    curLeaderboard = OV_Leaderboard(list[static_cast<std::size_t>(index)]);
+    curPageIndex = std::clamp(curPageIndex, 0, 10000);
+    txtTitle->SetText(curLeaderboard.localised_name);
+
+    const std::string& id = curLeaderboard.my_id;
+    // One of another competition may still be on its way.
+    const auto rank = answerTo(this, [this, id](const WebRequest& reply) {
+        if (id == curLeaderboard.my_id) callbackRank(reply);
+    });
+    if (curLeaderboard.category == "tournament") {
+        OV_Tournament::GetLeaderboardScores(id, "score", "desc", curPageIndex, rowsOnPage,
+                                            "player,score,images,category", answerToNewest(), true)
+            .letGo();
+        OV_Tournament::GetPlayerRanking(id, rank, true).letGo();
+    } else if (curLeaderboard.category == "clan_war") {
+        OV_ClanWar::GetLeaderboardScores(id, "score", "desc", curPageIndex, rowsOnPage, "clan,score,images,category",
+                                         answerToNewest(), true)
+            .letGo();
+        OV_ClanWar::GetClanRanking(id, rank, true).letGo();
+    }
+}
+
+bool TournamentMenu::fill(LeaderboardItem& row, int rankIndex, const Json& record) {
+    const std::string category = OV_Utility::ParseString(record, "category");
+    if (category == "clan_war")
+        row.Initialise(rankIndex, OV_ClanWarScore(record));
+    else if (category == "tournament" || category == "boss_fight")
+        row.Initialise(rankIndex, OV_TournamentScore(record));
+    else
+        return false;
+    return true;
+}
+
+void TournamentMenu::callbackRank(const WebRequest& request) {
+    if (request.responseCode != 200) return;
+    const Json own = OV_Resource::LoadJObject(request.text);
+    const int total = OV_Utility::ParseInt(own, "total");
+    txtYourScore->SetText(translated("ID_YourScore") + " : " + std::to_string(OV_Utility::ParseInt(own, "score")),
+                          false);
+    txtYourRank->SetText(translated("ID_YourRank") + " : " + std::to_string(OV_Utility::ParseInt(own, "rank")) + "/" +
+                             std::to_string(total),
+                         false);
+    maxPage = std::max(total - 1, 0) / rowsOnPage;
+    if (curPageIndex > maxPage) {  // a new season has begun
+        curPageIndex = maxPage;
+        LoadPage();
+    }
+    UpdatePageInfo();
+}
+
+void TournamentMenu::onLeaderboardInfo() {
+    GlobalVariables::lastMenu = MenuType::TournamentMenu;
+    DestroyMenu();
+    if (auto* box = Box_LeaderboardInfo::instance()) box->Show(curLeaderboard);
+}
+
+void TournamentMenu::step(int by) {
+    const int count = static_cast<int>(GlobalVariables::tournamentsList.size());
+    if (count == 0) return;
+    curPageIndex = 0;
+    LoadLeaderboard((curLeaderboardPageIndex + by + count) % count);
+}
+void TournamentMenu::onPrevious() { step(-1); }
+void TournamentMenu::onNext() { step(1); }

@@ -1,0 +1,167 @@
+#include <gmock/gmock.h>
+
+#include "client/contests/LeaderboardsMenu.h"
+#include "client/contests/TournamentMenu.h"
+#include "client/core/GlobalVariables.h"
+#include "client/lobby/Box_OtherPlayerProfile.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/text/Localisation.h"
+#include "client/ui/MainMenuManager.h"
+#include "online/backend/Accounts.h"
+#include "tests/support/Table.h"
+
+// Moves the list up until this can be tapped.
+static void scrollsTo(Phone& phone, const std::string& what) {
+    for (int i = 0; i < 10 && !phone.couldTap(what); ++i) {
+        phone.drags({540, 600}, {540, 1200});
+        phone.waits(1);
+    }
+    phone.taps(what);
+    phone.waits(2);
+}
+
+static std::vector<std::string> shown(Phone& phone, Ref<Label> LeaderboardItem::*label) {
+    return phone.does([&] {
+        std::vector<std::string> texts;
+        auto* menu = dynamic_cast<RankingMenu*>(MainMenuManager::instance()->activeObject.get());
+        if (menu)
+            for (auto* row : menu->itemsList) texts.push_back((row->*label)->text);
+        return texts;
+    });
+}
+
+static void speaksMyanmar(Phone& phone, bool yes = true) {
+    phone.does([&] { Localisation::instance()->ChangeLanguage(yes ? ELanguage::Myanmar : ELanguage::English); });
+    phone.waits(0.5);
+}
+
+class Rankings : public testing::Test {
+protected:
+    Rankings() {
+        Accounts(table.stage().services.backEnd).moveIn();
+        table.signsIn(0);
+        speaksMyanmar(phone, false);
+    }
+    Table table{1};
+    Phone& phone = table[0];
+};
+
+TEST_F(Rankings, BothBoardsTurnTheirPages) {
+    scrollsTo(phone, "btnLeaderboards");
+    const auto ranks = shown(phone, &LeaderboardItem::txtRank), scores = shown(phone, &LeaderboardItem::txtScore);
+    ASSERT_EQ(ranks.size(), 10u);
+    EXPECT_EQ(ranks.front(), "#1");
+    EXPECT_GT(std::stoi(scores.front()), std::stoi(scores.back()));
+    EXPECT_TRUE(phone.sees("Page 1/10") && phone.sees("Your Scores : 0"));
+    phone.picture("rankings");
+
+    phone.taps("btnNextPage");
+    phone.waits(1);
+    EXPECT_EQ(shown(phone, &LeaderboardItem::txtRank).front(), "#11");
+    EXPECT_LE(std::stoi(shown(phone, &LeaderboardItem::txtScore).front()), std::stoi(scores.back()));
+    phone.taps("btnPreviousPage");
+    phone.taps("btnPreviousPage");
+    phone.waits(1);
+    EXPECT_TRUE(phone.sees("Page 10/10"));
+    phone.taps("btnNextPage");
+    phone.waits(1);
+    EXPECT_EQ(shown(phone, &LeaderboardItem::txtRank), ranks);
+
+    phone.taps("toggleWinRates");
+    phone.waits(1);
+    EXPECT_NE(shown(phone, &LeaderboardItem::txtScore), scores);
+    EXPECT_TRUE(phone.sees("Your Rank Points : 0"));
+    phone.taps("btnRefresh");
+    phone.waits(1);
+    EXPECT_EQ(shown(phone, &LeaderboardItem::txtRank), ranks);
+    speaksMyanmar(phone);
+    phone.taps("btnRefresh");
+    phone.waits(1);
+    phone.picture("rankings-my");
+
+    phone.taps("btnItem", 2);
+    phone.waits(1);
+    phone.picture("rankings-profile");
+    phone.does([] {
+        if (auto* box = Box_OtherPlayerProfile::instance()) box->Hide();
+    });
+    phone.waits(1);
+    phone.taps("btnBack");
+    phone.waitsForObject("btnLeaderboards");
+}
+
+// Whatever order the answers come in, the rows are those of the page that was asked for last.
+TEST_F(Rankings, AnOlderPageDoesNotComeBack) {
+    scrollsTo(phone, "btnLeaderboards");
+    const auto first = shown(phone, &LeaderboardItem::txtName);
+    phone.does([] {
+        auto* menu = sceneSingleton<LeaderboardsMenu>();
+        menu->onNextPage();
+        menu->onPreviousPage();
+    });
+    phone.waits(1);
+    EXPECT_EQ(shown(phone, &LeaderboardItem::txtName), first);
+}
+
+TEST_F(Rankings, CompetitionsOfPlayersAndOfClans) {
+    scrollsTo(phone, "btnTournaments");
+    EXPECT_TRUE(phone.sees("Grand Tournament"));
+    ASSERT_EQ(shown(phone, &LeaderboardItem::txtRank).size(), 10u);
+    EXPECT_EQ(shown(phone, &LeaderboardItem::txtRank).front(), "1");
+    EXPECT_TRUE(phone.sees("Your place : 0/52")) << phone.reads("txtYourRank");
+    EXPECT_TRUE(phone.sees("Page 1/6"));
+    phone.picture("tournament");
+    phone.taps("btnPreviousPage");
+    phone.waits(1);
+    EXPECT_EQ(shown(phone, &LeaderboardItem::txtRank).front(), "51");
+
+    phone.taps("btnNext");
+    phone.waits(1);
+    EXPECT_TRUE(phone.sees("Clan War") && phone.sees("Page 1/2"));
+    phone.picture("clan-war");
+    phone.taps("btnItem", 1);  // a clan has no profile
+    phone.taps("btnLeaderboardInfo");
+    phone.waits(1);
+    EXPECT_TRUE(phone.sees("Every round you win counts for your clan."));
+    phone.picture("clan-war-info");
+    speaksMyanmar(phone);
+    phone.taps("btnBack");
+    phone.waits(1.5);
+    phone.picture("tournament-my");
+    phone.taps("btnLeaderboardInfo");
+    phone.waits(1);
+    phone.picture("tournament-info-my");
+}
+
+// Two play a round at the tournament's table; a third sees their places.
+TEST(Tournament, ARoundMovesTheStandings) {
+    Table table(3);
+    for (std::size_t i = 0; i < 3; ++i) {
+        table.signsIn(i);
+        speaksMyanmar(table[i], false);
+    }
+    scrollsTo(table[2], "btnTournaments");
+    EXPECT_TRUE(shown(table[2], &LeaderboardItem::txtName).empty());
+    for (std::size_t i : {0, 1}) {
+        table[i].taps("btnTamrel");
+        table[i].waits(1);
+        scrollsTo(table[i], "Grand Tournament");
+        table[i].waitsUntil([] {
+            auto* seats = PhotonNetworkManager::instance();
+            return seats && seats->bAvaterAssigned;
+        });
+    }
+    const auto scored = [&] { return table[0].does([] { return GlobalVariables::tournamentPointsWon != 0; }); };
+    for (int second = 0; second < 120 && !scored(); ++second) {
+        for (std::size_t i : {0, 1})
+            if (table[i].couldTap("btnAccept")) table[i].taps("btnAccept");
+        table.waits(1);
+    }
+    ASSERT_TRUE(scored());
+    table.waits(2);
+    table[2].taps("btnRefresh");
+    table.waits(1);
+    EXPECT_THAT(shown(table[2], &LeaderboardItem::txtName),
+                testing::UnorderedElementsAre(table.name(0), table.name(1)));
+    table[2].picture("tournament-after-a-round");
+}
