@@ -8,12 +8,12 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/ui/MainMenuManager.h"
-#include "tests/support/Table.h"
+#include "tests/support/Phone.h"
 
 class Auctions : public testing::Test {
 protected:
     Auctions() {
-        table.signsIn(0);
+        phone.signsIn();
         phone.does([] {
             Localisation::instance()->ChangeLanguage(ELanguage::English);
             MainMenuManager::instance()->CreateMenu(MenuType::AuctionsMenu);
@@ -26,8 +26,7 @@ protected:
         done.text = data.dump();
         return done;
     }
-    Table table{1};
-    Phone& phone = table[0];
+    Phone phone;
 };
 
 TEST_F(Auctions, AListLeadsToAnAuctionAndItsBids) {

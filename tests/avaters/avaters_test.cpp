@@ -8,7 +8,7 @@
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/UI_Image.h"
 #include "online/backend/Accounts.h"
-#include "tests/support/Table.h"
+#include "tests/support/Phone.h"
 
 template <class Screen>
 static void shows(Phone& phone) {
@@ -22,9 +22,8 @@ static void shows(Phone& phone) {
 }
 
 TEST(Avaters, AreBoughtOnceAndWorn) {
-    Table table(1);
-    auto& phone = table[0];
-    table.signsIn(0);
+    Phone phone;
+    phone.signsIn();
     phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
     phone.does([] { OV_Player::AddValues("me", "test", "", "", "gems", 45, {}, true).letGo(); });
     phone.waits(1);

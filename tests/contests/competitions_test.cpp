@@ -8,18 +8,17 @@
 #include "client/core/GlobalVariables.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/SpawnManager.h"
-#include "tests/support/Table.h"
+#include "tests/support/Phone.h"
 
 using namespace std::chrono_literals;
 
 class Competitions : public testing::Test {
 protected:
     Competitions() {
-        table.signsIn(0);
+        phone.signsIn();
         phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
     }
-    Table table{1};
-    Phone& phone = table[0];
+    Phone phone;
 };
 
 TEST_F(Competitions, EveryRequestIsAnswered) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "client/account/OV_Player.h"
 #include "client/contests/LeaderboardsMenu.h"
 #include "client/contests/TournamentMenu.h"
 #include "client/core/GlobalVariables.h"
@@ -8,7 +9,7 @@
 #include "client/text/Localisation.h"
 #include "client/ui/MainMenuManager.h"
 #include "online/backend/Accounts.h"
-#include "tests/support/Table.h"
+#include "tests/support/Phone.h"
 
 // Moves the list up until this can be tapped.
 static void scrollsTo(Phone& phone, const std::string& what) {
@@ -38,12 +39,11 @@ static void speaksMyanmar(Phone& phone, bool yes = true) {
 class Rankings : public testing::Test {
 protected:
     Rankings() {
-        Accounts(table.stage().services.backEnd).moveIn();
-        table.signsIn(0);
+        Accounts(phone.stage().services.backEnd).moveIn();
+        phone.signsIn();
         speaksMyanmar(phone, false);
     }
-    Table table{1};
-    Phone& phone = table[0];
+    Phone phone;
 };
 
 TEST_F(Rankings, BothBoardsTurnTheirPages) {
@@ -135,33 +135,35 @@ TEST_F(Rankings, CompetitionsOfPlayersAndOfClans) {
 
 // Two play a round at the tournament's table; a third sees their places.
 TEST(Tournament, ARoundMovesTheStandings) {
-    Table table(3);
-    for (std::size_t i = 0; i < 3; ++i) {
-        table.signsIn(i);
-        speaksMyanmar(table[i], false);
+    Stage stage;
+    Phone players[]{Phone(stage), Phone(stage)}, onlooker(stage);
+    for (auto* phone : {&players[0], &players[1], &onlooker}) {
+        phone->signsIn();
+        speaksMyanmar(*phone, false);
     }
-    scrollsTo(table[2], "btnTournaments");
-    EXPECT_TRUE(shown(table[2], &LeaderboardItem::txtName).empty());
-    for (std::size_t i : {0, 1}) {
-        table[i].taps("btnTamrel");
-        table[i].waits(1);
-        scrollsTo(table[i], "Grand Tournament");
-        table[i].waitsUntil([] {
+    scrollsTo(onlooker, "btnTournaments");
+    EXPECT_TRUE(shown(onlooker, &LeaderboardItem::txtName).empty());
+    for (auto& player : players) {
+        player.taps("btnTamrel");
+        player.waits(1);
+        scrollsTo(player, "Grand Tournament");
+        player.waitsUntil([] {
             auto* seats = PhotonNetworkManager::instance();
             return seats && seats->bAvaterAssigned;
         });
     }
-    const auto scored = [&] { return table[0].does([] { return GlobalVariables::tournamentPointsWon != 0; }); };
+    const auto scored = [&] { return players[0].does([] { return GlobalVariables::tournamentPointsWon != 0; }); };
     for (int second = 0; second < 120 && !scored(); ++second) {
-        for (std::size_t i : {0, 1})
-            if (table[i].couldTap("btnAccept")) table[i].taps("btnAccept");
-        table.waits(1);
+        for (auto& player : players)
+            if (player.couldTap("btnAccept")) player.taps("btnAccept");
+        stage.advance(1);
     }
     ASSERT_TRUE(scored());
-    table.waits(2);
-    table[2].taps("btnRefresh");
-    table.waits(1);
-    EXPECT_THAT(shown(table[2], &LeaderboardItem::txtName),
-                testing::UnorderedElementsAre(table.name(0), table.name(1)));
-    table[2].picture("tournament-after-a-round");
+    stage.advance(2);
+    onlooker.taps("btnRefresh");
+    stage.advance(1);
+    const auto name = [](Phone& phone) { return phone.does([] { return GlobalVariables::Player().name; }); };
+    EXPECT_THAT(shown(onlooker, &LeaderboardItem::txtName),
+                testing::UnorderedElementsAre(name(players[0]), name(players[1])));
+    onlooker.picture("tournament-after-a-round");
 }

@@ -9,12 +9,6 @@
 
 namespace {
 
-void signsIn(Phone& phone) {
-    phone.taps("btnLoginGuest");
-    phone.waitsForObject("btnTamrel");
-    phone.taps("btnAccept");  // the terms, before the first game
-    phone.waits(1);
-}
 void sitsDown(Phone& phone) {
     phone.taps("btnTamrel");
     phone.taps("btnItem");
@@ -43,7 +37,7 @@ TEST(Road, PeopleSitDownAtOneTableAndSeeEachOther) {
     Stage stage;
     Phone phones[]{Phone(stage), Phone(stage), Phone(stage)};
     for (int i : {0, 1}) {
-        signsIn(phones[i]);
+        phones[i].signsIn();
         sitsDown(phones[i]);
     }
     stage.advance(3);
@@ -54,7 +48,7 @@ TEST(Road, PeopleSitDownAtOneTableAndSeeEachOther) {
         EXPECT_TRUE(phones[i].sees("50,000"));
     }
 
-    signsIn(phones[2]);
+    phones[2].signsIn();
     sitsDown(phones[2]);
     stage.advance(3);
     EXPECT_EQ(room(phones[2]), room(phones[0]));
@@ -71,7 +65,7 @@ TEST(Road, PeopleSitDownAtOneTableAndSeeEachOther) {
 // Known by the device alone, with what was left of the money.
 TEST(Road, AGuestComesBackToTheSameMoney) {
     Phone phone;
-    signsIn(phone);
+    phone.signsIn();
     phone.does([] { OV_Player::AddValues("me", "test", "", "", "credits", -1234, {}, true).letGo(); });
     phone.waits(1);
     phone.restarts();

@@ -149,6 +149,13 @@ void Phone::taps(const std::string& what, int nth) {
     waits(Stage::slice);
 }
 
+void Phone::signsIn() {
+    taps("btnLoginGuest");
+    waitsForObject("btnTamrel");
+    taps("btnAccept");  // the terms, before the first game
+    waits(1);
+}
+
 void Phone::types(const std::string& text) {
     does([&] { client().input->type(text); });
     waits(Stage::slice);

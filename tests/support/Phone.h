@@ -61,6 +61,8 @@ public:
         }
     }
 
+    void signsIn();  // as a guest, through the screens, up to the hub
+
     void sleeps();  // the app goes to the background; its frames go on
     void wakes();
     void restarts();  // the app ends and starts anew, on the same device
