@@ -1,7 +1,6 @@
 // Plays round after round with people who raise, fold, fall silent, leave and come back, and adds up all the money
 // after each. The same game, number and seed play the same rounds.
 #include <gtest/gtest.h>
-#include <sched.h>
 #include <unistd.h>
 
 #include <deque>
@@ -295,12 +294,6 @@ int main(int count, char** words) {
         std::cerr << "rounds [GAME [ROUNDS [SEED]]]\n";
         return 2;
     }
-    // A frame is shorter than waking another core.
-    cpu_set_t core;
-    CPU_ZERO(&core);
-    CPU_SET(static_cast<std::size_t>(sched_getcpu()), &core);
-    sched_setaffinity(0, sizeof core, &core);
-
     int silent = 1;
     testing::InitGoogleTest(&silent, words);
     Rounds table(game, count > 3 ? static_cast<unsigned>(std::atoi(words[3])) : 1);

@@ -1,0 +1,64 @@
+#include "client/leftovers/OV_Character.h"
+
+#include "client/core/Fields.h"
+#include "client/core/Reasons.h"
+
+void OV_Character::SetData(const Json& data) {
+    OV_Resource::SetData(data);
+    readFields(data, "slug", slug, "type", type, "file_name", file_name, "images", images, "content_urls", content_urls,
+               "index", index, "version", version, "credits", credits, "gems", gems);
+    readFields(content_urls, "android", content_url);
+}
+
+std::string OV_Character::toJson() const {
+    const Json all = {{"slug", slug},           {"type", type},
+                      {"file_name", file_name}, {"content_url", content_url},
+                      {"title", title},         {"description", description},
+                      {"index", index},         {"version", version},
+                      {"credits", credits},     {"gems", gems}};
+    return all.dump(2);
+}
+
+Task<WebRequest> OV_Character::GetCharacters(Paging list, RequestCallback callback, bool bShowErrorToast) {
+    return request("GetCharacters").get("/characters", list, callback, bShowErrorToast);
+}
+Task<WebRequest> OV_Character::GetAllMyCharacters(Paging list, RequestCallback callback, bool bShowErrorToast) {
+    return request("GetAllMyCharacters").get("/characters/me", list, callback, bShowErrorToast);
+}
+Task<WebRequest> OV_Character::BuyCharacter(std::string character_id, std::string reason_primary,
+                                            std::string reason_secondary, std::string note, std::string type,
+                                            RequestCallback callback, bool bShowErrorToast) {
+    return request("BuyCharacter")
+        .post(path("/characters/{}/buy", character_id),
+              withReasons(reason_primary, reason_secondary, note, {{"type", type}}), callback, bShowErrorToast);
+}
+Task<WebRequest> OV_Character::IncreaseCharacterCustomData(std::string character_id, std::string type,
+                                                           std::int32_t amount, RequestCallback callback,
+                                                           bool bShowErrorToast) {
+    return request("IncreaseCharacterCustomData")
+        .post(path("/characters/{}/custom_data/value", character_id), {{"type", type}, {"amount", amount}}, callback,
+              bShowErrorToast);
+}
+
+void OV_DownloadableContent::SetData(const Json& data) {
+    OV_Resource::SetData(data);
+    readFields(data, "content_id", content_id, "version", version, "file_name", file_name, "type", type,
+               "secondary_type", secondary_type, "slug", slug, "link", link, "extension", extension, "images", images,
+               "content_urls", content_urls, "credits", credits, "gems", gems, "coins", coins);
+    readFields(content_urls, "android", content_url);
+}
+
+Task<WebRequest> OV_DownloadableContent::GetDownloadableContents(Paging list) {
+    return request("GetDownloadableContents").get("/downloadable_contents", list, {}, true);
+}
+Task<WebRequest> OV_DownloadableContent::GetAllMyDownloadableContents(Paging list) {
+    return request("GetAllMyDownloadableContents").get("/downloadable_contents/players", list, {}, true);
+}
+Task<WebRequest> OV_DownloadableContent::AddDownloadableContent(std::string downloadable_content_id) {
+    return request("BuyDownloadableContent")
+        .postWithoutBody(path("/downloadable_contents/{}/me", downloadable_content_id), {}, true);
+}
+Task<WebRequest> OV_DownloadableContent::RemoveDownloadableContent(std::string downloadable_content_id) {
+    return request("BuyDownloadableContent")
+        .postWithoutBody(path("/downloadable_contents/{}/me/remove", downloadable_content_id), {}, true);
+}
