@@ -7,6 +7,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
+#include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
 
 // In the all-in game every stake and winning moves the stake balance instead of the main one.
@@ -89,4 +90,11 @@ std::string PlayerUtility::GetPlayerProfileURL(const Json& player) {
 
 std::int32_t PlayerUtility::AdsShownCount(const OV_Player& player) {
     return OV_Utility::ParseInt(player.custom_data, PlayerCustomData::AdsShownCount);
+}
+
+int PlayerUtility::GetRankInfo(const OV_Player& player, std::string& strRank, int& rankSpriteIndex) {
+    const int points = PlayerExtensions::RankPoints(player);
+    rankSpriteIndex = std::clamp(points / 45, 0, 4);
+    strRank = OV_Extensions::GetRankString(static_cast<RankType>(std::clamp(points / 7, 0, 44)), points);
+    return points < 315 ? points % 6 : 5;
 }

@@ -22,4 +22,6 @@ struct PlayerUtility {
     static std::string GetPlayerProfileURL(const Json& player);
     static std::string SocialPictureURL(const std::string& fb_id, std::string_view type);  // "small", "large"
     static std::int32_t AdsShownCount(const OV_Player& player);
+    // The stars of his rank, its title and the number of its picture.
+    static int GetRankInfo(const OV_Player& player, std::string& strRank, int& rankSpriteIndex);
 };

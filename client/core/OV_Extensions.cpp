@@ -7,6 +7,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
+#include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/rooms/PhotonEnums.h"
@@ -42,10 +43,7 @@ std::shared_ptr<OV_Player> OV_Extensions::toPlayer(const OV_User& user) {
 // ---- rank
 
 int OV_Extensions::GetPlayerRankInfo(std::string& strRank, int& rankSpriteIndex) {
-    const int points = PlayerExtensions::RankPoints(GlobalVariables::Player());
-    rankSpriteIndex = std::clamp(points / 45, 0, 4);
-    strRank = GetRankString(static_cast<RankType>(std::clamp(points / 7, 0, 44)), points);
-    return points < 315 ? points % 6 : 5;
+    return PlayerUtility::GetRankInfo(GlobalVariables::Player(), strRank, rankSpriteIndex);
 }
 
 std::string OV_Extensions::GetRankString(RankType rankType, int playerRankPoints) {

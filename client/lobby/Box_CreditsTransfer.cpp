@@ -1,5 +1,102 @@
 #include "client/lobby/Box_CreditsTransfer.h"
 
-SCRIPT(Box_CreditsTransfer, HUDBox)
+#include <algorithm>
+#include <limits>
 
-void Box_CreditsTransfer::Show(const std::string&, bool) { NOT_BUILT(); }
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/text/MyUtility.h"
+#include "client/ui/Notices.h"
+
+SCRIPT(Box_CreditsTransfer, HUDBox, txtCoins, txtGems, inputFieldCredits, inputFieldGems, sliderCredits, sliderGems,
+       btnTransferCredits, btnTransferGems, onSliderChangedCredits, onSliderChangedGems, onTransferCredits,
+       onTransferGems)
+
+static constexpr int coinStep = 10'000, gemStep = 50;
+static constexpr int mostCoinSteps = 20, mostGemSteps = 10;
+
+void Box_CreditsTransfer::Started() {
+    btnTransferCredits->AddEventListener(object(), "onTransferCredits");
+    btnTransferGems->AddEventListener(object(), "onTransferGems");
+    sliderCredits->AddEventListener(object(), "onSliderChangedCredits");
+    sliderGems->AddEventListener(object(), "onSliderChangedGems");
+}
+
+void Box_CreditsTransfer::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    OV_Events::onPlayerRefresh += {this, &Box_CreditsTransfer::OnPlayerRefresh};
+}
+void Box_CreditsTransfer::OnScriptDisable() {
+    HUDBox::OnScriptDisable();
+    OV_Events::onPlayerRefresh -= {this, &Box_CreditsTransfer::OnPlayerRefresh};
+}
+
+void Box_CreditsTransfer::OnPlayerRefresh(bool) {
+    const OV_Player& player = GlobalVariables::Player();
+    txtCoins->SetText(MyUtility::toShortCurrency(player.credits, true, false), false);
+    txtGems->SetText(MyUtility::toShortCurrency(player.gems, true, false), false);
+}
+
+// At least one step is offered; whether the money suffices is the back-end's decision.
+static float steps(std::int64_t balance, int step, int most) {
+    return static_cast<float>(std::clamp<std::int64_t>(balance / step, 1, most));
+}
+
+void Box_CreditsTransfer::Show(const std::string& receiver, bool) {
+    Show();
+    id_to_transfer = receiver;
+    OnPlayerRefresh(true);
+    const OV_Player& player = GlobalVariables::Player();
+    sliderCredits->SetRange(1, steps(player.credits, coinStep, mostCoinSteps));
+    sliderGems->SetRange(1, steps(player.gems, gemStep, mostGemSteps));
+    sliderCredits->Value(1);
+    sliderGems->Value(1);
+
+    const bool bStaff = player.role == "admin" || player.role == "moderator" || player.role == "reseller";
+    for (auto* slider : {sliderCredits.get(), sliderGems.get()}) slider->SetInteractable(!bStaff);
+    for (auto* field : {inputFieldCredits.get(), inputFieldGems.get()}) {
+        field->SetInteractable(bStaff);
+        field->Text("");
+    }
+    if (bStaff) return;
+    onSliderChangedCredits(1);
+    onSliderChangedGems(1);
+}
+
+void Box_CreditsTransfer::onSliderChangedCredits(float value) {
+    inputFieldCredits->Text(std::to_string(static_cast<int>(value) * coinStep));
+}
+void Box_CreditsTransfer::onSliderChangedGems(float value) {
+    inputFieldGems->Text(std::to_string(static_cast<int>(value) * gemStep));
+}
+
+void Box_CreditsTransfer::onTransferCredits() { Send(*inputFieldCredits, "credits"); }
+void Box_CreditsTransfer::onTransferGems() { Send(*inputFieldGems, "gems"); }
+
+void Box_CreditsTransfer::Send(const UI_InputField& field, const char* type) {
+    std::int64_t amount = 0;
+    if (!parse(field.Text(), amount) || amount <= 0 || amount > std::numeric_limits<std::int32_t>::max())
+        return Notices::Warn("ID_SpecifyTransferAmount");
+    Notices::Busy(true);
+    SetSendable(false);
+    OV_Player::TransferValues(id_to_transfer, "transfer", "credits", "", type, amount,
+                              answerTo(this, &Box_CreditsTransfer::callbackTransfer))
+        .letGo();
+}
+
+void Box_CreditsTransfer::callbackTransfer(const WebRequest& request) {
+    Notices::Free();
+    SetSendable(true);
+    if (request.responseCode != 200) return;
+    inputFieldCredits->Text("");
+    inputFieldGems->Text("");
+    Notices::Toast("ID_TransferCompleted");
+    Hide();
+}
+
+// One transfer at a time: the sign that the game is busy may go before the answer comes.
+void Box_CreditsTransfer::SetSendable(bool val) {
+    btnTransferCredits->SetInteractable(val);
+    btnTransferGems->SetInteractable(val);
+}

@@ -1,5 +1,64 @@
 #include "client/lobby/Box_MoreProfile.h"
 
-SCRIPT(Box_MoreProfile, BottomTabBox)
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
 
-void Box_MoreProfile::ShowTab(MoreProfileType) { NOT_BUILT(); }
+SCRIPT(Box_MoreProfile, BottomTabBox, btnNotes, btnYourTexts, btnMyThings, btnMyGifts, btnMyRewards, btnMyTransfers,
+       btnMyClan, btnClans, btnReferrals, btnFriends, btnSearchPlayers, btnBlockedPlayers, btnLastEvents,
+       objNotification, txtNotificationCount, onNotes, onYourTexts, onMyThings, onMyGifts, onMyRewards, onMyTransfers,
+       onMyClan, onClans, onReferrals, onFriends, onSearchPlayers, onBlockedPlayers, onLastEvents)
+
+// By MoreProfileType.
+static constexpr struct {
+    Ref<UI_Button> Box_MoreProfile::*button;
+    const char *handler, *box;
+} entries[] = {
+    {&Box_MoreProfile::btnNotes, "onNotes", "Box_Notes"},
+    {&Box_MoreProfile::btnYourTexts, "onYourTexts", "Box_MyTexts"},
+    {&Box_MoreProfile::btnMyThings, "onMyThings", "Box_MyThings"},
+    {&Box_MoreProfile::btnMyGifts, "onMyGifts", "Box_MyGifts"},
+    {&Box_MoreProfile::btnMyRewards, "onMyRewards", "Box_MyRewards"},
+    {&Box_MoreProfile::btnMyTransfers, "onMyTransfers", "Box_Notifications"},
+    {&Box_MoreProfile::btnMyClan, "onMyClan", "Box_MyClan"},
+    {&Box_MoreProfile::btnClans, "onClans", "Box_ClanSearch"},
+    {&Box_MoreProfile::btnReferrals, "onReferrals", "Box_Referrals"},
+    {&Box_MoreProfile::btnFriends, "onFriends", "Box_Social"},
+    {&Box_MoreProfile::btnSearchPlayers, "onSearchPlayers", "Box_SearchPlayers"},
+    {&Box_MoreProfile::btnBlockedPlayers, "onBlockedPlayers", "Box_BlockedPlayers"},
+    {&Box_MoreProfile::btnLastEvents, "onLastEvents", "Box_GameEvents"},
+};
+
+void Box_MoreProfile::Started() {
+    for (auto& entry : entries) (this->*entry.button)->AddEventListener(object(), entry.handler);
+}
+
+void Box_MoreProfile::OnScriptEnable() {
+    BottomTabBox::OnScriptEnable();
+    OV_Events::onNotificationsUpdated += {this, &Box_MoreProfile::onNotificationsUpdated};
+}
+void Box_MoreProfile::OnScriptDisable() {
+    BottomTabBox::OnScriptDisable();
+    OV_Events::onNotificationsUpdated -= {this, &Box_MoreProfile::onNotificationsUpdated};
+}
+
+void Box_MoreProfile::Show() {
+    BottomTabBox::Show();
+    onNotificationsUpdated(0);
+    for (auto& entry : entries) (this->*entry.button)->object().setActive(client().find(entry.box) != nullptr);
+    btnMyGifts->object().setActive(false);
+}
+
+void Box_MoreProfile::ShowTab(MoreProfileType tabType) {
+    Hide();
+    const auto index = static_cast<std::size_t>(tabType);
+    if (index >= std::size(entries)) return;
+    if (tabType == MoreProfileType::MyThings) GlobalVariables::bChoosingBadges = false;
+    const bool bNoClan = tabType == MoreProfileType::MyClan && GlobalVariables::Player().clan_id.empty();
+    if (auto* box = client().find(bNoClan ? "Box_CreateClan" : entries[index].box)) static_cast<HUDBox*>(box)->Show();
+}
+
+void Box_MoreProfile::onNotificationsUpdated(std::int32_t val) {
+    objNotification->setActive(val > 0);
+    txtNotificationCount->SetText(std::to_string(val), false);
+}

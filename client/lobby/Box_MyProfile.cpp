@@ -1,3 +1,130 @@
 #include "client/lobby/Box_MyProfile.h"
 
-SCRIPT(Box_MyProfile, BottomTabBox)
+#include <fmt/chrono.h>
+
+#include "client/account/OV_User.h"
+#include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/text/MMText.h"
+#include "client/text/MyUtility.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
+
+SCRIPT(Box_MyProfile, BottomTabBox, defaultSprite, iconAvater, imgBadge, imgIcon, btnRefresh, btnMore, btnReferralCode,
+       btnEnterReferralCode, btnGetGifts, btnViewGifts, txtTitle, txtName, txtStatus, txtCoins, txtGems, txtMoneyPoints,
+       txtTickets, txtRank, imgIconRank, ranks, objStars, onRefresh, onMore, onReferralCodeInfo, onEnterReferralCode,
+       onGetGifts, onViewGifts)
+
+void Box_MyProfile::Started() {
+    const std::pair<UI_Button*, const char*> buttons[] = {
+        {btnRefresh, "onRefresh"},
+        {btnMore, "onMore"},
+        {btnReferralCode, "onReferralCodeInfo"},
+        {btnEnterReferralCode, "onEnterReferralCode"},
+        {btnGetGifts, "onGetGifts"},
+        {btnViewGifts, "onViewGifts"},
+    };
+    for (auto& [button, handler] : buttons)
+        if (button) button->AddEventListener(object(), handler);
+}
+
+void Box_MyProfile::OnScriptEnable() {
+    BottomTabBox::OnScriptEnable();
+    OV_Events::onPlayerRefresh += {this, &Box_MyProfile::onPlayerRefresh};
+    OV_Events::onUserRefresh += {this, &Box_MyProfile::onUserRefresh};
+}
+void Box_MyProfile::OnScriptDisable() {
+    BottomTabBox::OnScriptDisable();
+    OV_Events::onPlayerRefresh -= {this, &Box_MyProfile::onPlayerRefresh};
+    OV_Events::onUserRefresh -= {this, &Box_MyProfile::onUserRefresh};
+}
+
+void Box_MyProfile::Show() {
+    BottomTabBox::Show();
+    InitialiseData();
+}
+
+void Box_MyProfile::onBack() {
+    BottomTabBox::onBack();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+}
+
+// ---- what is shown
+
+void Box_MyProfile::onRefresh() {
+    Notices::Busy(true);
+    Refresh().letGo();
+}
+
+// The request's own callback would still see the old account and player.
+Task<> Box_MyProfile::Refresh() {
+    auto asked = OV_User::GetUserWithPlayerInfo();
+    const WebRequest reply = co_await std::move(asked);
+    callbackPlayerInfo(reply);
+}
+
+void Box_MyProfile::callbackPlayerInfo(const WebRequest&) {
+    Notices::Free();
+    InitialiseData();
+}
+
+void Box_MyProfile::onPlayerRefresh(bool) {
+    if (!bActive) return;
+    Notices::Free();
+    InitialiseData();
+}
+
+void Box_MyProfile::InitialiseData() {
+    ApplyName(GlobalVariables::Player());
+    const auto changed = std::chrono::system_clock::to_time_t(GlobalVariables::User().updated_at);
+    if (txtStatus) txtStatus->SetText(fmt::format("{:%x}", fmt::localtime(changed)), false);
+    ShowPicture(MyUtility::ProfileIconURL());
+}
+
+// The staff sees the account's name as well.
+void Box_MyProfile::ApplyName(const OV_Player& player) {
+    const std::string& role = GlobalVariables::Player().role;
+    std::string name = player.Name();
+    if (role == "admin" || role == "moderator") name = player.name + "(" + name + ")";
+    name = MMText::shownText(name);
+    if (txtName) txtName->SetText(name, false);
+    if (txtTitle) txtTitle->SetText(name, false);
+}
+
+void Box_MyProfile::ShowPicture(const std::string& url) {
+    if (!imgIcon) return;
+    imgIcon->AssignDefault(iconAvater);
+    imgIcon->LoadImage(url);
+}
+
+void Box_MyProfile::ShowBadge(const std::string& url) {
+    if (!imgBadge) return;
+    imgBadge->object().setActive(!url.empty());
+    imgBadge->AssignDefault(defaultSprite);
+    imgBadge->LoadImage(url);
+}
+
+void Box_MyProfile::ShowRank(const OV_Player& player) {
+    std::string title;
+    int picture = 0;
+    int stars = PlayerUtility::GetRankInfo(player, title, picture);
+    if (imgIconRank && static_cast<std::size_t>(picture) < ranks.size())
+        imgIconRank->sprite = ranks[static_cast<std::size_t>(picture)];
+    if (txtRank) txtRank->SetText(title);
+    for (auto* star : objStars) star->scale = stars-- > 0 ? Vec2{1, 1} : Vec2{};
+}
+
+// ---- where the buttons lead
+
+static void show(std::string_view box) {
+    if (auto* found = client().find(box)) static_cast<HUDBox*>(found)->Show();
+}
+
+void Box_MyProfile::onMore() { show("Box_MoreProfile"); }
+void Box_MyProfile::onReferralCodeInfo() { show("Box_RefereeInfo"); }
+void Box_MyProfile::onEnterReferralCode() {
+    show(GlobalVariables::Player().referee_code.empty() ? "Box_EnterReferralCode" : "Box_RefereeInfo");
+}
+void Box_MyProfile::onGetGifts() { show("Box_ClaimGifts"); }
+void Box_MyProfile::onViewGifts() { show("Box_Gifts"); }

@@ -1,6 +1,220 @@
 #include "client/lobby/Box_MyProfileExtended.h"
 
-SCRIPT(Box_MyProfileExtended, Box_MyProfile, OnSellableItemDeleted)
+#include <fmt/format.h>
 
-void Box_MyProfileExtended::UpdateBadge(const std::string&) { NOT_BUILT(); }
-void Box_MyProfileExtended::OnSellableItemDeleted() { NOT_BUILT(); }
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Utility.h"
+#include "client/lobby/Box_Nickname.h"
+#include "client/lobby/MySortableItem.h"
+#include "client/platform/OV_NativeWrapper.h"
+#include "client/platform/Orvanta.h"
+#include "client/text/MMText.h"
+#include "client/text/MyUtility.h"
+#include "client/text/OV_CodeConverter.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
+#include "engine/interface/input.h"
+
+SCRIPT(Box_MyProfileExtended, Box_MyProfile, inputEditNote, btnViewAllGifts, btnLogout, btnEditNote, btnCancelEdit,
+       btnChangeNickname, sortableItems, txtVersion, txtBundleCode, txtDeviceID, txtBuildCode, txtLocation,
+       txtReferralID, txtEmail, txtFBID, txtGiftPoints, txtVIP, txtPhNoOoredoo, txtPhNoTelenor, txtPhNoMPT,
+       txtPhNoMyTel, objOoredoo, objTelenor, objMPT, objMyTel, OnSellableItemDeleted, onViewAllGifts, onEditNote,
+       onCancelEdit, onChangeNickname, onLogout, onMessageBoxOKClicked)
+
+static constexpr int nicknamePrice = 150;  // gems
+
+void Box_MyProfileExtended::Started() {
+    Box_MyProfile::Started();
+    btnEditNote->AddEventListener(object(), "onEditNote");
+    btnCancelEdit->AddEventListener(object(), "onCancelEdit");
+    btnViewAllGifts->AddEventListener(object(), "onViewAllGifts");
+    btnChangeNickname->AddEventListener(object(), "onChangeNickname");
+    btnLogout->AddEventListener(object(), "onLogout");
+    inputEditNote->inputField->onEndEdit = [this](const std::string&) { LockInput(); };
+}
+
+void Box_MyProfileExtended::Show() {
+    Box_MyProfile::Show();
+    ShowEditing(false);
+}
+
+// ---- what is shown
+
+static std::string withStake(std::int64_t amount, std::int64_t atStake) {
+    const std::string text = MyUtility::toShortCurrency(amount, true, false);
+    return atStake > 0 ? text + "+" + MyUtility::toShortCurrency(atStake, true, false) : text;
+}
+
+static std::string orDashes(const std::string& text) { return text.empty() ? "-----" : text; }
+
+// A guest signs in with nothing but the device's id: enough of it is shown to name the device, not to use it.
+static std::string shortened(const std::string& id) {
+    constexpr std::size_t part = 4;
+    return id.size() <= 3 * part ? id.substr(0, part) + "…" : id.substr(0, part) + "…" + id.substr(id.size() - part);
+}
+
+void Box_MyProfileExtended::InitialiseData() {
+    Box_MyProfile::InitialiseData();
+    const OV_Player& player = GlobalVariables::Player();
+    const OV_User& user = GlobalVariables::User();
+    if (player.my_id.empty()) return;
+    ShowPhoneNumbers();
+    txtCoins->SetText(withStake(player.credits, player.temporary_credits), false);
+    txtGems->SetText(withStake(player.gems, player.temporary_gems), false);
+    txtMoneyPoints->SetText(std::to_string(player.money_points), false);
+    txtTickets->SetText(std::to_string(player.tickets), false);
+    const std::string& status = player.status_message;
+    txtStatus->SetText(status.empty() ? "ID_WriteYourMessageHere" : MMText::shownText(status), status.empty());
+
+    const auto* config = OV_Config::instance();
+    const std::pair<FontSelector*, std::string> technical[] = {
+        {txtVersion, "Version : " + OV_NativeWrapper::GetCurAppVersion()},
+        {txtBundleCode, fmt::format("Bundle Code : {}", OV_NativeWrapper::GetCurAppBundleVersion())},
+        {txtDeviceID, shortened(GlobalVariables::advertisingId)},
+        {txtBuildCode, fmt::format("Build Code : {}", config ? config->curBundleVersion : 0)},
+        {txtLocation, "Location : " + OV_NativeWrapper::NetworkCountryISO()},
+    };
+    for (auto& [label, text] : technical) label->SetText(ELanguage::English, text, false);
+
+    txtGiftPoints->SetText(std::to_string(OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS)),
+                           false);
+    txtVIP->SetText(player.isVIP() ? "ID_Active" : "ID_Expired");
+    txtReferralID->SetText(orDashes(player.referral_code), false);
+    txtEmail->SetText(user.email, false);
+    txtFBID->SetText(orDashes(player.fb_id), false);
+    OnSellableItemDeleted();
+    CheckRankings();
+    UpdateBadge(player.BadgeUrl());
+}
+
+void Box_MyProfileExtended::ShowPhoneNumbers() {
+    const OV_User& user = GlobalVariables::User();
+    const struct {
+        SceneObject* row;
+        FontSelector* label;
+        const std::string& number;
+    } phones[] = {{objOoredoo, txtPhNoOoredoo, user.ph_ooredoo},
+                  {objTelenor, txtPhNoTelenor, user.ph_telenor},
+                  {objMPT, txtPhNoMPT, user.ph_mpt},
+                  {objMyTel, txtPhNoMyTel, user.ph_mytel}};
+    for (auto& [row, label, number] : phones) {
+        row->setActive(!number.empty());
+        label->SetText(number.empty() ? "----------------" : number, false);
+    }
+}
+
+void Box_MyProfileExtended::CheckRankings() { ShowRank(GlobalVariables::Player()); }
+
+std::string Box_MyProfileExtended::GetRankText(const std::string& strRankType, int playerRankPoints) const {
+    const int digit = playerRankPoints % 10 == 0 ? 9 : playerRankPoints % 10;
+    const std::string number = "0" + std::to_string(digit);
+    for (auto* word : {"Beginner", "Intermediate", "TamrelMaster", "Master", "Professional", "TamrelKing"})
+        if (strRankType.find(word) != strRankType.npos) return translated(std::string("ID_") + word) + number;
+    return number;
+}
+
+// ---- the six things on show
+
+void Box_MyProfileExtended::OnSellableItemDeleted() {
+    int index = 0;
+    for (auto* slot : sortableItems) slot->ResetItem(index++);
+    runGetItems().letGo();
+}
+
+Task<> Box_MyProfileExtended::runGetItems() {
+    Notices::Busy();
+    auto asked = OV_MySellableItem::GetItems("index", "asc", 0, 6, "index, sellable_item_id, sellable_item");
+    const WebRequest reply = co_await std::move(asked);
+    if (reply.responseCode != 200) co_return;
+    auto parsing = OV_Resource::LoadJArrayAsync(reply.text);
+    const Json records = co_await std::move(parsing);
+    GlobalVariables::mySellableItemIDs.clear();
+    for (auto& record : records) {
+        const OV_MySellableItem item(record);
+        auto* slot = item.index < 0 ? nullptr : sortableItems[static_cast<std::size_t>(item.index)];
+        if (slot) slot->Initialise(item.index, object(), item);
+        GlobalVariables::mySellableItemIDs.push_back(item.sellable_item_id);
+    }
+}
+
+void Box_MyProfileExtended::onViewAllGifts() {
+    Hide();
+    GlobalVariables::bChoosingBadges = true;
+    GlobalVariables::lastMenu = MenuType::MyProfileMenu;
+}
+
+// ---- the status message: stored in Zawgyi, edited in Unicode
+
+void Box_MyProfileExtended::ShowEditing(bool val) {
+    btnEditNote->object().setActive(!val);
+    txtStatus->object().setActive(!val);
+    btnCancelEdit->object().setActive(val);
+    inputEditNote->object().setActive(val);
+}
+
+void Box_MyProfileExtended::onEditNote() {
+    strOriNote = GlobalVariables::Player().status_message;
+    if (OV_CodeConverter::DetectEncoding(strOriNote) == OV_CodeConverter::MyanmarFontType::Zawgyi)
+        strOriNote = OV_CodeConverter::ConvertZawgyiToUnicode(strOriNote);
+    inputEditNote->Text(strOriNote);
+    ShowEditing(true);
+}
+
+void Box_MyProfileExtended::onCancelEdit() {
+    inputEditNote->Text(strOriNote);
+    ShowEditing(false);
+}
+
+static bool isBeingPressed(const UI_Button& button) {
+    for (auto& touch : client().input->touches())
+        if (touch.phase == Touch::Began && touchedAt(client().root, touch.position) == &button.object()) return true;
+    return false;
+}
+
+// The finger on the cancel button ends the editing, too.
+void Box_MyProfileExtended::LockInput() {
+    const std::string text = inputEditNote->Text();
+    if (text != strOriNote && !isBeingPressed(*btnCancelEdit)) runStatusUpdate(text).letGo();
+}
+
+Task<> Box_MyProfileExtended::runStatusUpdate(std::string strText) {
+    Notices::Busy();
+    const std::string stored = MMText::storedText(strText);
+    auto asked = OV_Player::UpdateStatusMessage(stored);
+    const WebRequest reply = co_await std::move(asked);
+    if (reply.responseCode == 200) {
+        txtStatus->SetText(MMText::shownText(strText), false);
+        Notices::Toast("ID_Success");
+        GlobalVariables::Player().status_message = stored;
+        strOriNote.clear();
+        onCancelEdit();
+    }
+    Notices::Free();
+}
+
+// ---- name and logout
+
+void Box_MyProfileExtended::onChangeNickname() {
+    if (GlobalVariables::Player().gems < nicknamePrice) return Notices::Warn("ID_NotEnoughGemsForNickname");
+    if (auto* box = Box_Nickname::instance()) box->Show(nicknamePrice);
+}
+
+enum Question { Logout = 2 };
+
+void Box_MyProfileExtended::onLogout() { Notices::Ask(object(), "ID_LogoutMessage", Logout); }
+
+void Box_MyProfileExtended::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode == Logout) runLogout().letGo();
+}
+
+Task<> Box_MyProfileExtended::runLogout() {
+    Notices::Busy(true);
+    auto asked = OV_Auth::Logout({}, true);
+    co_await std::move(asked);
+    Orvanta::LogoutFromFacebook();
+    Hide();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::LoginMenu);
+    GlobalVariables::bUpdatedChecked = false;
+}

@@ -1,5 +1,36 @@
 #include "client/lobby/Box_Nickname.h"
 
-SCRIPT(Box_Nickname, HUDBox)
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/ui/Notices.h"
+#include "engine/storage/unicode.h"
 
-void Box_Nickname::Show(int) { NOT_BUILT(); }
+SCRIPT(Box_Nickname, HUDBox, inputFieldNickname, btnSubmit, txtPrice, onSubmit)
+
+void Box_Nickname::Started() { btnSubmit->AddEventListener(object(), "onSubmit"); }
+
+void Box_Nickname::Show(int amount) {
+    Show();
+    requiredAmount = amount;
+    txtPrice->SetText(amount ? translated("ID_NicknamePrice", {std::to_string(amount)}) : "ID_NicknameFree");
+}
+
+void Box_Nickname::onSubmit() {
+    const std::string nickname = inputFieldNickname->Text();
+    const auto length = utf16(nickname).size();
+    if (length < 3 || length > 15) return Notices::Toast("ID_InvalidNickname");
+    Notices::Busy();
+    btnSubmit->SetInteractable(false);
+    OV_Player::UpdateNickname(nickname, "update", "nickname", "", "gems", -requiredAmount,
+                              answerTo(this, &Box_Nickname::callbackNickname))
+        .letGo();
+}
+
+void Box_Nickname::callbackNickname(const WebRequest& request) {
+    Notices::Free();
+    btnSubmit->SetInteractable(true);
+    if (request.responseCode != 200) return;
+    rooms().me()->nickName = GlobalVariables::Player().Name();  // what others see at the tables
+    Notices::Toast("ID_Success");
+    Hide();
+}

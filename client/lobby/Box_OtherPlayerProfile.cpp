@@ -1,5 +1,185 @@
 #include "client/lobby/Box_OtherPlayerProfile.h"
 
-SCRIPT(Box_OtherPlayerProfile, Box_MyProfile)
+#include "client/account/OV_User.h"
+#include "client/contests/OV_Clan.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Profile.h"
+#include "client/core/OV_Utility.h"
+#include "client/lobby/Box_CreditsTransfer.h"
+#include "client/lobby/Box_Report.h"
+#include "client/text/MMText.h"
+#include "client/text/MyUtility.h"
+#include "client/ui/MenuType.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 
-void Box_OtherPlayerProfile::Show(const OV_Player&, bool) { NOT_BUILT(); }
+SCRIPT(Box_OtherPlayerProfile, Box_MyProfile, btnAddFriend, btnRemoveFriend, btnSendGift, btnPrivateMessage, btnReport,
+       btnBlock, btnRemoveBlock, btnKickFromClan, onAddFriend, onRemoveFriend, onSendGift, onPrivateMessage, onReport,
+       onBlock, onRemoveBlock, onKickFromClan, onMessageBoxOKClicked)
+
+void Box_OtherPlayerProfile::Started() {
+    Box_MyProfile::Started();
+    btnAddFriend->AddEventListener(object(), "onAddFriend");
+    btnRemoveFriend->AddEventListener(object(), "onRemoveFriend");
+    btnSendGift->AddEventListener(object(), "onSendGift");
+    btnPrivateMessage->AddEventListener(object(), "onPrivateMessage");
+    btnReport->AddEventListener(object(), "onReport");
+    btnBlock->AddEventListener(object(), "onBlock");
+    btnRemoveBlock->AddEventListener(object(), "onRemoveBlock");
+    btnKickFromClan->AddEventListener(object(), "onKickFromClan");
+}
+
+void Box_OtherPlayerProfile::Show(const OV_Player& player, bool bMember) {
+    otherPlayer = player;
+    bClanMember = bMember;
+    Show();
+    RefreshData();
+    CheckPlayer();
+}
+
+void Box_OtherPlayerProfile::onBack() {
+    Hide();
+    if (GlobalVariables::lastMenu != MenuType::ChatMenu) return;
+    if (auto* chat = client().find("Box_Chat")) static_cast<HUDBox*>(chat)->Show();
+}
+
+// ---- what is shown
+
+void Box_OtherPlayerProfile::InitialiseData() {
+    ApplyName(otherPlayer);
+    txtStatus->SetText(MMText::shownText(otherPlayer.status_message), false);
+    ShowPicture(MyUtility::ProfileIconURL(&otherPlayer));
+    ShowBadge(otherPlayer.BadgeUrl());
+    ShowRank(otherPlayer);
+}
+
+void Box_OtherPlayerProfile::ShowBalances(bool bKnown) {
+    const std::pair<FontSelector*, std::string> balances[] = {
+        {txtCoins, MyUtility::toShortCurrency(otherPlayer.credits, true, false)},
+        {txtGems, MyUtility::toShortCurrency(otherPlayer.gems, true, false)},
+        {txtMoneyPoints, std::to_string(otherPlayer.money_points)},
+        {txtTickets, std::to_string(otherPlayer.tickets)},
+    };
+    for (auto& [label, amount] : balances) label->SetText(bKnown ? amount : "----", false);
+}
+
+void Box_OtherPlayerProfile::RefreshData() {
+    ShowBalances(false);
+    const std::string& id = otherPlayer.my_id.empty() ? otherPlayer.user_id : otherPlayer.my_id;
+    ++infoRequests;
+    if (id.empty()) return;
+    Notices::Busy();
+    OV_Player::GetOtherPlayerInfo(
+        id, answerTo(this, [this, number = infoRequests](const WebRequest& request) { callbackInfo(request, number); }))
+        .letGo();
+}
+
+void Box_OtherPlayerProfile::callbackInfo(const WebRequest& request, int number) {
+    if (number != infoRequests) return;
+    Notices::Free();
+    if (request.responseCode != 200) return;
+    const OV_Player player(OV_Resource::LoadJObject(request.text));
+    if (player.my_id.empty()) return;
+    otherPlayer = player;
+    InitialiseData();
+    ShowBalances(true);
+    CheckPlayer();
+}
+
+void Box_OtherPlayerProfile::CheckPlayer() {
+    const bool bFriend = OV_User::IsFriend(otherPlayer.user_id), bBlocked = OV_User::IsBlocked(otherPlayer.user_id);
+    const bool bMyself = otherPlayer.my_id == GlobalVariables::Player().my_id;
+    const std::pair<UI_Button*, bool> buttons[] = {
+        {btnAddFriend, !bFriend},
+        {btnRemoveFriend, bFriend},
+        {btnSendGift, !otherPlayer.my_id.empty()},  // money goes to players, not to accounts
+        {btnPrivateMessage, true},
+        {btnReport, true},
+        {btnBlock, !bBlocked},
+        {btnRemoveBlock, bBlocked},
+        {btnKickFromClan, bClanMember},
+    };
+    for (auto& [button, offered] : buttons) button->object().setActive(offered && !bMyself);
+}
+
+// ---- what can be done
+
+static bool refusedToGuests() {
+    if (!GlobalVariables::Player().is_guest) return false;
+    Notices::Toast("ID_RestrictedForGuestUser");
+    return true;
+}
+
+bool Box_OtherPlayerProfile::Finished(const WebRequest& request, const char* message) {
+    Notices::Free();
+    if (request.responseCode != 200) return false;
+    Notices::Toast(message);
+    CheckPlayer();
+    return true;
+}
+RequestCallback Box_OtherPlayerProfile::Telling(const char* message) {
+    return answerTo(this, [this, message](const WebRequest& request) { Finished(request, message); });
+}
+
+void Box_OtherPlayerProfile::onAddFriend() {
+    if (refusedToGuests()) return;
+    Notices::Busy();
+    OV_User::SendFriendRequest(otherPlayer.user_id, Telling("ID_FriendRequestSent")).letGo();
+}
+
+void Box_OtherPlayerProfile::onRemoveFriend() {
+    if (refusedToGuests()) return;
+    Notices::Busy();
+    const auto removed = [this, id = otherPlayer.user_id](const WebRequest& request) {
+        // The account in use hears of it only when it is next replaced.
+        if (request.responseCode == 200) std::erase(GlobalVariables::User().friends_list, id);
+        Finished(request, "ID_FriendRemoved");
+    };
+    OV_User::RemoveFriend(otherPlayer.user_id, answerTo(this, removed)).letGo();
+}
+
+void Box_OtherPlayerProfile::onBlock() {
+    if (refusedToGuests()) return;
+    Notices::Busy();
+    OV_User::BlockUser(otherPlayer.user_id, Telling("ID_UserBlocked")).letGo();
+}
+
+void Box_OtherPlayerProfile::onRemoveBlock() {
+    if (refusedToGuests()) return;
+    Notices::Busy();
+    OV_User::RemoveBlockedUser(otherPlayer.user_id, Telling("ID_BlockRemoved")).letGo();
+}
+
+void Box_OtherPlayerProfile::onSendGift() {
+    if (refusedToGuests()) return;
+    if (auto* box = Box_CreditsTransfer::instance()) box->Show(otherPlayer.my_id, false);
+}
+
+void Box_OtherPlayerProfile::onPrivateMessage() {
+    if (refusedToGuests()) return;
+    Hide();
+    GlobalVariables::lastMenu = MenuType::OtherProfileMenu;
+}
+
+// One report in half an hour passes on this device.
+void Box_OtherPlayerProfile::onReport() {
+    using namespace std::chrono_literals;
+    if (refusedToGuests()) return;
+    const auto last = OV_Utility::ReadDate(OV_Profile::LastReportTime());
+    if (last && client().utc() - *last <= 30min) return Notices::Warn("ID_ReportExceed");
+    if (auto* box = Box_Report::instance()) box->Show(otherPlayer);
+}
+
+enum Question { Kick = 1 };
+
+void Box_OtherPlayerProfile::onKickFromClan() { Notices::Ask(object(), "ID_MessageRemovedClanMember", Kick); }
+
+void Box_OtherPlayerProfile::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode != Kick) return;
+    Notices::Busy();
+    OV_Clan::KickoutFromClan(otherPlayer.my_id, answerTo(this, &Box_OtherPlayerProfile::callbackKickFromClan)).letGo();
+}
+void Box_OtherPlayerProfile::callbackKickFromClan(const WebRequest& request) {
+    if (request.responseCode == 200) bClanMember = false;
+    if (Finished(request, "ID_ClanMemberRemoved")) Messenger<bool>::Invoke("OnClanMemberUpdated", true);
+}

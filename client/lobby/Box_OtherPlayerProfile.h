@@ -1,5 +1,4 @@
 #pragma once
-#include "client/account/OV_Player.h"
 #include "client/lobby/Box_MyProfile.h"
 
 // Another player, and what can be done about him.
@@ -10,4 +9,35 @@ public:
     using Box_MyProfile::Show;
     // One of my_id and user_id is enough; the rest is asked for. bClanMember: he can be removed from the clan.
     void Show(const OV_Player& otherPlayer, bool bClanMember);
+    void Started() override;
+    void onBack() override;  // to the public chat, if it was opened from there
+    void onRefresh() override { RefreshData(); }
+    void onPlayerRefresh(bool) override {}
+    void InitialiseData() override;
+    void RefreshData();
+    void CheckPlayer();  // which buttons there are
+
+    void onAddFriend();
+    void onRemoveFriend();
+    void onSendGift();
+    void onPrivateMessage();
+    void onReport();
+    void onBlock();
+    void onRemoveBlock();
+    void onKickFromClan();
+    void onMessageBoxOKClicked(int returnedCode);
+    void callbackKickFromClan(const WebRequest&);
+
+    Ref<UI_Button> btnAddFriend, btnRemoveFriend, btnSendGift, btnPrivateMessage, btnReport, btnBlock, btnRemoveBlock,
+        btnKickFromClan;
+    OV_Player otherPlayer;
+    bool bClanMember = false;
+
+private:
+    void ShowBalances(bool bKnown);
+    void callbackInfo(const WebRequest&, int number);
+    bool Finished(const WebRequest&, const char* message);  // says so when it worked
+    RequestCallback Telling(const char* message);           // does that
+
+    int infoRequests = 0;  // an answer about the player looked at before changes nothing
 };

@@ -1,5 +1,58 @@
 #include "client/lobby/Box_ProfileDetails.h"
 
-SCRIPT(Box_ProfileDetails, HUDBox)
+#include "client/account/OV_Player.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Utility.h"
+#include "client/text/MMText.h"
+#include "client/ui/IconManager.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 
-void Box_ProfileDetails::Show(const std::shared_ptr<OV_User>&) { NOT_BUILT(); }
+SCRIPT(Box_ProfileDetails, HUDBox, defaultAvater, imgIcon, coverPhoto, imgClan, txtTitle, txtName, txtCountry, txtClan,
+       txtCoins, txtGems, onMessageBoxOKClicked)
+
+void Box_ProfileDetails::Show(const std::shared_ptr<OV_User>& shown) {
+    Show();
+    user = shown;
+    if (!user) return client().log("User can't be null");
+    Notices::Busy(true);
+    OV_Player::GetOtherPlayerInfo(user->player_id.empty() ? user->my_id : user->player_id,
+                                  answerTo(this, &Box_ProfileDetails::callbackPlayerInfo))
+        .letGo();
+}
+
+void Box_ProfileDetails::callbackPlayerInfo(const WebRequest& request) {
+    Notices::Free();
+    if (request.responseCode == 200) InitialiseData(OV_Player(OV_Resource::LoadJObject(request.text)));
+}
+
+void Box_ProfileDetails::InitialiseData(const OV_Player& player) {
+    const std::string name = MMText::shownText(player.name);
+    const std::pair<FontSelector*, std::string> texts[] = {
+        {txtName, name},
+        {txtTitle, name + "'s profile"},
+        {txtClan, MMText::shownText(OV_Utility::ParseString(player.clan, "name"))},
+        {txtCoins, std::to_string(player.credits)},
+        {txtGems, std::to_string(player.gems)},
+        {txtCountry, user->country_code},
+    };
+    for (auto& [label, text] : texts)
+        if (label) label->SetText(text, false);
+    imgIcon->AssignDefault(defaultAvater);
+    imgIcon->LoadImage(player.fb_id, true);
+    if (coverPhoto) coverPhoto->LoadImage(OV_Utility::ParseString(user->cover, "source"));
+    imgClan->object().setActive(!player.clan.empty());
+    if (auto* icons = IconManager::instance())
+        imgClan->sprite = icons->GetClanLogoFromString(OV_Utility::ParseString(player.clan, "logo_type"));
+}
+
+void Box_ProfileDetails::onBack() {
+    if (bActive) HUDBox::onBack();
+}
+
+void Box_ProfileDetails::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode != 2) return;
+    Hide();
+    OV_Events::FirePlayerRefreshEvent(true);
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+}

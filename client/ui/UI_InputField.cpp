@@ -1,9 +1,13 @@
 #include "client/ui/UI_InputField.h"
 
+#include "client/text/MMText.h"
+
 SCRIPT(UI_InputField, Script)
 
 void UI_InputField::started() {
-    if (inputField) inputField->onDown = [this] { OnPointerDown(); };
+    if (!inputField) return;
+    inputField->onDown = [this] { OnPointerDown(); };
+    if (!inputField->shown) inputField->shown = [](const std::string& text) { return MMText::shownText(text); };
 }
 
 std::string UI_InputField::Text() const { return inputField ? inputField->text : ""; }

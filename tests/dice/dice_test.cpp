@@ -51,7 +51,6 @@ TEST_F(DiceTable, TheHighestTotalWinsTheStakes) {
     tables[0].waits(2);
     EXPECT_EQ(coins(0), before[0] - 100);
     tables[0].taps("btnRoll");
-    if (tables[1].couldTap("btnAccept")) tables[1].taps("btnAccept");  // the terms
     tables[0].waits(0.4);
     tables[1].picture("dice-thrown");
     tables[0].waits(2.2);

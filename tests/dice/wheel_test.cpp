@@ -13,8 +13,8 @@ protected:
     Wheel() {
         phone.does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
         phone.waits(2);
+        phone.settlesIn();
         opens();
-        if (phone.couldTap("btnAccept")) phone.taps("btnAccept");  // the terms
     }
     void opensAfter(std::chrono::minutes time) {
         phone.does([=] { client().startedAt += time; });

@@ -161,6 +161,17 @@ void Phone::types(const std::string& text) {
     waits(Stage::slice);
 }
 
+void Phone::settlesIn() {
+    waits(1);
+    if (couldTap("btnAccept")) taps("btnAccept");
+    waits(0.5);
+    if (!couldTap("inputFieldNickname")) return;
+    taps("inputFieldNickname");
+    types("Player " + std::to_string(number_));
+    taps("btnSubmit");
+    waits(1);
+}
+
 void Phone::presses(Key key) {
     does([&] { client().input->press(key); });
     waits(Stage::slice);

@@ -15,6 +15,7 @@ Table::Table(int players, GameType game) : game_(game) {
     }
     waits(1);
     for (int i = 0; i < players; ++i) connects(i);
+    for (auto& phone : phones_) phone.settlesIn();
 }
 
 void Table::connects(int i) {

@@ -19,8 +19,6 @@ CardTable::CardTable(int players, std::int64_t coins, GameType game)
     : table(players, game), people(players), here(static_cast<std::size_t>(players), true) {
     for (int i = 0; i < players; ++i) {
         auto& phone = table[i];
-        phone.waits(1);
-        if (phone.couldTap("btnAccept")) phone.taps("btnAccept");  // the terms, before the first game
         phone.does([coins] {
             OV_Player::AddValues("me", "test", "", "no_commision", "credits", coins - GlobalVariables::Player().credits)
                 .letGo();

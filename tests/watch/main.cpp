@@ -104,7 +104,7 @@ int main(int count, char** words) {
     Phone me(stage, {.scene = "PreSplashMenu"});
     me.waitsForObject("btnLoginGuest", 60);
     me.taps("btnLoginGuest");
-    me.taps("btnAccept");
+    me.settlesIn();
     choosesGame(me, wish.game);
     me.taps("btnItem");
     me.waitsUntil([] { return rooms().inRoom() && rooms().players().size() > 1; }, 120);

@@ -61,11 +61,20 @@ static Json transactions(Call& call) {
     return answer;
 }
 
+// The first one is free. The client names the price, and pays no less than this.
+static constexpr std::int64_t nicknamePrice = 150;
+
 static Json setNickname(Call& call) {
+    const std::string nickname = call.text("nickname", 200);
     const std::int64_t amount = call.number("amount");
-    if (amount > 0) throw Refusal(400, "A name costs something, or nothing.");
+    if (nickname.empty()) throw Refusal(400, "ID_InvalidNickname");
+    for (auto& other : call.books.list("players", {{"nickname", nickname}}))
+        if (other["_id"] != call.player) throw Refusal(400, "ID_NicknameTaken");
+    const bool isFirst = call.me().value("nickname", "").empty();
+    if (amount > 0 || (!isFirst && (amount > -nicknamePrice || call.text("type") != "gems")))
+        throw Refusal(400, "ID_NotEnoughGemsForNickname");
     if (amount < 0) call.books.add(call.player, call.text("type"), amount, call.reason());
-    call.books.change(call.player, [&](Json& me) { me["nickname"] = call.text("nickname", 200); });
+    call.books.change(call.player, [&](Json& me) { me["nickname"] = nickname; });
     return call.me();
 }
 

@@ -1,0 +1,13 @@
+#include "client/lobby/Box_OtherProfileDetailsExtended.h"
+
+#include "client/core/OV_Utility.h"
+
+SCRIPT(Box_OtherProfileDetailsExtended, Box_ProfileDetails, txtTickets, txtGiftPoints)
+
+void Box_OtherProfileDetailsExtended::InitialiseData(const OV_Player& player) {
+    Box_ProfileDetails::InitialiseData(player);
+    otherPlayer = player;
+    txtTickets->SetText(std::to_string(player.tickets), false);
+    txtGiftPoints->SetText(std::to_string(OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS)),
+                           false);
+}

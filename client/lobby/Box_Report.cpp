@@ -1,0 +1,55 @@
+#include "client/lobby/Box_Report.h"
+
+#include "client/core/OV_Profile.h"
+#include "client/core/OV_Utility.h"
+#include "client/ui/Notices.h"
+#include "engine/storage/unicode.h"
+
+SCRIPT(Box_Report, HUDBox, toggleCheat, toggleRude, toggleOthers, btnReport, inputMessage, onToggleCheat, onToggleRude,
+       onToggleOthers, onReport)
+
+void Box_Report::Started() {
+    toggleCheat->ToggleOnOff(true);  // nobody listens yet
+    btnReport->AddEventListener(object(), "onReport");
+    toggleCheat->AddEventListener(object(), "onToggleCheat");
+    toggleRude->AddEventListener(object(), "onToggleRude");
+    toggleOthers->AddEventListener(object(), "onToggleOthers");
+}
+
+void Box_Report::Show(const OV_Player& reported) {
+    Show();
+    player = reported;
+    inputMessage->object().setActive(selectedIndex == Other);
+}
+
+// The staff gets Myanmar as people write it, not as labels draw it.
+void Box_Report::Choose(Reason reason, const char* id) {
+    selectedIndex = reason;
+    inputMessage->object().setActive(reason == Other);
+    const auto* texts = Localisation::instance();
+    if (!texts) return;
+    const bool bMyanmar = texts->Language() == ELanguage::Myanmar;
+    messageToReport = texts->GetText(id, bMyanmar ? ELanguage::MyanmarOriginal : ELanguage::English);
+}
+
+void Box_Report::onReport() {
+    if (selectedIndex == Other) {
+        messageToReport = inputMessage->Text();
+        if (utf16(messageToReport).size() < 10) return Notices::Toast("ID_WriteSomethingToReport");
+    }
+    Notices::Busy();
+    btnReport->SetInteractable(false);
+    // The message alone tells the reasons apart.
+    OV_Player::ReportOtherPlayer(player.user_id, "rude", messageToReport, answerTo(this, &Box_Report::callbackReport))
+        .letGo();
+}
+
+void Box_Report::callbackReport(const WebRequest& request) {
+    Notices::Free();
+    btnReport->SetInteractable(true);
+    if (request.responseCode != 200) return;
+    inputMessage->Text("");
+    Hide();
+    OV_Profile::LastReportTime = OV_Utility::ConvertToISODate(client().utc());
+    Notices::Toast("ID_ReportSuccessfulMessage");
+}

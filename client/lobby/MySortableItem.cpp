@@ -1,0 +1,35 @@
+#include "client/lobby/MySortableItem.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/lobby/Box_MyProfileExtended.h"
+#include "client/ui/MenuType.h"
+
+SCRIPT(MySortableItem, PoolObject, imgIcon, defaultSprite, btnItem, onItemClicked, OnSellableItemDeleted)
+
+void MySortableItem::Started() { btnItem->AddEventListener(object(), "onItemClicked"); }
+
+void MySortableItem::ResetItem(int newIndex) {
+    index = newIndex;
+    sellableItem.reset();
+    imgIcon->AssignDefault(defaultSprite);
+}
+
+void MySortableItem::Initialise(int newIndex, SceneObject& newListener, const OV_MySellableItem& item) {
+    ResetItem(newIndex);
+    listener = &newListener;
+    sellableItem = item;
+    imgIcon->LoadImage(OV_Utility::ParseString(item.images, "icon_url_300"));
+}
+
+void MySortableItem::onItemClicked() {
+    if (sellableItem) return;
+    GlobalVariables::lastMenu = MenuType::MyProfileMenu;
+    GlobalVariables::bChoosingBadges = true;
+    GlobalVariables::mySellableItemIndex = index;
+    if (auto* profile = Box_MyProfileExtended::instance()) profile->Hide();
+}
+
+void MySortableItem::OnSellableItemDeleted() {
+    if (listener) listener->call("OnSellableItemDeleted");
+}

@@ -1,0 +1,41 @@
+#include "client/lobby/ProfileMenu.h"
+
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/PlayerProfile.h"
+#include "client/text/MMText.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
+
+SCRIPT(ProfileMenu, Menu, txtName, txtNickname, txtEmail, txtGameCredits, btnLogout, onLogout, onMessageBoxOKClicked)
+
+void ProfileMenu::Started() {
+    Menu::Started();
+    btnLogout->AddEventListener(object(), "onLogout");
+}
+
+void ProfileMenu::SetupMenu() {
+    Menu::SetupMenu();
+    const OV_User user = OV_User::User();
+    txtName->SetText(MMText::shownText(user.name), false);
+    txtNickname->SetText(MMText::shownText(PlayerProfile::Nickname()), false);
+    txtEmail->SetText(user.email, false);
+    txtGameCredits->SetText(std::to_string(GlobalVariables::Player().credits), false);
+}
+
+static void goTo(MenuType type) {
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(type);
+}
+
+void ProfileMenu::onBack() { goTo(MenuType::MainMenu); }
+
+enum Question { Logout = 1 };
+
+void ProfileMenu::onLogout() { Notices::Ask(object(), "ID_LogoutConfirm", Logout); }
+
+void ProfileMenu::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode != Logout) return;
+    OV_Auth::Logout({}, true).letGo();
+    goTo(MenuType::LoginMenu);
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "client/ui/Menu.h"
+
+// The account at a glance. The switcher has no screen type for it.
+class ProfileMenu : public Menu {
+public:
+    void Started() override;
+    void SetupMenu() override;
+    void onBack() override;
+    void onLogout();
+    void onMessageBoxOKClicked(int returnedCode);
+
+    Ref<FontSelector> txtName, txtNickname, txtEmail, txtGameCredits;
+    Ref<UI_Button> btnLogout;
+};
