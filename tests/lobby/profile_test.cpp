@@ -8,17 +8,6 @@
 
 class Profile : public testing::Test {
 protected:
-    // Signs somebody in by name, as people do, up to the hub.
-    void signsIn(Phone& phone, const std::string& name) {
-        phone.taps("btnLoginWithOthers");
-        phone.taps("inputUsername");
-        phone.types(name);
-        phone.taps("inputPassword");
-        phone.types("secret");
-        phone.taps("btnLogin");
-        phone.waitsForObject("btnTamrel");
-        phone.settlesIn();
-    }
     std::string opens(const std::string& name, Accounts::State state) {
         state.name = name;
         return Accounts(stage.services.backEnd).ofName(name, "secret", state);
@@ -31,14 +20,14 @@ protected:
 
 TEST_F(Profile, IsSeen) {
     opens("aye", {.credits = 1250000, .gems = 400});
-    signsIn(phone, "aye");
+    phone.signsIn("aye", "secret");
     phone.picture("hub");
     phone.drags({540, 500}, {540, 1700});
     phone.waits(1);
     phone.taps("btnMyProfile");
     phone.waits(2);
     phone.picture("profile");
-    phone.does([]{ Localisation::instance()->ChangeLanguage(ELanguage::Myanmar); });
+    phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::Myanmar); });
     phone.waits(0.5);
     phone.picture("profile-my");
 }

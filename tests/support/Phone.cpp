@@ -152,8 +152,18 @@ void Phone::taps(const std::string& what, int nth) {
 void Phone::signsIn() {
     taps("btnLoginGuest");
     waitsForObject("btnTamrel");
-    taps("btnAccept");  // the terms, before the first game
-    waits(1);
+    settlesIn();
+}
+
+void Phone::signsIn(const std::string& username, const std::string& password) {
+    taps("btnLoginWithOthers");
+    taps("inputUsername");
+    types(username);
+    taps("inputPassword");
+    types(password);
+    taps("btnLogin");
+    waitsForObject("btnTamrel");
+    settlesIn();
 }
 
 void Phone::types(const std::string& text) {

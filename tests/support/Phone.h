@@ -63,6 +63,7 @@ public:
     }
 
     void signsIn();  // as a guest, through the screens, up to the hub
+    void signsIn(const std::string& username, const std::string& password);
 
     void sleeps();  // the app goes to the background; its frames go on
     void wakes();
