@@ -76,8 +76,16 @@ void OV_NativeWrapper::GotoAppSettings() { tell("GotoAppSettings"); }
 
 // ---- calls, messages, other apps
 
-void OV_NativeWrapper::CallPhone(const std::string& phNo, bool forceDial) { tell("CallPhone", {phNo, forceDial}); }
-void OV_NativeWrapper::OpenPhoneDial(const std::string& phNo) { client().device->open("tel:" + phNo); }
+void OV_NativeWrapper::CallPhone(const std::string& phNo, bool forceDial) {
+    if (!client().device->plugIn) return OpenPhoneDial(phNo);
+    tell("CallPhone", {phNo, forceDial});
+}
+void OV_NativeWrapper::OpenPhoneDial(const std::string& phNo) {
+    std::string address = "tel:";
+    for (char c : phNo)
+        if (std::isdigit(static_cast<unsigned char>(c)) || c == '+' || c == '*' || c == '#') address += c;
+    client().device->open(address);
+}
 void OV_NativeWrapper::SendSMS(const std::string& receiverNo, const std::string& message) {
     tell("SendSMS", {receiverNo, message});
 }

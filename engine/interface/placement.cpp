@@ -56,7 +56,7 @@ static Sizes line(const SceneObject& parent, Vec2 inner, bool down) {
         const auto& r = o->rect;
         const float w = fillsWidth(r) ? inner.x + r.size.x : r.size.x;
         float h = down ? heightIn(*o, w) : fillsHeight(r) ? inner.y + r.size.y : heightIn(*o, w);
-        bool fills = !o->fits && (down ? fillsHeight(r) : fillsWidth(r));
+        bool fills = down ? !o->fits && fillsHeight(r) : fillsWidth(r);
         if (fills && down && inner.y <= 0) {  // how high would it like to be? As high as its content
             h = contentSize(*o, {w, 0}).y;
             fills = false;
@@ -71,7 +71,10 @@ static Sizes line(const SceneObject& parent, Vec2 inner, bool down) {
     const float share = shares ? std::max(0.f, rest / static_cast<float>(shares)) : 0;
     float pen = 0;
     for (auto& [o, box] : s.children) {
-        if (box.w < 0) box.w = share;
+        if (box.w < 0) {
+            box.w = share;
+            if (o->fits) box.h = heightIn(*o, share);
+        }
         if (box.h < 0) box.h = share;
         if (down) {
             box.x = way.left + (inner.x - box.w) * o->rect.pivot.x;
@@ -143,9 +146,12 @@ std::vector<Placed> placeChildren(const SceneObject& parent, Vec2 size) {
 Vec2 contentSize(const SceneObject& parent, Vec2 size) {
     const auto& way = parent.arrangement;
     if (way.direction == Arrangement::None) return size;
-    const float used = arrange(parent, size).used;
-    if (way.direction == Arrangement::Right) return {used + way.left + way.right, size.y};
-    return {size.x, used + way.top + way.bottom};
+    const auto content = arrange(parent, size);
+    if (way.direction != Arrangement::Right) return {size.x, content.used + way.top + way.bottom};
+    float height = size.y;
+    if (height <= 0)  // as high as the highest of them
+        for (auto& p : content.children) height = std::max(height, p.box.h + way.top + way.bottom);
+    return {content.used + way.left + way.right, height};
 }
 
 Place placeOf(const SceneObject& o) {

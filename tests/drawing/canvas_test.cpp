@@ -101,6 +101,16 @@ TEST(Sound, ClipsHaveTheirLength) {
     EXPECT_EQ(Sound::length("no such clip"), 0);
 }
 
+TEST(Placement, ARowCanBeAsHighAsItsHighestPart) {
+    Client client;
+    buildText(client.root, R"(<Area name="row" rect="center 500xfit" stack="right 20" padding="10">
+        <Area rect="left 100x100"/>
+        <Area name="text" rect="top *xfit" stack="down 0"><Area rect="top *x70"/><Area rect="top *x80"/></Area>
+    </Area>)");
+    EXPECT_EQ(placeOf(*client.root.find("row")).box.h, 70 + 80 + 20);
+    EXPECT_EQ(placeOf(*client.root.find("text")).box.w, 500 - 20 - 100 - 20);
+}
+
 TEST(Placement, APlateCanBeAsHighAsItsContent) {
     Client client;
     buildText(client.root, R"(<Area name="plate" rect="center 400xfit" stack="down 0" padding="0 0 40 0">

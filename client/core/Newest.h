@@ -1,0 +1,17 @@
+#pragma once
+#include "client/core/Request.h"
+
+// The answers that fill one list: of several requests under way only the newest one's reply counts.
+//     OV_Note::GetNotes(..., newest(this, &Box_Notes::callbackItems)).letGo();
+class Newest {
+public:
+    template <class C, class F>
+    RequestCallback operator()(C* owner, F callback) {
+        return [this, number = ++requests_, answer = answerTo(owner, callback), owner = Ref<C>(owner)](auto& reply) {
+            if (owner && number == requests_) answer(reply);
+        };
+    }
+
+private:
+    int requests_ = 0;
+};

@@ -1,0 +1,45 @@
+#include "client/lobby/Box_CustomerService.h"
+
+#include "client/core/MyConfigurationsManager.h"
+#include "client/platform/OV_NativeWrapper.h"
+#include "client/variants/Box_TamrelRules.h"
+#include "engine/device/device.h"
+
+SCRIPT(Box_CustomerService, HUDBox, btnCustomerServices, onGameRules, onFacebookPage, onFacebookChat, onCallPhone01,
+       onCallPhone02, onCallPhone03)
+
+static constexpr std::size_t firstPhone = 2;
+
+void Box_CustomerService::Started() {
+    static constexpr const char* handlers[] = {"onGameRules",   "onFacebookPage", "onFacebookChat",
+                                               "onCallPhone01", "onCallPhone02",  "onCallPhone03"};
+    auto* handler = handlers;
+    for (auto* button : btnCustomerServices) button->AddEventListener(object(), *handler++);
+}
+
+void Box_CustomerService::Show() {
+    HUDBox::Show();
+    auto* configurations = MyConfigurationsManager::instance();
+    numberLists = configurations ? configurations->GetCustomerServiceNumbers() : std::vector<std::string>();
+    std::size_t entry = 0;  // the first button is always there
+    for (auto* button : btnCustomerServices) {
+        button->object().setActive(entry <= numberLists.size());
+        if (entry > firstPhone && entry <= numberLists.size()) button->SetText(numberLists[entry - 1], false);
+        ++entry;
+    }
+}
+
+void Box_CustomerService::onGameRules() {
+    Hide();
+    if (auto* rules = Box_TamrelRules::instance()) rules->Show();
+}
+
+void Box_CustomerService::open(const char* address, std::size_t entry) {
+    if (entry < numberLists.size()) client().device->open(address + numberLists[entry]);
+}
+void Box_CustomerService::onFacebookPage() { open("fb://page/", 0); }
+void Box_CustomerService::onFacebookChat() { open("fb://messaging/", 1); }
+
+void Box_CustomerService::call(std::size_t entry) {
+    if (entry < numberLists.size()) OV_NativeWrapper::CallPhone(numberLists[entry], true);
+}

@@ -1,0 +1,32 @@
+#include "client/lobby/Box_GameEvents.h"
+
+#include "client/lobby/Box_MoreProfile.h"
+#include "client/ui/Box_BusyIndicator.h"
+
+SCRIPT(Box_GameEvents, BottomTabBox, adapterItems, objEmpty)
+
+void Box_GameEvents::Show() {
+    BottomTabBox::Show();
+    InitialiseGameEvents();
+}
+
+void Box_GameEvents::InitialiseGameEvents() {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    OV_GameEvent::GetGameEvents("", "updated_at", "desc", 0, 20, "", newest(this, &Box_GameEvents::callbackGameEvents))
+        .letGo();
+}
+
+void Box_GameEvents::callbackGameEvents(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return;
+    std::vector<OV_GameEvent> items;
+    for (auto& record : OV_Resource::LoadJArray(request.text)) items.emplace_back(record);
+    if (objEmpty) objEmpty->setActive(items.empty());
+    adapterItems->ResetItems(std::move(items));
+    adapterItems->ScrollTo(0);
+}
+
+void Box_GameEvents::onBack() {
+    BottomTabBox::onBack();
+    if (auto* menu = Box_MoreProfile::instance()) menu->Show();
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "client/core/Newest.h"
+#include "client/ui/Adapter_Items.h"
+#include "client/ui/BottomTabBox.h"
+
+// The player's last rounds: cards, winnings and how they ended.
+class Box_GameEvents : public BottomTabBox {
+public:
+    static Box_GameEvents* instance() { return sceneSingleton<Box_GameEvents>(); }
+
+    using HUDBox::Show;
+    void Show() override;
+    void onBack() override;
+    void InitialiseGameEvents();
+    void callbackGameEvents(const WebRequest& request);
+
+    Ref<Adapter_GameEvents> adapterItems;
+    Ref<SceneObject> objEmpty;  // shown while there is nothing to list
+
+private:
+    Newest newest;
+};

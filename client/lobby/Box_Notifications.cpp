@@ -1,0 +1,61 @@
+#include "client/lobby/Box_Notifications.h"
+
+#include "client/lobby/Box_NotificationsCount.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Message.h"
+
+SCRIPT(Box_Notifications, ProfileTabBox, btnClearNotifications, adapterItems, objEmpty, onClearNotifications,
+       onMessageBoxOKClicked, NotificationDeleted)
+
+static constexpr int clearAll = 5;
+
+void Box_Notifications::Started() { btnClearNotifications->AddEventListener(object(), "onClearNotifications"); }
+
+void Box_Notifications::Show() {
+    ProfileTabBox::Show();
+    OV_Notification::GetNotifications("", "updated_at", "desc", 0, 30, "",
+                                      newest(this, &Box_Notifications::callbackItems))
+        .letGo();
+}
+
+void Box_Notifications::callbackItems(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return;
+    std::vector<OV_Notification> items;
+    for (auto& record : OV_Resource::LoadJArray(request.text)) items.emplace_back(record);
+    ShowItems(std::move(items));
+}
+
+void Box_Notifications::ShowItems(std::vector<OV_Notification> items) {
+    if (objEmpty) objEmpty->setActive(items.empty());
+    btnClearNotifications->SetInteractable(!items.empty());
+    adapterItems->ResetItems(std::move(items));
+    adapterItems->ScrollTo(0);
+}
+
+void Box_Notifications::onClearNotifications() {
+    if (auto* message = Box_Message::instance())
+        message->Show(&object(), "ID_Warning", "ID_ConfirmClearNotifications", MessageBoxType::OK_CANCEL, clearAll,
+                      true);
+}
+void Box_Notifications::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode == clearAll)
+        OV_Notification::DeleteAllNotifications(answerTo(this, &Box_Notifications::callbackDeleteAll)).letGo();
+}
+void Box_Notifications::callbackDeleteAll(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode == 200) ShowItems({});
+}
+
+void Box_Notifications::NotificationDeleted(const OV_Notification& notification) {
+    const auto& items = adapterItems->Data();
+    if (items.size() == 1) return onBack();
+    const auto found =
+        std::find_if(items.begin(), items.end(), [&](auto& item) { return item.my_id == notification.my_id; });
+    if (found != items.end()) adapterItems->RemoveItem(static_cast<std::size_t>(found - items.begin()));
+}
+
+void Box_Notifications::onBack() {
+    ProfileTabBox::onBack();
+    if (auto* badge = Box_NotificationsCount::instance()) badge->CheckNotifications();
+}

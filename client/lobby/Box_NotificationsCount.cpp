@@ -1,0 +1,41 @@
+#include "client/lobby/Box_NotificationsCount.h"
+
+#include "client/account/OV_User.h"
+#include "client/catalogue/OV_Notification.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Utility.h"
+#include "client/ui/Box_BusyIndicator.h"
+
+SCRIPT(Box_NotificationsCount, HUDBox, txtNotificationCount)
+
+void Box_NotificationsCount::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    OV_Events::onUserAuthorised += {this, &Box_NotificationsCount::onUserAuthorised};
+}
+void Box_NotificationsCount::OnScriptDisable() {
+    HUDBox::OnScriptDisable();
+    OV_Events::onUserAuthorised -= {this, &Box_NotificationsCount::onUserAuthorised};
+}
+
+void Box_NotificationsCount::Show() {
+    object().setChildrenActive(true);
+    canvasGroup->alpha = 1;
+}
+void Box_NotificationsCount::Hide() { object().setChildrenActive(false); }
+
+void Box_NotificationsCount::CheckNotifications() {
+    if (!OV_User::LoggedIn()) return Hide();
+    OV_Notification::GetNotificationsCount(answerTo(this, &Box_NotificationsCount::callbackCount)).letGo();
+}
+
+void Box_NotificationsCount::callbackCount(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return;
+    notificationsCount = OV_Utility::ParseInt(request.text);
+    txtNotificationCount->SetText(std::to_string(notificationsCount), false);
+    OV_Events::FireNotificationsUpdated(notificationsCount);
+    if (notificationsCount < 1)
+        Hide();
+    else
+        Show();
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "client/core/Request.h"
+#include "client/ui/HUDBox.h"
+
+// The number of notices, on a badge. It is asked for after a sign-in and whenever the notices were looked at.
+class Box_NotificationsCount : public HUDBox {
+public:
+    static Box_NotificationsCount* instance() { return sceneSingleton<Box_NotificationsCount>(); }
+
+    void OnScriptEnable() override;
+    void OnScriptDisable() override;
+    using HUDBox::Hide;
+    using HUDBox::Show;
+    void Show() override;  // no pop-up: whatever else is open stays in front and keeps the back key
+    void Hide() override;
+    void CheckNotifications();
+    void onUserAuthorised(bool) { CheckNotifications(); }
+    void callbackCount(const WebRequest& request);
+
+    inline static thread_local std::int32_t notificationsCount = 0;
+    Ref<FontSelector> txtNotificationCount;
+};

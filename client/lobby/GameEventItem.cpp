@@ -1,0 +1,54 @@
+#include "client/lobby/GameEventItem.h"
+
+#include "client/cards/CardsManager.h"
+#include "client/core/OV_Extensions.h"
+#include "client/text/FontSelector.h"
+#include "client/ui/UI_Image.h"
+
+SCRIPT(GameEventItem, Script, defaultSprite, playerCards, dealerCards, imgPlayer, imgDealer, objPlayerCoins,
+       objPlayerGems, objDealerCoins, objDealerGems, objFolded, objDisconnected, objDealerFolded, txtDate,
+       txtPlayerCredits, txtDealerCredits, InitialiseTamrel)
+
+bool GameEventItem::isFolded() const { return gameEvent.note == "fold" || gameEvent.note == "folded"; }
+bool GameEventItem::isDealerFolded() const {
+    return gameEvent.note == "dealer_fold" || gameEvent.note == "dealer_folded";
+}
+bool GameEventItem::isDisconnected() const {
+    return gameEvent.note == "disconnect" || gameEvent.note == "disconnected";
+}
+
+static void show(const Refs<Picture>& pictures, const std::vector<std::string>& names) {
+    const auto cards = OV_Extensions::removeEmptyStrings(names);
+    auto* all = CardsManager::instance();
+    std::size_t i = 0;
+    for (auto* picture : pictures) {
+        const bool there = all && i < cards.size();
+        picture->object().setActive(there);
+        if (there) picture->sprite = all->GetCardSprite(cards[i]);
+        ++i;
+    }
+}
+
+void GameEventItem::InitialiseTamrel(OV_GameEvent event) {
+    gameEvent = std::move(event);
+    const bool gems = gameEvent.type == "gems";
+    objPlayerGems->setActive(gems);
+    objDealerGems->setActive(gems);
+    objPlayerCoins->setActive(!gems);
+    objDealerCoins->setActive(!gems);
+    objFolded->setActive(isFolded());
+    objDealerFolded->setActive(isDealerFolded());
+    objDisconnected->setActive(isDisconnected());
+
+    for (auto& [picture, address] :
+         {std::pair(imgPlayer, gameEvent.playerProfileURL()), std::pair(imgDealer, gameEvent.dealerProfileURL())}) {
+        picture->AssignDefault(defaultSprite);
+        picture->LoadImage(address);
+    }
+    const auto won = gameEvent.won ? gameEvent.amount : -gameEvent.amount;
+    txtPlayerCredits->SetText(std::to_string(won), false);
+    txtDealerCredits->SetText(std::to_string(-won), false);
+    txtDate->SetText(OV_Extensions::toPrettyDate(gameEvent.created_at, true), false);
+    show(playerCards, gameEvent.playerCards());
+    show(dealerCards, gameEvent.dealerCards());
+}

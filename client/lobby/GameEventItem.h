@@ -1,0 +1,22 @@
+#pragma once
+#include "client/account/OV_GameEvent.h"
+
+class FontSelector;
+class UI_Image;
+
+// One round in the player's history: he on the left, the other side on the right.
+class GameEventItem : public Script {
+public:
+    void InitialiseTamrel(OV_GameEvent event);
+    bool isFolded() const;
+    bool isDealerFolded() const;
+    bool isDisconnected() const;
+
+    std::string defaultSprite;
+    Refs<Picture> playerCards, dealerCards;
+    Ref<UI_Image> imgPlayer, imgDealer;
+    Ref<SceneObject> objPlayerCoins, objPlayerGems, objDealerCoins, objDealerGems;
+    Ref<SceneObject> objFolded, objDisconnected, objDealerFolded;
+    Ref<FontSelector> txtDate, txtPlayerCredits, txtDealerCredits;
+    OV_GameEvent gameEvent;
+};

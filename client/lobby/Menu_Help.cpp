@@ -1,0 +1,65 @@
+#include "client/lobby/Menu_Help.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Resource.h"
+#include "client/table/IngameMenuManager.h"
+#include "client/ui/ContentSizeTopper.h"
+#include "client/ui/MainMenuManager.h"
+#include "engine/storage/files.h"
+#include "engine/storage/folders.h"
+
+SCRIPT(Menu_Help, Menu, objHelpItem, assetHelp, parentItems)
+SCRIPT(HelpItem, PoolObject, btnHelp, txtTitle, onHelp)
+SCRIPT(Box_HelpDetails, HUDBox, txtTitle, txtDescription)
+SCRIPT(Box_Help, HUDBox, ruleTamrel, ruleTexasPoker, ruleSlot, imgRule, txtTitle, txtDescription, contentSizeTopper)
+
+void Menu_Help::SetupMenu() {
+    Menu::SetupMenu();
+    if (bInitialised) return;
+    for (auto& record : OV_Resource::LoadJArray(readFile(assetPath(assetHelp)))) {
+        build(*parentItems, objHelpItem).need<HelpItem>().Initialise(OV_HelpItem(record));
+        bInitialised = true;
+    }
+}
+
+void Menu_Help::onBack() {
+    DestroyMenu();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateBox(MenuType::MoreRoomsMenu);
+}
+
+void HelpItem::Started() { btnHelp->AddEventListener(object(), "onHelp"); }
+void HelpItem::Initialise(const OV_HelpItem& topic) {
+    myHelpItem = topic;
+    txtTitle->SetText(topic.title);
+}
+void HelpItem::onHelp() {
+    if (auto* menus = MainMenuManager::instance()) menus->DestroyBox();
+    if (auto* box = Box_HelpDetails::instance()) box->Show(myHelpItem);
+}
+
+void Box_HelpDetails::Show(const OV_HelpItem& topic) {
+    Show();
+    txtTitle->SetText(topic.title);
+    txtDescription->SetText(topic.description);
+}
+void Box_HelpDetails::onBack() {
+    Hide();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateBox(MenuType::HelpMenu);
+}
+
+void Box_Help::Show() {
+    HUDBox::Show();
+    const auto game = GlobalVariables::gameType;
+    imgRule->sprite = game == GameType::Tamrel || game == GameType::Tamrel_AllIns ? ruleTamrel
+                      : game == GameType::TexasPoker                              ? ruleTexasPoker
+                      : game == GameType::Slot                                    ? ruleSlot
+                                                                                  : "";
+    imgRule->object().setActive(!imgRule->sprite.empty());
+}
+void Box_Help::ChangeSize() {
+    if (contentSizeTopper) contentSizeTopper->AssignPosition(true);
+}
+void Box_Help::onBack() {
+    HUDBox::onBack();
+    if (auto* menus = IngameMenuManager::instance()) menus->CreateMenu(IngameMenuType::HUDMenu);
+}

@@ -1,0 +1,76 @@
+#include "client/lobby/Menu_MoreRooms.h"
+
+#include "client/account/OV_Player.h"
+#include "client/contests/Box_BossFight.h"
+#include "client/core/GlobalVariables.h"
+#include "client/ui/Box_BottomBar.h"
+#include "client/ui/MainMenuManager.h"
+
+SCRIPT(Menu_MoreRooms, Menu, txtCoins, txtGems, btnCoins, btnGems, btnPrivateRoom, btnBossFight, btnAwards, btnHelp,
+       onCoins, onGems, onPrivateRoom, onBossFight, onAwards, onHelp)
+SCRIPT(Menu_VIP, Menu, txtTitle, txtStatus, btnRenew, btnVIPBenefits, onRenew, onVIPBenefits)
+SCRIPT(CreditsMenu, Menu)
+
+static void goToStore(ShopItemType type) {
+    if (auto* bar = Box_BottomBar::instance()) bar->GoToStore(type);
+}
+
+void Menu_MoreRooms::Started() {
+    Menu::Started();
+    btnCoins->AddEventListener(object(), "onCoins");
+    btnGems->AddEventListener(object(), "onGems");
+    btnPrivateRoom->AddEventListener(object(), "onPrivateRoom");
+    btnBossFight->AddEventListener(object(), "onBossFight");
+    btnAwards->AddEventListener(object(), "onAwards");
+    btnHelp->AddEventListener(object(), "onHelp");
+}
+
+void Menu_MoreRooms::SetupMenu() {
+    Menu::SetupMenu();
+    txtCoins->SetText(std::to_string(GlobalVariables::Player().credits), false);
+    txtGems->SetText(std::to_string(GlobalVariables::Player().gems), false);
+}
+
+void Menu_MoreRooms::leaveFor(MenuType screen) {
+    DestroyMenu();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateBox(screen);
+}
+
+void Menu_MoreRooms::onCoins() {
+    DestroyMenu();
+    goToStore(ShopItemType::Coins);
+}
+void Menu_MoreRooms::onGems() {
+    DestroyMenu();
+    goToStore(ShopItemType::Gems);
+}
+void Menu_MoreRooms::onPrivateRoom() { leaveFor(MenuType::PrivateRoomsMenu); }
+void Menu_MoreRooms::onBossFight() {
+    DestroyMenu();
+    if (auto* box = Box_BossFight::instance()) box->Show();
+}
+void Menu_MoreRooms::onAwards() {
+    leaveFor(MenuType::LeaderboardMenu);
+    GlobalVariables::lastMenu = MenuType::MoreRoomsMenu;
+}
+void Menu_MoreRooms::onHelp() { leaveFor(MenuType::HelpMenu); }
+void Menu_MoreRooms::onBack() { leaveFor(MenuType::MainMenu); }
+
+void Menu_VIP::Started() {
+    Menu::Started();
+    btnRenew->AddEventListener(object(), "onRenew");
+    btnVIPBenefits->AddEventListener(object(), "onVIPBenefits");
+}
+void Menu_VIP::SetupMenu() {
+    Menu::SetupMenu();
+    txtStatus->SetText("You're not VIP member yet.");
+}
+void Menu_VIP::onRenew() {
+    DestroyMenu();
+    goToStore(ShopItemType::None);
+}
+void Menu_VIP::onVIPBenefits() { onRenew(); }
+void Menu_VIP::onBack() {
+    DestroyMenu();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateBox(MenuType::MainMenu);
+}

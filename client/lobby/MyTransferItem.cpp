@@ -1,0 +1,59 @@
+#include "client/lobby/MyTransferItem.h"
+
+#include "client/lobby/Box_OtherPlayerProfile.h"
+#include "client/social/Box_ClanChat.h"
+#include "client/social/Box_PrivateChat.h"
+#include "client/ui/UI_Button.h"
+#include "client/ui/UI_Image.h"
+
+SCRIPT(MyTransferItem, PoolObject, defaultSprite, imgIcon, txtTitle, btnMyItem, btnDelete, Initialise, onMyItem,
+       onDelete)
+
+void MyTransferItem::Started() {
+    btnMyItem->AddEventListener(object(), "onMyItem");
+    btnDelete->AddEventListener(object(), "onDelete");
+}
+
+struct Shown {
+    std::string picture, text;
+};
+static Shown shownOf(const OV_Notification& notice) {
+    const auto& other = notice.player_to;
+    const std::string amount = std::to_string(notice.amount);
+    if (notice.type == "gift_credits_sent")
+        return {notice.player.IconUrl(), translated(notice.message, {other.Name(), amount})};
+    if (notice.type == "gift_credits_received")
+        return {other.IconUrl(), translated(notice.message, {other.Name(), amount})};
+    if (notice.type == "private_message") return {other.IconUrl(), translated(notice.message, {other.Name()})};
+    if (notice.type == "clan_message") return {notice.player.IconUrl(), notice.message};
+    if (notice.type == "keys_received") return {notice.player.IconUrl(), translated(notice.message, {amount})};
+    if (notice.type == "banker_money_refunded")
+        return {other.IconUrl(),
+                translated(notice.message + (notice.value_type == "gems" ? "Gems" : "Credits"), {amount})};
+    return {};
+}
+
+void MyTransferItem::Initialise(OV_Notification record) {
+    notification = std::move(record);
+    const auto [picture, text] = shownOf(notification);
+    txtTitle->SetText(text);
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(picture);
+}
+
+void MyTransferItem::onMyItem() {
+    if (notification.type == "gift_credits_received" || notification.type == "gift_credits_sent") {
+        if (auto* profile = Box_OtherPlayerProfile::instance()) profile->Show(notification.player_to, false);
+    } else if (notification.type == "private_message") {
+        if (auto* chat = Box_PrivateChat::instance()) chat->Show(notification.player_to);
+    } else if (notification.type == "clan_message") {
+        if (auto* chat = Box_ClanChat::instance()) chat->Show();
+    }
+}
+
+// The row goes at once, whatever the back-end answers.
+void MyTransferItem::onDelete() {
+    const std::string id = notification.my_id;
+    object().callUpwards("NotificationDeleted", notification);
+    OV_Notification::DeleteNotification(id).letGo();
+}

@@ -1,0 +1,17 @@
+#include "client/rewards/ProfileTabBox.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/lobby/Box_MoreProfile.h"
+#include "client/lobby/Box_MyProfileExtended.h"
+#include "client/ui/MenuType.h"
+
+SCRIPT(ProfileTabBox, BottomTabBox)
+
+void ProfileTabBox::onBack() {
+    BottomTabBox::onBack();
+    if (GlobalVariables::lastMenu == MenuType::MyProfileMenu) {
+        if (auto* profile = Box_MyProfileExtended::instance()) profile->Show();
+    } else if (auto* menu = Box_MoreProfile::instance()) {
+        menu->Show();
+    }
+}
