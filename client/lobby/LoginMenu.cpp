@@ -11,6 +11,7 @@
 #include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
+#include "engine/device/device.h"
 
 SCRIPT(LoginMenu, Menu, btnFacebookLogin, btnLoginGuest, btnLoginWithOthers, onFacebookLogin, onLoginGuest,
        onLoginWithOthers)
@@ -41,7 +42,7 @@ void LoginMenu::SetupMenu() {
     client().log("Loading login menu");
     if (auto* bar = Box_BottomBar::instance()) bar->Offer(false);
     auto* menus = MainMenuManager::instance();
-    btnFacebookLogin->object().setActive(sceneSingleton<Orvanta>(""));
+    btnFacebookLogin->object().setActive(client().device->social->exists());
     btnLoginWithOthers->object().setActive(menus && menus->GetActiveObject(MenuType::LoginWithOthersMenu));
     if (isBot()) run(BotLoginBehaviour());
 }

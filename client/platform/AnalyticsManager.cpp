@@ -1,8 +1,31 @@
 #include "client/platform/AnalyticsManager.h"
 
-SCRIPT(AnalyticsManager, Script)
+#include "client/account/OV_Player.h"
+#include "client/core/Fields.h"
+#include "client/core/GlobalVariables.h"
+#include "client/text/FontSelector.h"
 
-void AnalyticsManager::AddShareOnFacebook() { NOT_BUILT(); }
-void AnalyticsManager::AddFacebookFriendsInvited() { NOT_BUILT(); }
-void AnalyticsManager::AddPlayGameSession() { NOT_BUILT(); }
-void AnalyticsManager::AddCoinBought(int, const std::string&) { NOT_BUILT(); }
+SCRIPT(AnalyticsManager, Script)
+SCRIPT(AnalyticsItem, PoolObject, txtName, txtWrongCount, txtCorrectCount, txtTotal)
+
+void AnalyticsManager::report(const char* event, const Device::Facts& more) {
+    const auto& player = GlobalVariables::Player();
+    Device::Facts facts = {{"player_id", player.my_id}, {"name", player.Name()}};
+    facts.insert(facts.end(), more.begin(), more.end());
+    client().device->report(event, facts);
+}
+
+void OV_AnalyticsEvent::SetData(const Json& record) {
+    OV_Resource::SetData(record);
+    readFields(record, "user_id", user_id, "player_id", player_id, "name", name, "email", email, "gender", gender,
+               "fb_id", fb_id, "type", type, "count_right", count_right, "count_wrong", count_wrong, "total_count",
+               total_count, "data", data);
+}
+
+void AnalyticsItem::FillData(const OV_AnalyticsEvent& record) {
+    analytics = record;
+    txtName->SetText(OV_Utility::ParseString(OV_Utility::ParseHashtable(record.data, "situation"), "title"), false);
+    txtWrongCount->SetText(std::to_string(record.count_wrong), false);
+    txtCorrectCount->SetText(std::to_string(record.count_right), false);
+    txtTotal->SetText(std::to_string(record.total_count), false);
+}

@@ -1,7 +1,147 @@
 #include "client/platform/FacebookManager.h"
 
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
+#include "client/core/Config_Links.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/MyConfigurationsManager.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Profile.h"
+#include "client/core/OV_Utility.h"
+#include "client/platform/AnalyticsManager.h"
+#include "client/platform/OV_AdsEvents.h"
+#include "client/platform/OV_AdsManager.h"
+#include "client/platform/Orvanta.h"
+#include "client/text/Localisation.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Box_Toast.h"
+#include "engine/device/device.h"
+
 SCRIPT(FacebookManager, Script)
 
-bool FacebookManager::LoggedIn() { NOT_BUILT(false); }
-void FacebookManager::ShareOnFacebook(const std::string&, const std::string&) { NOT_BUILT(); }
-void FacebookManager::InviteFriends(const std::string&, const std::string&) { NOT_BUILT(); }
+static constexpr const char* shareNote = "rewarded_facebook_share";
+static constexpr const char* inviteNote = "rewarded_facebook_invite";
+static constexpr int rewardedInvitations = 2;
+static constexpr int creditsOfVideo = 50000;
+
+void FacebookManager::enabled() {
+    OV_Events::onUserRegistered += {this, &FacebookManager::onUserRegistered};
+    OV_AdsEvents::onCoinsRewarded += {this, &FacebookManager::onCoinsRewarded};
+}
+void FacebookManager::disabled() {
+    OV_Events::onUserRegistered -= {this, &FacebookManager::onUserRegistered};
+    OV_AdsEvents::onCoinsRewarded -= {this, &FacebookManager::onCoinsRewarded};
+}
+
+bool FacebookManager::Available() { return client().device->social->exists(); }
+bool FacebookManager::LoggedIn() { return !client().device->social->userId().empty(); }
+
+static int countOf(const char* key) { return OV_Utility::ParseInt(GlobalVariables::Player().custom_data, key); }
+
+static void tell(FacebookManager& from, const std::string& title, const std::string& text, int code) {
+    if (auto* message = Box_Message::instance())
+        message->Show(&from.object(), title, text, MessageBoxType::OK, code, false);
+}
+
+// ---- sharing
+
+void FacebookManager::ShareOnFacebook(const std::string& titleID, const std::string& descriptionID) {
+    if (!LoggedIn()) return Orvanta::LoginWithFacebook();
+    const auto inZawgyi = [](const std::string& id) {
+        auto* texts = Localisation::instance();
+        return texts ? texts->GetText(id, ELanguage::Myanmar_Zawgyi) : id;
+    };
+    OV_Utility::ShowBusyIndicator();
+    OV_Profile::ShareCount = OV_Profile::ShareCount + 1;
+    client().device->social->share(
+        {Config_Links::AppStoreLink_Playstore, inZawgyi(titleID), inZawgyi(descriptionID), Config_Links::Icon_Link},
+        [self = Ref<FacebookManager>(this)](bool bShared) {
+            if (self) self->shared(bShared);
+        });
+}
+
+void FacebookManager::shared(bool bShared) {
+    OV_Utility::HideBusyIndicator();
+    if (!bShared) return;
+    if (auto* analytics = AnalyticsManager::instance()) analytics->AddShareOnFacebook();
+    if (countOf(FacebookManager::ShareCount) >= 1)
+        return tell(*this, translated("ID_Warning"), translated("ID_ShareLimitReached"), 0);
+    runAddCredits("reward", "facebook_share", shareNote, "credits",
+                  MyConfigurationsManager::instance()->BonusFacebookShare())
+        .letGo();
+}
+
+// ---- inviting
+
+void FacebookManager::InviteFriends(const std::string& titleID, const std::string& descriptionID) {
+    numFriends = 0;
+    if (!LoggedIn()) {
+        invitationTitle = titleID;
+        invitationText = descriptionID;
+        return Orvanta::LoginWithFacebook();
+    }
+    OV_Utility::ShowBusyIndicator();
+    OV_Profile::InviteCount = OV_Profile::InviteCount + 1;
+    client().device->social->invite(translated(descriptionID), [self = Ref<FacebookManager>(this)](const auto& ids) {
+        if (self) self->invited(ids);
+    });
+}
+
+void FacebookManager::onUserRegistered(bool) {
+    const auto title = std::exchange(invitationTitle, {}), text = std::exchange(invitationText, {});
+    if (!text.empty() && LoggedIn()) InviteFriends(title, text);
+}
+
+void FacebookManager::invited(const std::vector<std::string>& ids) {
+    OV_Utility::HideBusyIndicator();
+    if (ids.empty()) return;
+    if (auto* analytics = AnalyticsManager::instance()) analytics->AddFacebookFriendsInvited();
+    if (countOf(FacebookManager::InviteCount) >= rewardedInvitations) {
+        if (auto* toast = Box_Toast::instance()) toast->Show("ID_InviteLimitReached", true);
+        return;
+    }
+    numFriends = static_cast<int>(ids.size());
+    const int amount =
+        std::clamp(MyConfigurationsManager::instance()->BonusFacebookInvite() * numFriends, 5000, 100000);
+    runAddCredits("reward", "facebook_share", inviteNote, "credits", amount).letGo();
+}
+
+// ---- the reward
+
+Task<> FacebookManager::runAddCredits(std::string reason01, std::string reason02, std::string note, std::string type,
+                                      int amount) {
+    OV_Utility::ShowBusyIndicator();
+    auto paying = OV_Player::AddValues("me", reason01, reason02, note, type, amount);
+    const WebRequest paid = co_await std::move(paying);
+    const bool bShare = note == shareNote;
+    if (paid.responseCode == 200 && (bShare || note == inviteNote)) {
+        auto counting =
+            OV_Player::AddCustomData("me", "reward", "facebook_share", note,
+                                     bShare ? FacebookManager::ShareCount : FacebookManager::InviteCount, 1);
+        co_await std::move(counting);
+        const std::string paidOut = std::to_string(amount);
+        tell(*this, translated("ID_Congratulations"),
+             bShare ? translated("ID_Reward_ShareFacebook", {paidOut})
+                    : translated("ID_Reward_FriendsInvited", {std::to_string(numFriends), paidOut}),
+             -1);
+    }
+    OV_Utility::HideBusyIndicator();
+}
+
+// ---- videos
+
+void FacebookManager::WatchRewardedAds() {
+    auto* ads = OV_AdsManager::instance();
+    if (ads && ads->IsRewardedVideoReady()) {
+        client().log("Showing rewarded ads");
+        ads->ShowRewardedVideoAds(object());
+    } else {
+        tell(*this, translated("ID_Warning"), translated("ID_RewardVideoNotReady"), 1);
+    }
+}
+
+void FacebookManager::onCoinsRewarded(bool) {
+    tell(*this, translated("ID_Successful"), translated("ID_Reward_Video", {std::to_string(creditsOfVideo)}), 1);
+    runAddCredits("reward", "video", "rewarded_video_ads", "credits", creditsOfVideo).letGo();
+}

@@ -1,11 +1,50 @@
 #pragma once
 #include "client/core/OV_Resource.h"
 
-// An advertisement of the back-end's own campaigns.
+// An advertisement of the back-end's own campaigns, for another app.
 class OV_Advertisement : public OV_Resource {
 public:
-    static Task<WebRequest> IncreaseInterstitialViewCount(std::string advertisement_id, RequestCallback callback,
-                                                          bool bShowErrorToast);
-    static Task<WebRequest> IncreaseInterstitialClickCount(std::string advertisement_id, RequestCallback callback,
-                                                           bool bShowErrorToast);
+    OV_Advertisement() = default;
+    explicit OV_Advertisement(const Json& data) { SetData(data); }
+    void SetData(const Json& data) override;
+
+    std::string GetDownloadLink() const;
+    bool IsInstalled() const;  // also when there is nothing to download
+
+    Json desc_short = Json::object(), desc_long = Json::object();
+    Json store_links = Json::object(), images = Json::object();
+    std::string bundle_id;
+    std::string localised_description_short;
+
+    static Task<WebRequest> LoadAdvertisements(std::string order_by, std::string order, int page_index,
+                                               int count_per_page, std::string fields, RequestCallback callback = {},
+                                               bool bShowErrorToast = true);
+    // Hands the advertisements for other apps to the ads manager, in a new order each time; without a reply those of
+    // the last time.
+    static Task<WebRequest> CacheAdvertisements(std::string order_by, std::string order, int page_index,
+                                                int count_per_page, std::string fields, RequestCallback callback = {},
+                                                bool bShowErrorToast = true);
+    static Task<WebRequest> IncreaseInterstitialViewCount(std::string advertisement_id, RequestCallback callback = {},
+                                                          bool bShowErrorToast = true);
+    static Task<WebRequest> IncreaseInterstitialClickCount(std::string advertisement_id, RequestCallback callback = {},
+                                                           bool bShowErrorToast = true);
+    static Task<WebRequest> IncreaseAdvertisementViewCount(std::string advertisement_id, RequestCallback callback = {},
+                                                           bool bShowErrorToast = true);
+    static Task<WebRequest> IncreaseAdvertisementlClickCount(std::string advertisement_id,
+                                                             RequestCallback callback = {},
+                                                             bool bShowErrorToast = true);
+
+private:
+    static Task<> callbackAdvertisements(WebRequest reply);
+};
+
+// Several advertisements under one name. Nothing reads any.
+class OV_Campaign : public OV_Resource {
+public:
+    OV_Campaign() = default;
+    explicit OV_Campaign(const Json& table) { SetDataFromTable(table); }
+    void SetDataFromTable(const Json& table) override;
+
+    std::string title, campaign_id, campaign_key;
+    Json advertisements = Json::array();
 };

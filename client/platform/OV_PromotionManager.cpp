@@ -1,5 +1,59 @@
 #include "client/platform/OV_PromotionManager.h"
 
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Profile.h"
+#include "client/core/OV_Utility.h"
+#include "client/platform/Box_FirstTimePromotion.h"
+#include "client/platform/Box_Ratings.h"
+#include "client/platform/Box_ShareOnFacebook.h"
+#include "client/platform/FacebookManager.h"
+#include "client/platform/OV_AdsManager.h"
+
 SCRIPT(OV_PromotionManager, Script)
 
-void OV_PromotionManager::ShowPromotions() { NOT_BUILT(); }
+enum Turn { Offer = 3, Share, Rate, Advertisement, Turns };
+
+static int countOf(const char* key) { return OV_Utility::ParseInt(GlobalVariables::Player().custom_data, key); }
+
+bool OV_PromotionManager::bCanShowPromotion() const { return countOf(Box_FirstTimePromotion::BoughtCount) < 2; }
+bool OV_PromotionManager::bCanShowShares() const {
+    return FacebookManager::Available() && countOf(FacebookManager::ShareCount) < 1;
+}
+bool OV_PromotionManager::bCanShowRatings() const { return !OV_Profile::AlreadyRated; }
+
+void OV_PromotionManager::ShowPromotions() {
+    if (GlobalVariables::controllerType == ControllerType::Bot) return;
+    int turn = OV_Profile::PromotionShowCount;
+    if ((turn == Offer && !bCanShowPromotion()) || (turn == Share && !bCanShowShares()) ||
+        (turn == Rate && !bCanShowRatings()))
+        ++turn;
+    if (turn == Offer) ShowAvailablePromotion();
+    if (turn == Share) ShowAvailableShares();
+    if (turn == Rate) ShowAvailableRatings();
+    if (turn == Advertisement) ShowAvailableAds();
+    OV_Profile::PromotionShowCount = turn + 1 < Turns ? turn + 1 : 0;
+}
+
+template <class Box>
+static bool show(bool bApplies) {
+    auto* box = bApplies ? Box::instance() : nullptr;
+    if (box) box->Show();
+    return box;
+}
+bool OV_PromotionManager::offer() { return show<Box_FirstTimePromotion>(bCanShowPromotion()); }
+bool OV_PromotionManager::share() { return show<Box_ShareOnFacebook>(bCanShowShares()); }
+bool OV_PromotionManager::rate() { return show<Box_Ratings>(bCanShowRatings()); }
+
+void OV_PromotionManager::ShowAvailablePromotion() {
+    if (!offer() && !share() && !rate()) ShowAvailableAds();
+}
+void OV_PromotionManager::ShowAvailableShares() {
+    if (!share() && !offer() && !rate()) ShowAvailableAds();
+}
+void OV_PromotionManager::ShowAvailableRatings() {
+    if (!rate() && !offer() && !share()) ShowAvailableAds();
+}
+void OV_PromotionManager::ShowAvailableAds() {
+    if (auto* ads = OV_AdsManager::instance()) ads->ShowInterstitialAds();
+}

@@ -1,11 +1,29 @@
 #pragma once
-#include "engine/engine.h"
+#include "client/core/OV_Resource.h"
 
-// The login at the social network.
+// A friend at the social network, as its list tells him.
+class FBFriendProfile {
+public:
+    explicit FBFriendProfile(const Json& data);
+
+    std::string id, name, picture_link;
+};
+
+// The login at the social network, and what it knows of the player.
 class Orvanta : public Script {
 public:
     static Orvanta* instance() { return sceneSingleton<Orvanta>(); }
 
     static void LoginWithFacebook();  // there, and then at the back-end with the profile from there
     static void LogoutFromFacebook();
+    static bool bHasPublishPermission();
+    static void LoginWithFacebookPublishAction();
+    static void ShareLinkOnFacebook(const std::string& strLink);
+    static void ShareFeed(const std::string& strLink, const std::string& strLinkName, const std::string& strLinkCaption,
+                          const std::string& strDescription, const std::string& strPicture);
+
+private:
+    static void signedIn();
+    static void profileCame(const std::string& json, const std::string& error);
+    static Task<> RetrieveFriendsList(std::string path, Json query, std::string key);
 };

@@ -47,10 +47,10 @@ void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {
 // ---- inviting
 
 void Box_WaitingNextRound::onInviteFriends() {
-    const auto& invite = client().device->inviteFriends;
-    if (!invite) return Orvanta::LoginWithFacebook();
+    auto& network = *client().device->social;
+    if (network.userId().empty()) return Orvanta::LoginWithFacebook();
     if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
-    invite(translated("ID_SharingMessage"), [self = Ref<Box_WaitingNextRound>(this)](const auto& invited) {
+    network.invite(translated("ID_SharingMessage"), [self = Ref<Box_WaitingNextRound>(this)](const auto& invited) {
         if (self) self->onInviteResult(invited);
     });
 }

@@ -1,10 +1,15 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <variant>
 #include <vector>
+
+#include "engine/device/ads.h"
+#include "engine/device/push.h"
+#include "engine/device/social.h"
 
 // The studio's component for phones: methods that are called by their names and answer at once. What it has to tell
 // later it sends to an object of the scene, by name as well.
@@ -28,9 +33,13 @@ public:
 
     PlugIn::Call plugIn;  // none on a desktop
 
-    // Lets the player invite friends of the social network, and tells whom he has. None: he is not signed in there.
-    using Invited = std::function<void(std::vector<std::string> ids)>;
-    std::function<void(const std::string& message, Invited)> inviteFriends;
+    std::unique_ptr<SocialNetwork> social = std::make_unique<SocialNetwork>();
+    std::unique_ptr<AdsService> ads = std::make_unique<AdsService>();
+    std::unique_ptr<PushService> push = std::make_unique<PushService>();
+
+    // Tells the studio's statistics what a player has done. A desktop keeps it to itself.
+    using Facts = std::vector<std::pair<std::string, std::variant<std::string, int>>>;
+    std::function<void(const std::string& event, const Facts&)> report = [](auto&, auto&) {};
 
     // Opens an address outside the game, in the browser or the telephone app.
     std::function<void(const std::string& address)> open;

@@ -28,6 +28,7 @@ public:
     void onSubmitted(UI_StockInputField* field);
     void onMessageBoxOKClicked(int code) { note("ok", code); }
     void onMessageBoxCancelledClicked(int code) { note("cancelled", code); }
+    void OnRewardedVideoCompleted(int outcome) { note("video", outcome); }
     void OnImageDownloaded() { note("picture"); }
 
     std::string text;
