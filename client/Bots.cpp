@@ -8,7 +8,8 @@
 
 static const char* const names[] = {"Aung Aung", "Su Su", "Ko Htet", "Thiri", "Min Thu", "Hnin Hnin", "Zaw Zaw", "May"};
 
-GameOptions botFor(BackEnd& backEnd, const std::string& folder, int number, const std::string& game) {
+GameOptions botFor(BackEnd& backEnd, const std::string& folder, int number, const std::string& game,
+                   const std::string& place) {
     std::filesystem::create_directories(folder + "/files");
     const std::string account = "bot" + std::to_string(number), password = keptSecret(folder + "/password");
     Accounts::State state;
@@ -17,9 +18,9 @@ GameOptions botFor(BackEnd& backEnd, const std::string& folder, int number, cons
     state.gems = 5000;
     Accounts(backEnd).ofName(account, password, state);
 
-    const Json orders{{"players_to_check_in", 4}, {"players_to_check_out", 5},   {"bundle_code", 1},
-                      {"username", account},      {"password", password},        {"use_multiple_account", false},
-                      {"game_type", game},        {"environment_type", "Yangon"}};
+    const Json orders{{"players_to_check_in", 4}, {"players_to_check_out", 5}, {"bundle_code", 1},
+                      {"username", account},      {"password", password},      {"use_multiple_account", false},
+                      {"game_type", game},        {"environment_type", place}};
     std::ofstream(folder + "/files/config.json") << orders;
 
     GameOptions options;

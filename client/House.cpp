@@ -38,16 +38,17 @@ void House::connect(GameOptions& game, int client) {
     game.chatLink = [this, client] { return services.chatLink(client); };
 }
 
-void House::invite(const std::string& game, int bots) {
+void House::invite(const std::string& game, int bots, const std::string& place) {
     for (int i = 0; i < bots; ++i)
-        bots_.emplace_back([this, game, client = 100 + static_cast<int>(bots_.size())] { play(client, game); });
+        bots_.emplace_back(
+            [this, game, place, client = 100 + static_cast<int>(bots_.size())] { play(client, game, place); });
 }
 
-void House::play(int number, const std::string& game) {
+void House::play(int number, const std::string& game, const std::string& place) {
     GameOptions options;
     {
         std::lock_guard hold(services.lock);
-        options = botFor(services.backEnd, folder_ / ("bot" + std::to_string(number)), number, game);
+        options = botFor(services.backEnd, folder_ / ("bot" + std::to_string(number)), number, game, place);
     }
     connect(options, number);
     Client client;

@@ -21,11 +21,11 @@ public:
     Services services;
     // The ways of a client of this process.
     void connect(GameOptions&, int client);
-    // Bots who fill the tables of this game, by its GameType name.
-    void invite(const std::string& game, int bots);
+    // Bots who fill the tables of this game at this place, by the names of GameType and EnvironmentType.
+    void invite(const std::string& game, int bots, const std::string& place = "Yangon");
 
 private:
-    void play(int client, const std::string& game);
+    void play(int client, const std::string& game, const std::string& place);
 
     std::filesystem::path folder_;
     std::atomic<bool> closes_ = false;

@@ -58,6 +58,7 @@ int main(int count, char** words) {
     if (wish.at.empty()) try {
             house = std::make_unique<House>(homeOf("house"));
             house->invite(wish.game, 4);
+            if (wish.game == "Tamrel") house->invite(wish.game, 2, "Tournament");
         } catch (const std::exception&) {
             wish.at = "localhost";  // somebody on this machine has opened one already
         }

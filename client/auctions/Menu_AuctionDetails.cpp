@@ -9,8 +9,8 @@
 #include "client/text/MMText.h"
 #include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
-#include "client/ui/SpawnManager.h"
 #include "client/ui/UI_Image.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Menu_AuctionDetails, Menu, parentItems, imgIcon, defaultSprite, objCoins, objGems, txtTitle, txtCoins, txtGems,
        txtEndedIn, txtHighestBid, btnBid, onBid, BidderItemClicked)
@@ -67,16 +67,7 @@ void Menu_AuctionDetails::callbackAuctionInfo(const WebRequest& request) {
 }
 
 void Menu_AuctionDetails::InitialiseAuctionBids(const Json& rows) {
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
-    auto* spawner = SpawnManager::instance();
-    if (!spawner) return;
-    for (auto& bid : rows) {
-        auto* row = spawner->SpawnBidderItem(*parentItems);
-        if (!row) return;
-        row->Initialise(OV_AuctionBid(bid));
-        itemsList.add(row);
-    }
+    fillRows<OV_AuctionBid>(itemsList, &SpawnManager::SpawnBidderItem, parentItems, rows);
 }
 
 void Menu_AuctionDetails::onBid() {

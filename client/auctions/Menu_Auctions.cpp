@@ -6,7 +6,7 @@
 #include "client/core/OV_Events.h"
 #include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Menu_Auctions, Menu, parentItems, toggleAuctions, toggleMyAuctions, toggleCreateAuction, txtCoins, txtGems,
        onAuctions, onMyAuctions, onCreateAuction, AuctionItemClicked, onSellableItemClicked)
@@ -65,11 +65,11 @@ void Menu_Auctions::ShowCreateAuction() {
                                    answerTo(this, &Menu_Auctions::callbackSellableItems), true);
 }
 
-void Menu_Auctions::clear() {
-    for (auto* row : itemsList) row->DeSpawn();
-    for (auto* row : sellableItemsList) row->DeSpawn();
-    itemsList.clear();
-    sellableItemsList.clear();
+// Auctions and goods take turns in one list.
+void Menu_Auctions::LoadFromCache(const Json& auctions) { fill(auctions, Json::array()); }
+void Menu_Auctions::fill(const Json& auctions, const Json& goods) {
+    fillRows<OV_Auction>(itemsList, &SpawnManager::SpawnAuctionItem, parentItems, auctions);
+    fillRows<OV_SellableItem>(sellableItemsList, &SpawnManager::SpawnSellableItem, parentItems, goods);
 }
 
 void Menu_Auctions::callbackItems(const WebRequest& request) {
@@ -78,29 +78,9 @@ void Menu_Auctions::callbackItems(const WebRequest& request) {
     GlobalVariables::dataArrayAuctions = OV_Resource::LoadJArray(request.text);
     LoadFromCache(GlobalVariables::dataArrayAuctions);
 }
-void Menu_Auctions::LoadFromCache(const Json& auctions) {
-    clear();
-    auto* spawner = SpawnManager::instance();
-    if (!spawner) return;
-    for (auto& auction : auctions) {
-        auto* row = spawner->SpawnAuctionItem(*parentItems);
-        if (!row) return;
-        row->Initialise(OV_Auction(auction));
-        itemsList.add(row);
-    }
-}
-
 void Menu_Auctions::callbackSellableItems(const WebRequest& request) {
     hideBusy();
-    auto* spawner = SpawnManager::instance();
-    if (request.responseCode != 200 || !spawner) return;
-    clear();
-    for (auto& good : OV_Resource::LoadJArray(request.text)) {
-        auto* row = spawner->SpawnSellableItem(*parentItems);
-        if (!row) return;
-        row->Initialise(OV_SellableItem(good));
-        sellableItemsList.add(row);
-    }
+    if (request.responseCode == 200) fill(Json::array(), OV_Resource::LoadJArray(request.text));
 }
 
 // ---- taps on rows

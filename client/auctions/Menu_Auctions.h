@@ -33,5 +33,5 @@ public:
     Refs<SellableItem> sellableItemsList;
 
 private:
-    void clear();
+    void fill(const Json& auctions, const Json& goods);
 };

@@ -3,7 +3,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Menu_Avaters, Menu, parentItems, OnAvaterItemClicked)
 
@@ -25,16 +25,7 @@ void Menu_Avaters::callbackItems(const WebRequest& request) {
 }
 
 void Menu_Avaters::LoadFromCache(const Json& rows) {
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
-    auto* spawner = SpawnManager::instance();
-    if (!spawner) return;
-    for (auto& avater : rows) {
-        auto* row = spawner->SpawnAvaterItem(*parentItems);
-        if (!row) return;
-        row->Initialise(OV_Avater(avater));
-        itemsList.add(row);
-    }
+    fillRows<OV_Avater>(itemsList, &SpawnManager::SpawnAvaterItem, parentItems, rows);
 }
 
 void Menu_Avaters::OnAvaterItemClicked(AvaterItem*) {

@@ -5,7 +5,6 @@
 #include "client/contests/TournamentMenu.h"
 #include "client/core/GlobalVariables.h"
 #include "client/lobby/Box_OtherPlayerProfile.h"
-#include "client/rooms/PhotonNetworkManager.h"
 #include "client/text/Localisation.h"
 #include "client/ui/MainMenuManager.h"
 #include "online/backend/Accounts.h"
@@ -133,29 +132,23 @@ TEST_F(Rankings, CompetitionsOfPlayersAndOfClans) {
     phone.picture("tournament-info-my");
 }
 
-// Two play a round at the tournament's table; a third sees their places.
+// A person and a bot play a round at the tournament's table; a third sees their places.
 TEST(Tournament, ARoundMovesTheStandings) {
     Stage stage;
-    Phone players[]{Phone(stage), Phone(stage)}, onlooker(stage);
-    for (auto* phone : {&players[0], &players[1], &onlooker}) {
+    Phone player(stage), onlooker(stage);
+    Phone bot(stage, {.bot = "Tamrel", .place = "Tournament"});
+    for (auto* phone : {&player, &onlooker}) {
         phone->signsIn();
         speaksMyanmar(*phone, false);
     }
     scrollsTo(onlooker, "btnTournaments");
     EXPECT_TRUE(shown(onlooker, &LeaderboardItem::txtName).empty());
-    for (auto& player : players) {
-        player.taps("btnTamrel");
-        player.waits(1);
-        scrollsTo(player, "Grand Tournament");
-        player.waitsUntil([] {
-            auto* seats = PhotonNetworkManager::instance();
-            return seats && seats->bAvaterAssigned;
-        });
-    }
-    const auto scored = [&] { return players[0].does([] { return GlobalVariables::tournamentPointsWon != 0; }); };
+    player.taps("btnTamrel");
+    player.waits(1);
+    scrollsTo(player, "Grand Tournament");
+    const auto scored = [&] { return player.does([] { return GlobalVariables::tournamentPointsWon != 0; }); };
     for (int second = 0; second < 120 && !scored(); ++second) {
-        for (auto& player : players)
-            if (player.couldTap("btnAccept")) player.taps("btnAccept");
+        if (player.couldTap("btnAccept")) player.taps("btnAccept");
         stage.advance(1);
     }
     ASSERT_TRUE(scored());
@@ -163,7 +156,6 @@ TEST(Tournament, ARoundMovesTheStandings) {
     onlooker.taps("btnRefresh");
     stage.advance(1);
     const auto name = [](Phone& phone) { return phone.does([] { return GlobalVariables::Player().name; }); };
-    EXPECT_THAT(shown(onlooker, &LeaderboardItem::txtName),
-                testing::UnorderedElementsAre(name(players[0]), name(players[1])));
+    EXPECT_THAT(shown(onlooker, &LeaderboardItem::txtName), testing::UnorderedElementsAre(name(player), name(bot)));
     onlooker.picture("tournament-after-a-round");
 }

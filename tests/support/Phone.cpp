@@ -35,7 +35,7 @@ void Phone::begin() {
             game.deviceId = options_.device;
             game.firstScene = options_.scene;
         } else {
-            game = botFor(stage_.services.backEnd, options_.folder, number_, options_.bot);
+            game = botFor(stage_.services.backEnd, options_.folder, number_, options_.bot, options_.place);
         }
         game.web = stage_.services.web(number_);
         game.roomLink = [this] { return stage_.services.roomLink(number_); };

@@ -12,10 +12,11 @@
 class Phone {
 public:
     struct Options {
-        std::string scene = "Menu";  // "PreSplashMenu" starts from the very beginning
-        std::string folder;          // empty: a new installation
-        std::string device;          // its identifier; empty: one of its own
-        std::string bot;             // plays this game by itself
+        std::string scene = "Menu";    // "PreSplashMenu" starts from the very beginning
+        std::string folder;            // empty: a new installation
+        std::string device;            // its identifier; empty: one of its own
+        std::string bot;               // plays this game by itself
+        std::string place = "Yangon";  // where a bot looks for a table
     };
 
     Phone() : Phone(Options{}) {}
