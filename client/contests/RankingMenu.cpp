@@ -1,5 +1,7 @@
 #include "client/contests/RankingMenu.h"
 
+#include "client/core/GlobalVariables.h"
+#include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/SpawnManager.h"
@@ -28,11 +30,19 @@ void RankingMenu::onNextPage() { turnTo(curPageIndex + 1 < pages() ? curPageInde
 void RankingMenu::onPreviousPage() { turnTo(curPageIndex > 0 ? curPageIndex - 1 : pages() - 1); }
 
 void RankingMenu::onRefresh() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    const int before = requests;
     LoadPage();
+    auto* busy = Box_BusyIndicator::instance();
+    if (busy && requests != before) busy->Show();
 }
 
 void RankingMenu::onBack() {
+    // The phone's back key is meant for the profile that a row has opened. A busy sign that has come and gone over the
+    // profile keeps the key from it.
+    if (auto* profile = Box_OtherPlayerProfile::instance(); profile && profile->bActive) {
+        if (!GlobalVariables::bShowingPopupBox) profile->onBack();
+        return;
+    }
     clear();
     if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
 }

@@ -20,7 +20,7 @@ public:
     int maxPage = 0;                   // the last page, counted from 0
 
 protected:
-    void LoadPage() override { LoadLeaderboard(curLeaderboardPageIndex); }
+    void LoadPage() override { LoadLeaderboard(std::max(curLeaderboardPageIndex, 0)); }
     int pages() const override { return maxPage + 1; }
     bool fill(LeaderboardItem& row, int rankIndex, const Json& record) override;
 

@@ -2,9 +2,9 @@
 
 #include "client/account/OV_Player.h"
 #include "client/contests/LeaderboardsMenu.h"
+#include "client/contests/OV_Clan.h"
 #include "client/contests/TournamentMenu.h"
 #include "client/core/GlobalVariables.h"
-#include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/text/Localisation.h"
 #include "client/ui/MainMenuManager.h"
 #include "online/backend/Accounts.h"
@@ -81,11 +81,10 @@ TEST_F(Rankings, BothBoardsTurnTheirPages) {
     phone.taps("btnItem", 2);
     phone.waits(1);
     phone.picture("rankings-profile");
-    phone.does([] {
-        if (auto* box = Box_OtherPlayerProfile::instance()) box->Hide();
-    });
+    phone.presses(Key::Back);
     phone.waits(1);
-    phone.taps("btnBack");
+    EXPECT_EQ(shown(phone, &LeaderboardItem::txtRank), ranks);
+    phone.presses(Key::Back);
     phone.waitsForObject("btnLeaderboards");
 }
 
@@ -132,30 +131,51 @@ TEST_F(Rankings, CompetitionsOfPlayersAndOfClans) {
     phone.picture("tournament-info-my");
 }
 
-// A person and a bot play a round at the tournament's table; a third sees their places.
-TEST(Tournament, ARoundMovesTheStandings) {
+// A person and a bot play a round at a contest's table; a third phone shows the new standings.
+static void playsFor(Stage& stage, Phone& player, const std::string& tier) {
+    player.taps("btnTamrel");
+    player.waits(1);
+    scrollsTo(player, tier);
+    const auto scored = [&] { return player.does([] { return GlobalVariables::tournamentPointsWon != 0; }); };
+    for (int second = 0; second < 120 && !scored(); ++second) {
+        if (player.couldTap("btnAccept")) player.taps("btnAccept");
+        stage.advance(1);
+    }
+    EXPECT_TRUE(scored());
+    stage.advance(2);
+}
+
+TEST(Standings, ARoundCountsForThePlayer) {
     Stage stage;
-    Phone player(stage), onlooker(stage);
-    Phone bot(stage, {.bot = "Tamrel", .place = "Tournament"});
+    Phone player(stage), onlooker(stage), bot(stage, {.bot = "Tamrel", .place = "Tournament"});
     for (auto* phone : {&player, &onlooker}) {
         phone->signsIn();
         speaksMyanmar(*phone, false);
     }
     scrollsTo(onlooker, "btnTournaments");
     EXPECT_TRUE(shown(onlooker, &LeaderboardItem::txtName).empty());
-    player.taps("btnTamrel");
-    player.waits(1);
-    scrollsTo(player, "Grand Tournament");
-    const auto scored = [&] { return player.does([] { return GlobalVariables::tournamentPointsWon != 0; }); };
-    for (int second = 0; second < 120 && !scored(); ++second) {
-        if (player.couldTap("btnAccept")) player.taps("btnAccept");
-        stage.advance(1);
-    }
-    ASSERT_TRUE(scored());
-    stage.advance(2);
+    playsFor(stage, player, "Grand Tournament");
     onlooker.taps("btnRefresh");
     stage.advance(1);
-    const auto name = [](Phone& phone) { return phone.does([] { return GlobalVariables::Player().name; }); };
+    const auto name = [](Phone& phone) { return phone.does([] { return GlobalVariables::Player().Name(); }); };
     EXPECT_THAT(shown(onlooker, &LeaderboardItem::txtName), testing::UnorderedElementsAre(name(player), name(bot)));
     onlooker.picture("tournament-after-a-round");
+}
+
+TEST(Standings, ARoundCountsForTheClan) {
+    Stage stage;
+    Phone player(stage), onlooker(stage), bot(stage, {.bot = "Tamrel", .place = "ClanWar"});
+    for (auto* phone : {&player, &onlooker}) {
+        phone->signsIn();
+        speaksMyanmar(*phone, false);
+    }
+    player.does([] { OV_Player::AddValues("me", "test", "", "", "gems", 10000, {}, true).letGo(); });
+    stage.advance(1);
+    player.does([] { OV_Clan::CreateNewClan("", "", "", "icon_clan_a", "Lions", "", {}, true).letGo(); });
+    stage.advance(1);
+    playsFor(stage, player, "Clan War");
+    scrollsTo(onlooker, "btnTournaments");
+    onlooker.taps("btnNext");
+    stage.advance(1);
+    EXPECT_EQ(shown(onlooker, &LeaderboardItem::txtName), std::vector<std::string>{"Lions"});
 }
