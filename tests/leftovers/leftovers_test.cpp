@@ -7,7 +7,9 @@
 #include "client/leftovers/OV_MediaContent.h"
 #include "client/leftovers/OnlinePlayerProfile.h"
 #include "client/leftovers/ProfileManager.h"
+#include "client/leftovers/UI_SliderBar.h"
 #include "tests/support/Phone.h"
+#include "tests/ui/Diary.h"
 
 // Requests that no screen sends: where each would go.
 TEST(Leftovers, AskTheBackEndByTheirPaths) {
@@ -76,4 +78,19 @@ TEST(Leftovers, RecordsAreRead) {
     EXPECT_EQ(profile.tank_bodies, (std::vector<bool>{true, false}));
     EXPECT_EQ(profile.upgrade_special_weapon_rpm, (std::vector<std::int32_t>{1, 2}));
     EXPECT_EQ(profile.tank_body_type, "light");
+}
+
+TEST(Leftovers, ASideMenuCallsWhatItsEntriesSay) {
+    Phone phone;
+    phone.does([] {
+        auto& diary = buildText(client().root, "<Diary/>");
+        auto& bar = build(*client().scene()->child(0), "UI_SliderBar").need<UI_SliderBar>();
+        bar.listener = &diary;
+        bar.AddItem(0, MoreItemInfo(parseJson(R"({"title": "Say it", "onClicked": "onPressed"})")));
+    });
+    phone.waits(0.2);
+    phone.does([] { client().root.below<UI_SliderBar>()[0]->ShowSlider(0.1f); });
+    phone.waits(1);
+    phone.taps("Say it");
+    EXPECT_EQ(phone.does([] { return client().root.below<Diary>()[0]->read(); }), "pressed");
 }

@@ -1,0 +1,50 @@
+#include "client/leftovers/Box_GameInfo.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/UI_Image.h"
+#include "engine/device/device.h"
+
+SCRIPT(Box_GameInfo, HUDBox, listener, txtRequiredAmount, txtTickets, txtTicketStatus, btnPlay, btnPlayWithTicket,
+       btnNext, btnPrevious, onPlay, onPlayWithTicket)
+SCRIPT(GameItem, PoolObject, imgIcon, txtTitle, txtDescription, txtStatus, btnMore, onMore)
+SCRIPT(AllGameItem, PoolObject, btnDownload, onDownload)
+
+void Box_GameInfo::Started() {
+    btnPlay->AddEventListener(object(), "onPlay");
+    btnPlayWithTicket->AddEventListener(object(), "onPlayWithTicket");
+    if (!listener) return;
+    btnNext->AddEventListener(*listener, "onNextPlace");
+    btnPrevious->AddEventListener(*listener, "onPreviousPlace");
+}
+
+void Box_GameInfo::Show() {
+    HUDBox::Show();
+    txtRequiredAmount->SetText("1000", false);
+    txtTickets->SetText("1", false);
+    txtTicketStatus->SetText("You have 0 tickets", false);
+}
+
+void Box_GameInfo::onPlay() {
+    OV_Utility::ShowBusyIndicator();
+    GlobalVariables::gameType = GameType::ShanKoeMee;
+    GlobalVariables::environment = EnvironmentType::Yangon;
+    GlobalVariables::MinBetAmount = 1000;
+}
+
+void Box_GameInfo::onBack() {
+    Hide();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateBox(MenuType::MoreRoomsMenu);
+}
+
+void GameItem::Started() { btnMore->AddEventListener(object(), "onMore"); }
+void GameItem::FillData(const OV_Game& record) {
+    game = record;
+    txtTitle->SetText(game.Title(), false);
+    imgIcon->LoadImage(OV_Utility::ParseString(game.images, "icon_url_300"));
+}
+void GameItem::onMore() { client().device->open(game.GetDownloadLink()); }
+
+void AllGameItem::Started() { btnDownload->AddEventListener(object(), "onDownload"); }
+void AllGameItem::onDownload() { client().device->open(game.GetDownloadLink()); }

@@ -1,0 +1,65 @@
+#include "client/leftovers/RegistrationMenu.h"
+
+#include "client/core/OV_Utility.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/MainMenuManager.h"
+
+SCRIPT(RegistrationMenu, Menu, inputFullName, inputUsername, inputEmail, inputPassword, inputPasswordConfirm,
+       btnRegister, onRegister)
+
+static void show(const char* title, const char* text, SceneObject* listener = nullptr) {
+    if (auto* message = Box_Message::instance()) message->Show(listener, title, text, MessageBoxType::OK, 0, true);
+}
+
+void RegistrationMenu::Started() {
+    Menu::Started();
+    btnRegister->AddEventListener(object(), "onRegister");
+}
+
+void RegistrationMenu::onRegister() {
+    if (inputFullName->text.empty()) return show("ID_Error", "ID_Message_ValidationFullName");
+    if (inputUsername->text.empty()) return show("ID_Error", "ID_Message_UsernameCantEmpty");
+    if (!OV_Utility::IsValidEmailAddress(inputEmail->text)) return show("ID_Error", "ID_Message_EmailNotValid");
+    if (inputPassword->text.empty() || inputPassword->text != inputPasswordConfirm->text)
+        return show("ID_Error", "ID_Message_ValidatePassword");
+    OV_Utility::ShowBusyIndicator();
+}
+
+void RegistrationMenu::clear() {
+    for (auto* field :
+         {inputFullName.get(), inputUsername.get(), inputEmail.get(), inputPassword.get(), inputPasswordConfirm.get()})
+        field->set("");
+}
+
+void RegistrationMenu::callbackRegister(int status) {
+    OV_Utility::HideBusyIndicator();
+    if (status == 403) return show("ID_Warning", "ID_Message_UserAlreadyExist");
+    if (status != 200) return show("ID_Error", "ID_Message_RegistrationFailed");
+    clear();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    show("ID_Successful", "ID_RegistrationSuccessful");
+}
+
+void RegistrationMenu::callBackSignup(bool val) {
+    bDataLoaded = true;
+    bSignupStatus = val;
+}
+
+Routine RegistrationMenu::CheckForDataLoaded() {
+    const until loaded{[this] { return bDataLoaded; }};
+    co_await loaded;
+    OV_Utility::HideBusyIndicator();
+    if (!bSignupStatus) {
+        show("ID_Error", "ID_ErrorRegistration", &object());
+        co_return;
+    }
+    show("ID_Successful", "ID_RegistrationSuccessful");
+    Hide();
+    clear();
+    client().log("New user signup successfully");
+}
+
+void RegistrationMenu::onBack() {
+    Menu::onBack();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::LoginMenu);
+}

@@ -1,0 +1,75 @@
+#pragma once
+#include "client/core/OV_Resource.h"
+#include "client/ui/MenuUIItem.h"
+#include "client/ui/TouchInfo.h"
+
+class FontSelector;
+class UI_Button;
+
+// An entry of the side menu: its title and the method that it calls.
+struct MoreItemInfo {
+    MoreItemInfo() = default;
+    MoreItemInfo(std::string title, std::string icon, Colour iconColor, std::string callbackMessage)
+        : title(std::move(title)), onClicked(std::move(callbackMessage)), icon(std::move(icon)), iconColor(iconColor) {}
+    explicit MoreItemInfo(const Json& table) { SetData(table); }
+    void SetData(const Json& table);
+
+    std::string title, onClicked;
+    std::string icon;  // a picture; empty for none
+    Colour iconColor;
+};
+
+class MoreItem : public PoolObject {
+public:
+    using PoolObject::Initialise;
+    void Initialise(SceneObject* toTell, int index, const MoreItemInfo& entry);
+    void Modify(const MoreItemInfo& entry);  // shows another title, and calls the same method
+    void onItemClicked();
+
+    Ref<FontSelector> txtTitle;
+    Ref<UI_Button> btnItem;
+    Ref<Picture> imgIcon;
+    MoreItemInfo itemInfo;
+    Ref<SceneObject> listener;
+};
+
+class btnMoreItem : public PoolObject {
+public:
+    using PoolObject::Initialise;
+    void Initialise(const std::string& icon, const std::string& title, const std::string& message, SceneObject& to);
+
+    Ref<FontSelector> txtTitle;
+    Ref<UI_Button> btnMore;
+};
+
+// A side menu that slides in, with the entries of a file. Nothing opens it.
+class UI_SliderBar : public MenuUIItem {
+public:
+    void ShowSlider(float time);  // or hides it again
+    void HideSlider(float time);
+    void AddItems(const std::vector<std::string>& titles);  // in place of those before
+    void AddItem(int index, const MoreItemInfo& data);
+    void ModifyItem(int index, const MoreItemInfo& newData);
+    void ClearItems();
+    void onClicked(const MoreItemInfo& entry);
+    void onAccountPage() {}
+    void CancelledOnScreen(const TouchInfo&);
+
+    void Started() override;
+    void enabled() override;
+    void disabled() override;
+    void eachFrame() override;
+
+    Ref<SceneObject> listener, uiGrid;
+    Ref<UI_Button> btnAccountPage;
+    std::string txtConfig;  // the file
+    Ref<FontSelector> txtAccountName, txtAccountStatus;
+    std::function<void(const MoreItemInfo&)> OnSelectionChanged;
+    Refs<MoreItem> items;
+    int selectedIndex = 0;
+
+private:
+    void slideTo(float x, float time);
+    void rests();
+    bool bClickable = true;
+};
