@@ -2,6 +2,7 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/core/PlayerProfile.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/platform/AndroidPermissions.h"
 #include "client/platform/OV_NativeWrapper.h"
 
@@ -9,6 +10,7 @@ SCRIPT(SplashMenu, Menu, progressBar)
 
 void SplashMenu::created() {
     OV_NativeWrapper::Initialise("tamrel", "Tamrel");
+    OV_IAPManager::AssignCODATable();
     const Vec2 screen = client().root.rect.size;
     GlobalVariables::ScreenWidth = GlobalVariables::OrigScreenWidth = screen.x;
     GlobalVariables::ScreenHeight = GlobalVariables::OrigScreenHeight = screen.y;

@@ -39,6 +39,9 @@ public:
 private:
     void choose(TelecomType);
     void allowNumber(bool);
+    void warn(const char* title, const char* text, bool bTranslate);
+    void pay();
     void callbackCode(const WebRequest&);
     void callbackVerified(const WebRequest&);
+    bool bVerifying = false;
 };

@@ -16,8 +16,9 @@ public:
     void Show(bool bHideOnly) override;
     void Show(ShopItemType type);
     void ShowItems(ShopItemType type) { Show(type); }  // for callers by name
+    void Choose(ShopItemType type);                    // None: as it was
     void LoadItems(ShopItemType type);
-    void callbackItems(ShopItemType type, const WebRequest&);
+    void onBack() override;
 
     void onGems() { LoadItems(ShopItemType::Gems); }
     void onCoins() { LoadItems(ShopItemType::Coins); }
@@ -26,7 +27,6 @@ public:
     void onCars() { LoadItems(ShopItemType::Cars); }
     void onStickers() { LoadItems(ShopItemType::Stickers); }
     void onPlayerRefresh(bool);
-    void onBack() override;
 
     void Started() override;
     void OnScriptEnable() override;
@@ -36,9 +36,13 @@ public:
     Ref<SceneObject> parentItems;
     Ref<FontSelector> txtCoins, txtGems;
     bool bHideOnly = false;  // closing it opens no other screen
+    bool bBuying = false;    // one purchase at a time
     Refs<ShopItem> itemsList;
     ShopItemType shopItemType = ShopItemType::Gems;
 
 private:
-    UI_ToggleButton* toggleOf(ShopItemType) const;
+    void callbackItems(ShopItemType type, const WebRequest&);
+    void showMoney();
+    template <class... Record>
+    void addItem(bool bLarge, Record&&...);
 };

@@ -34,6 +34,8 @@ void OV_NativeWrapper::Initialise(const std::string& myGCMProjectID, const std::
     tell("Initialise", {myGCMProjectID, myAppTitle});
 }
 
+bool OV_NativeWrapper::HasPhone() { return static_cast<bool>(client().device->plugIn); }
+
 // ---- the device and its network
 
 std::string OV_NativeWrapper::NetworkCountryISO() {

@@ -10,6 +10,7 @@ public:
     // The last call's project id is the one that an SMS has to name.
     static void Initialise(const std::string& myGCMProjectID, const std::string& myAppTitle);
     inline static thread_local std::string gcmProjectID, appTitle;
+    static bool HasPhone();  // else nothing can be dialled
 
     static std::string NetworkCountryISO();  // "mm" in Myanmar; the configured locale without a phone
     static std::string SimCountryISO();

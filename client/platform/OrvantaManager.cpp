@@ -1,12 +1,82 @@
 #include "client/platform/OrvantaManager.h"
 
+#include <sstream>
+
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Events.h"
+#include "client/payments/OV_IAPManager.h"
+#include "client/platform/ForwardedSMS.h"
+#include "client/ui/Box_Toast.h"
+
 SCRIPT(OrvantaManager, Script, SMSReceived, SMSSent, CheckVerification, AndroidPermissionCallback, ResumedURLScheme,
        CODATransactionSucceed, CODATransactionFailed)
 
-void OrvantaManager::SMSReceived(std::string) { NOT_BUILT(); }
-void OrvantaManager::SMSSent(std::string) { NOT_BUILT(); }
-void OrvantaManager::CheckVerification(std::string) { NOT_BUILT(); }
-void OrvantaManager::AndroidPermissionCallback(std::string) { NOT_BUILT(); }
-void OrvantaManager::ResumedURLScheme(std::string) { NOT_BUILT(); }
-void OrvantaManager::CODATransactionSucceed(std::string) { NOT_BUILT(); }
-void OrvantaManager::CODATransactionFailed(std::string) { NOT_BUILT(); }
+static void tell(const std::string& text) {
+    if (auto* toast = Box_Toast::instance()) toast->Show(text, false);
+}
+
+void OrvantaManager::SMSReceived(std::string message) {
+    OV_Config::Log("SMS received : " + message);
+    OV_Events::FireSMSReceivedEvent(message);
+}
+
+void OrvantaManager::SMSSent(std::string message) {
+    OV_Config::Log("SMS Sent : " + message);
+    OV_Events::FireSMSSentEvent(message);
+}
+
+// ---- codes
+
+static constexpr std::size_t codeLength = 5;
+
+static bool isVerification(const std::string& body) {
+    const auto says = [&](const char* word) { return body.find(word) != std::string::npos; };
+    return says("verification") || ((says("VenDrake") || says("Vendrake") || says("vendrake")) && says("verify"));
+}
+
+void OrvantaManager::CheckVerification(std::string message) {
+    const auto sms = ForwardedSMS::read(message);
+    if (!sms || !isVerification(sms->body)) return;
+    std::string code;
+    for (auto& text : {message, sms->body})  // a sender of five digits is no code when the body has one
+        for (auto& number : ForwardedSMS::numbersIn(text))
+            if (number.size() == codeLength) {
+                code = number;
+                break;
+            }
+    OV_Events::FireVerificationCodeReceivedEvent(code);
+}
+
+void OrvantaManager::AndroidPermissionCallback(std::string message) {
+    OV_Events::FireAndroidPermissionCallback(message);
+}
+
+void OrvantaManager::ResumedURLScheme(std::string) {}
+
+// ---- the carrier's payment
+
+void OrvantaManager::CODATransactionSucceed(std::string text) {
+    client().log("CODA Transaction Succeed : " + text);
+    const auto last = text.rfind(',');
+    const auto middle = last == text.npos || last == 0 ? text.npos : text.rfind(',', last - 1);
+    if (middle == text.npos) return tell("Error : " + text);
+    const std::string price = text.substr(middle + 1, last - middle - 1), id = text.substr(last + 1);
+    std::istringstream number(price);
+    double paid = 0;
+    if (!(number >> paid) || !(number >> std::ws).eof()) return tell("No price : " + price);
+
+    auto* manager = OV_IAPManager::instance();
+    if (!manager) return;
+    const Payment payment = manager->PaymentFor("coda", "coda", id);
+    // Whoever paid the price gets the pack; less buys less.
+    const bool bWhole = payment && paid >= payment.pack.localised_price && payment.pack.localised_price > 0;
+    manager->MakeIAPPaymentSucceed(payment, bWhole ? -1 : static_cast<int>(std::clamp(paid, 0.0, 2e9)));
+    tell("Success");
+}
+
+void OrvantaManager::CODATransactionFailed(std::string text) {
+    client().log("CODA Transaction Failed : " + text);
+    if (auto* manager = OV_IAPManager::instance())
+        if (const Payment payment = manager->payments.begun("coda")) manager->payments.remove(payment);
+    tell(text);
+}

@@ -3,10 +3,9 @@
 #include <cmath>
 
 #include "client/account/OV_Player.h"
-#include "client/catalogue/OV_ClaimedReward.h"
-#include "client/catalogue/OV_Reward.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Utility.h"
+#include "client/payments/Box_ClaimRewardPhoneBill.h"
 #include "client/table/JackpotItem.h"
 #include "client/text/FontSelector.h"
 #include "client/text/MyUtility.h"
@@ -77,9 +76,7 @@ void ChooseControll::callbackCreatePhoneBillReward(const WebRequest& answer) {
     OV_Utility::HideBusyIndicator();
     if (answer.responseCode != 200) return;
     const Json reply = OV_Resource::LoadJObject(answer.text);
-    const std::any prize[] = {OV_Reward(OV_Utility::ParseHashtable(reply, "reward")),
-                              OV_ClaimedReward(OV_Utility::ParseHashtable(reply, "claimed_reward"))};
-    auto* dialog = client().find("Box_ClaimRewardPhoneBill");
-    if (!dialog || !dialog->object().dispatch("Show", prize))
-        client().log("Nothing asks for the phone number of a top-up: it stays among the player's claimed rewards.");
+    if (auto* dialog = Box_ClaimRewardPhoneBill::instance())
+        dialog->Show(OV_Reward(OV_Utility::ParseHashtable(reply, "reward")),
+                     OV_ClaimedReward(OV_Utility::ParseHashtable(reply, "claimed_reward")));
 }

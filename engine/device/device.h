@@ -8,8 +8,10 @@
 #include <vector>
 
 #include "engine/device/ads.h"
+#include "engine/device/page.h"
 #include "engine/device/push.h"
 #include "engine/device/social.h"
+#include "engine/device/store.h"
 
 // The studio's component for phones: methods that are called by their names and answer at once. What it has to tell
 // later it sends to an object of the scene, by name as well.
@@ -36,6 +38,8 @@ public:
     std::unique_ptr<SocialNetwork> social = std::make_unique<SocialNetwork>();
     std::unique_ptr<AdsService> ads = std::make_unique<AdsService>();
     std::unique_ptr<PushService> push = std::make_unique<PushService>();
+    std::unique_ptr<Store> store = std::make_unique<NoStore>();
+    std::function<std::unique_ptr<WebPage>()> newPage = [] { return std::make_unique<PageReader>(); };
 
     // Tells the studio's statistics what a player has done. A desktop keeps it to itself.
     using Facts = std::vector<std::pair<std::string, std::variant<std::string, int>>>;

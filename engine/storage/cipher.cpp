@@ -8,12 +8,23 @@
 
 static const unsigned char* bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 
-static std::string work(bool enciphers, std::string_view text, std::string_view key, std::string_view vector) {
-    const EVP_CIPHER* kind = key.size() == 16   ? EVP_aes_128_cbc()
-                             : key.size() == 24 ? EVP_aes_192_cbc()
-                             : key.size() == 32 ? EVP_aes_256_cbc()
-                                                : nullptr;
-    if (!kind || vector.size() != 16) throw std::invalid_argument("the key or the vector has a wrong length");
+static const EVP_CIPHER* chained(std::string_view key, std::string_view vector) {
+    if (vector.size() != 16) return nullptr;
+    return key.size() == 16   ? EVP_aes_128_cbc()
+           : key.size() == 24 ? EVP_aes_192_cbc()
+           : key.size() == 32 ? EVP_aes_256_cbc()
+                              : nullptr;
+}
+static const EVP_CIPHER* inBlocks(std::string_view key) {
+    return key.size() == 16   ? EVP_aes_128_ecb()
+           : key.size() == 24 ? EVP_aes_192_ecb()
+           : key.size() == 32 ? EVP_aes_256_ecb()
+                              : nullptr;
+}
+
+static std::string work(bool enciphers, const EVP_CIPHER* kind, std::string_view text, std::string_view key,
+                        std::string_view vector = {}) {
+    if (!kind) throw std::invalid_argument("the key or the vector has a wrong length");
 
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
                                                                                   EVP_CIPHER_CTX_free);
@@ -29,10 +40,15 @@ static std::string work(bool enciphers, std::string_view text, std::string_view 
 }
 
 std::string encipher(std::string_view text, std::string_view key, std::string_view vector) {
-    return work(true, text, key, vector);
+    return work(true, chained(key, vector), text, key, vector);
 }
 std::string decipher(std::string_view text, std::string_view key, std::string_view vector) {
-    return work(false, text, key, vector);
+    return work(false, chained(key, vector), text, key, vector);
+}
+
+std::string encipherBlocks(std::string_view text, std::string_view key) { return work(true, inBlocks(key), text, key); }
+std::string decipherBlocks(std::string_view text, std::string_view key) {
+    return work(false, inBlocks(key), text, key);
 }
 
 std::string randomBytes(std::size_t count) {

@@ -7,4 +7,8 @@
 std::string encipher(std::string_view text, std::string_view key, std::string_view vector);
 std::string decipher(std::string_view text, std::string_view key, std::string_view vector);
 
+// The same without a vector, each block by itself: only for what was stored like that.
+std::string encipherBlocks(std::string_view text, std::string_view key);
+std::string decipherBlocks(std::string_view text, std::string_view key);
+
 std::string randomBytes(std::size_t count);  // fit for keys

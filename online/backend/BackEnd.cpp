@@ -44,9 +44,9 @@ static std::vector<std::string_view> split(std::string_view text, char by) {
 static const Route* routeOf(std::string_view method, std::string_view path, std::vector<std::string>& ids) {
     const auto segments = split(path, '/');
     const Route* best = nullptr;
-    for (auto routes :
-         {authRoutes(), homeRoutes(), moneyRoutes(), playerRoutes(), accountRoutes(), roundRoutes(), shopRoutes(),
-          rewardRoutes(), textRoutes(), noticeRoutes(), clanRoutes(), competitionRoutes(), phoneRoutes()})
+    for (auto routes : {authRoutes(), homeRoutes(), moneyRoutes(), playerRoutes(), accountRoutes(), roundRoutes(),
+                        shopRoutes(), rewardRoutes(), textRoutes(), noticeRoutes(), clanRoutes(), competitionRoutes(),
+                        phoneRoutes(), paymentRoutes()})
         for (auto& route : routes) {
             if (route.method != method) continue;
             const auto form = split(route.path, '/');
@@ -90,27 +90,30 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
         if (request.method == "GET" && request.url.compare(start, pictures.size(), pictures) == 0)
             return {200, inside_->picture(request.url.substr(start + pictures.size()))};
         const auto parts = split(std::string_view(request.url).substr(start + 3), '?');
-        const std::string path(parts[0]), token = header(request, "x-auth-token");
-
-        Call call{books, token, header(request, "device_id")};
-        const Route* route = routeOf(request.method, path, call.ids);
-        if (!route) throw Refusal(404, "Nothing is here.");
-        if (!token.empty()) call.user = inside_->userOf(token);
-        if (!call.user.empty()) call.player = books.playerOfUser(call.user);
-        if (route->needs != Route::Nobody && call.player.empty())
-            throw Refusal(401, token.empty() ? "" : "ID_SignInAgain");  // a new phone has nothing to sign in again to
-        if (route->needs == Route::Signature)
-            checkSignature(header(request, "x-auth-signature"), inside_->signingKey() + call.player,
-                           route->signedPath.empty() ? path : std::string(route->signedPath), now);
+        const std::string path(parts[0]);
+        Call call{books, header(request, "x-auth-token"), header(request, "device_id")};
         if (parts.size() > 1)
             for (auto pair : split(parts[1], '&')) {
                 const auto at = std::min(pair.find('='), pair.size());
                 call.query[unescaped(pair.substr(0, at))] = at < pair.size() ? unescaped(pair.substr(at + 1)) : "";
             }
+        const Route* route = routeOf(request.method, path, call.ids);
+        if (!route) throw Refusal(404, "Nothing is here.");
+        if (route->needs == Route::Page) call.token = call.asked("x-auth-token");
+        if (!call.token.empty()) call.user = inside_->userOf(call.token);
+        if (call.user.empty() && route->needs == Route::Page) call.user = userOfPass(books, call.token);
+        if (!call.user.empty()) call.player = books.playerOfUser(call.user);
+        if (route->needs != Route::Nobody && call.player.empty())
+            // A new phone has nothing to sign in again to.
+            throw Refusal(401, call.token.empty() ? "" : "ID_SignInAgain");
+        if (route->needs == Route::Signature)
+            checkSignature(header(request, "x-auth-signature"), inside_->signingKey() + call.player,
+                           route->signedPath.empty() ? path : std::string(route->signedPath), now);
         if (!request.body.empty()) call.body = parseJson(request.body);
         if (!call.body.is_object()) throw Refusal(400, "The request cannot be read.");
         call.peopleIn = peopleIn;
         call.sendSms = sendSms;
+        call.provider = provider.get();
 
         Database::Change change(books.base);
         Json reply;
@@ -121,6 +124,7 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
             throw;
         }
         change.keep();
+        if (route->needs == Route::Page) return {200, reply};
         return {200, withHost(reply.dump(-1, ' ', false, Json::error_handler_t::replace),
                               std::string_view(request.url).substr(0, start))};
     } catch (const Refusal& refusal) {

@@ -7,6 +7,8 @@
 
 #include "engine/web/web.h"
 
+class PaymentProvider;
+
 // The studio's service: accounts, money, records, the data that a fresh install needs. No sockets in here: a request
 // goes in, an answer comes out. Not safe for several threads at once; its door sees to that.
 class BackEnd {
@@ -32,6 +34,8 @@ public:
 
     // The way to people's phones; without it no one-time password can be asked for.
     std::function<void(const std::string& number, const std::string& text)> sendSms;
+
+    std::shared_ptr<PaymentProvider> provider;  // none: nothing is sold for real money
 
     std::chrono::system_clock::time_point now = std::chrono::system_clock::now();  // set by whoever runs it
 

@@ -5,6 +5,8 @@
 
 #include "online/backend/Books.h"
 
+class PaymentProvider;
+
 // One request on its way through the back-end, as its handler sees it.
 struct Call {
     Books& books;
@@ -14,6 +16,7 @@ struct Call {
     Json query = Json::object(), body = Json::object();
     std::function<std::vector<std::string>(const std::string& room)> peopleIn;  // see BackEnd
     std::function<void(const std::string& number, const std::string& text)> sendSms;
+    PaymentProvider* provider = nullptr;
 
     std::string text(std::string_view member, std::size_t longest = 2000) const;  // of the body
     std::int64_t number(std::string_view member) const;                           // 400 for what is no whole number
@@ -40,7 +43,7 @@ struct Call {
 
 // A request that the back-end knows. {} in the path takes one segment.
 struct Route {
-    enum Needs { Session, Nobody, Signature };
+    enum Needs { Session, Nobody, Signature, Page };  // a page's address names the session, its answer is a text
 
     std::string_view method, path;
     Json (*handler)(Call&);
@@ -62,6 +65,7 @@ std::span<const Route> noticeRoutes();
 std::span<const Route> clanRoutes();
 std::span<const Route> competitionRoutes();
 std::span<const Route> phoneRoutes();
+std::span<const Route> paymentRoutes();
 
 // Lists that also stand in combined answers.
 Json friendRequests(Call&);
@@ -72,6 +76,11 @@ Json tournaments(Call&);
 std::string openClan(Books&, const std::string& owner, const Json& about);
 // Points in every competition that runs, for a player and for a clan; either may be empty.
 void addToEach(Books&, const std::string& player, const std::string& clan, std::int64_t points);
+
+// A change of the caller's money that belongs to a purchase: checked against what is sold and was paid. False when it
+// was made before.
+bool isToBeMade(Call&, const std::string& money, std::int64_t amount);
+std::string userOfPass(Books&, const std::string& pass);
 
 // What others see of a player in a row of a list.
 Json asRow(Books&, const std::string& player);

@@ -161,9 +161,9 @@ TEST(BackEndPhones, ACodeProvesANumberAndWearsOut) {
     };
     generate();
     for (int i = 0; i < 5; ++i) EXPECT_EQ(verify("1")["refused"], 400);
-    EXPECT_EQ(verify(sms.substr(sms.size() - 6))["refused"], 400);
+    EXPECT_EQ(verify(sms.substr(sms.size() - 5))["refused"], 400);
     generate();
-    EXPECT_EQ(verify(sms.substr(sms.size() - 6))["ph_no"], "0979");
+    EXPECT_EQ(verify(sms.substr(sms.size() - 5))["ph_no"], "0979");
 }
 
 // What a fresh install ships with speaks the client's words and has its pictures.

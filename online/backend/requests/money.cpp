@@ -22,8 +22,9 @@ static Json shown(const Call& call, const std::string& player) {
 
 static Json addValue(Call& call) {
     const std::string player = playerToChange(call), type = call.text("type");
+    const std::int64_t amount = call.number("amount");
     onlyAmong(type, {"credits", "gems", "keys", "tickets", "money_points"});
-    call.books.add(player, type, call.number("amount"), call.reason());
+    if (isToBeMade(call, type, amount)) call.books.add(player, type, amount, call.reason());
     return shown(call, player);
 }
 

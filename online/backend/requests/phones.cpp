@@ -5,18 +5,26 @@
 static constexpr std::chrono::minutes codeLasts{10};
 static constexpr int mostTries = 5;
 
+// An account keeps one number for each operator.
+static const char* operatorOf(const std::string& number) {
+    return number.starts_with("099")   ? "ph_ooredoo"
+           : number.starts_with("097") ? "ph_telenor"
+           : number.starts_with("096") ? "ph_mytel"
+                                       : "ph_mpt";
+}
+
 static Json sendCode(Call& call) {
     const std::string number = call.text("ph_no", 30);
     if (number.empty()) throw Refusal(400, "Which number?");
     if (!call.sendSms) throw Refusal(503, "ID_NoMessagesNow");
-    const std::string code = std::to_string(100000 + std::stoul(randomText(4), nullptr, 16) % 900000);
+    const std::string code = std::to_string(10000 + std::stoul(randomText(4), nullptr, 16) % 90000);
     Json record = {{"_id", call.user},
                    {"number", number},
                    {"code", fingerprint(code)},
                    {"tries", 0},
                    {"until", call.books.text(call.books.now + codeLasts)}};
     call.books.save("phone_codes", record);
-    call.sendSms(number, "Your code is " + code);
+    call.sendSms(number, "Your verification code is " + code);  // phones find it by this word
     return Json::object();
 }
 
@@ -33,6 +41,7 @@ static Json checkCode(Call& call) {
     call.books.remove("phone_codes", call.user);
     Json account = call.account();
     account["ph_no"] = record["number"];
+    account[operatorOf(record["number"])] = record["number"];
     call.books.save("users", account);
     account["_id"] = {{"$oid", call.user}};
     return account;

@@ -1,0 +1,50 @@
+#include "client/payments/Box_ClaimRewardPhoneBill.h"
+
+#include "client/core/OV_Utility.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Box_Toast.h"
+
+SCRIPT(Box_ClaimRewardPhoneBill, HUDBox, imgIcon, spriteBill1000, spriteBill3000, spriteBill5000, inputPhNo, txtPhBill,
+       btnClaim, onClaim)
+
+static constexpr std::size_t shortestNumber = 8;
+
+void Box_ClaimRewardPhoneBill::Started() {
+    HUDBox::Started();
+    btnClaim->AddEventListener(object(), "onClaim");
+}
+
+void Box_ClaimRewardPhoneBill::Show(OV_Reward prize, OV_ClaimedReward claimed) {
+    HUDBox::Show();
+    reward = std::move(prize);
+    claimedReward = std::move(claimed);
+    for (auto& [amount, sprite] : {std::pair(1000, &spriteBill1000), {3000, &spriteBill3000}, {5000, &spriteBill5000}})
+        if (reward.ph_bill_amount == amount) imgIcon->sprite = *sprite;
+    txtPhBill->SetText(std::to_string(reward.ph_bill_amount) + " MMK", false);
+}
+void Box_ClaimRewardPhoneBill::Show(OV_Reward prize) {
+    Show(std::move(prize), OV_ClaimedReward());
+    inputPhNo->Text("");
+}
+
+void Box_ClaimRewardPhoneBill::onClaim() {
+    const std::string number = inputPhNo->Text();
+    if (number.size() < shortestNumber || number.find("09") == std::string::npos) {
+        if (auto* toast = Box_Toast::instance()) toast->Show("ID_InvalidPhoneNum", true);
+        return;
+    }
+    OV_Utility::ShowBusyIndicator();
+    OV_Reward::ClaimPhoneBillReward(
+        claimedReward.my_id, "chest", number,
+        answerTo(this, [this, number](const WebRequest& reply) { callbackClaim(number, reply); }), true)
+        .letGo();
+}
+
+void Box_ClaimRewardPhoneBill::callbackClaim(const std::string& ph_no, const WebRequest& reply) {
+    OV_Utility::HideBusyIndicator();
+    if (reply.responseCode != 200) return;
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), translated("ID_Warning"), translated("ID_BillRequestCompleted", {ph_no}),
+                  MessageBoxType::OK, -1, false);
+    Hide();
+}

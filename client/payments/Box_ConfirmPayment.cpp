@@ -1,0 +1,60 @@
+#include "client/payments/Box_ConfirmPayment.h"
+
+#include <fmt/format.h>
+
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Utility.h"
+#include "client/payments/OV_IAPManager.h"
+#include "client/payments/OV_TelenorPayment.h"
+#include "client/ui/Box_Toast.h"
+
+SCRIPT(Box_ConfirmPayment, HUDBox, txtConfirm, txtPhoneNum, btnConfirm, onConfirm)
+
+void Box_ConfirmPayment::Started() { btnConfirm->AddEventListener(object(), "onConfirm"); }
+
+void Box_ConfirmPayment::Show(TelecomType type) {
+    HUDBox::Show();
+    telecomType = type;
+    payment = OV_Config::GenerateUniqueID(20);
+    const OV_User& user = GlobalVariables::User();
+    txtPhoneNum->SetText(type == TelecomType::MPT       ? user.ph_mpt
+                         : type == TelecomType::Telenor ? user.ph_telenor
+                         : type == TelecomType::Ooredoo ? user.ph_ooredoo
+                                                        : "",
+                         false);
+    const auto& pack = GlobalVariables::iapItem;
+    txtConfirm->SetText(translated("ID_TelenorPaymentConfirm", {fmt::format("{}", pack ? pack->localised_price : 0)}),
+                        false);
+}
+
+void Box_ConfirmPayment::onConfirm() {
+    if (telecomType == TelecomType::Telenor)
+        charge().letGo();
+    else if (telecomType != TelecomType::MyTel)
+        Hide();
+}
+
+Task<> Box_ConfirmPayment::charge() {
+    if (!GlobalVariables::iapItem || std::exchange(bCharging, true)) co_return;
+    const OV_IAP pack = *GlobalVariables::iapItem;
+    OV_Utility::ShowBusyIndicator();
+    auto charging =
+        OV_TelenorPayment::DirectCharging(OV_Config::instance()->telenorPaymentConfig, Json::object(),
+                                          pack.telenor_product_code, GlobalVariables::User().ph_telenor,
+                                          static_cast<int>(pack.localised_price), 0, pack.gems, 0, payment, {}, false);
+    const WebRequest reply = co_await std::move(charging);
+    bCharging = false;
+    OV_Utility::HideBusyIndicator();
+    if (reply.responseCode == 200) {
+        Hide();
+        if (auto* manager = OV_IAPManager::instance()) manager->ShowAwardMessage(pack);
+        OV_Player::GetPlayerInfo({}, true).letGo();
+        co_return;
+    }
+    const std::string message = OV_Utility::ParseString(OV_Resource::LoadJObject(reply.text), "message");
+    auto* toast = reply.text.empty() ? nullptr : Box_Toast::instance();
+    if (toast) toast->Show(message.empty() ? reply.text : message, true);
+}

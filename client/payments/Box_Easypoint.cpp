@@ -1,0 +1,41 @@
+#include "client/payments/Box_Easypoint.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/payments/Box_PaymentProviders.h"
+#include "client/payments/EasyPoint.h"
+#include "client/payments/OV_IAP.h"
+#include "client/ui/Box_Message.h"
+
+SCRIPT(Box_Easypoint, HUDBox, btnSubmit, txtBonus, inputCodes, onSubmit)
+
+void Box_Easypoint::Started() { btnSubmit->AddEventListener(object(), "onSubmit"); }
+
+void Box_Easypoint::Show() {
+    HUDBox::Show();
+    const auto& pack = GlobalVariables::iapItem;
+    bonus = static_cast<float>(pack ? pack->credits : 0) * 0.3f;
+    txtBonus->SetText(translated("ID_EasypointBonus", {std::to_string(static_cast<int>(bonus)), "coins"}), false);
+}
+
+void Box_Easypoint::onSubmit() {
+    const auto& pack = GlobalVariables::iapItem;
+    if (!pack) return;
+    EasyPoint::RedeemEasypoints(inputCodes->Text(), static_cast<int>(pack->localised_price),
+                                answerTo(this, &Box_Easypoint::callBackRedeem), true);
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), "ID_Warning", "ID_CodesNotTaken", MessageBoxType::OK, -1, true);
+}
+
+void Box_Easypoint::onBack() {
+    HUDBox::onBack();
+    client().log("Hiding payment details!");
+    if (auto* providers = Box_PaymentProviders::instance()) providers->Show();
+}
+
+void Box_Easypoint::callBackRedeem(const WebRequest& reply) {
+    OV_Utility::HideBusyIndicator();
+    if (reply.responseCode != 200 || EasyPoint(OV_Resource::LoadJObject(reply.text)).ResCode != "00") return;
+    inputCodes->Text("");
+    Hide();
+}

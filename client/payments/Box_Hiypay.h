@@ -1,0 +1,23 @@
+#pragma once
+#include "client/core/OV_Telecom.h"
+#include "client/ui/HUDBox.h"
+
+struct WebRequest;
+
+// The HiyPay page in the phone's browser. The player is looked up when he comes back.
+class Box_Hiypay : public HUDBox {
+public:
+    using HUDBox::Hide;
+    using HUDBox::Show;
+    void Show(OV_Telecom channel);
+    void Hide() override;
+    void paused(bool away) override;
+
+    OV_Telecom telecom;
+    bool bPaying = false;
+    std::int64_t playerOldGems = 0;
+
+private:
+    Task<> openPage(Json query);
+    void callbackRefreshPlayerInfo(const WebRequest&);
+};

@@ -1,0 +1,67 @@
+#include "client/payments/Box_TopupCardPayment.h"
+
+#include "client/core/OV_Profile.h"
+#include "client/core/OV_Utility.h"
+#include "client/payments/OV_IAPManager.h"
+#include "client/ui/Box_Message.h"
+
+SCRIPT(Box_TopupCardPayment, HUDBox, toggleTelenor, toggleOoredoo, toggleMPT, btnSend, inputTopupCode, onOoredoo,
+       onTelenor, onMPT, onSend, onMessageBoxOKClicked)
+
+static constexpr std::size_t requiredDigits = 18;
+enum Answer { Nothing = -1, Quit = 5 };
+
+void Box_TopupCardPayment::Started() {
+    HUDBox::Started();
+    toggleTelenor->AddEventListener(object(), "onTelenor");
+    toggleOoredoo->AddEventListener(object(), "onOoredoo");
+    toggleMPT->AddEventListener(object(), "onMPT");
+    btnSend->AddEventListener(object(), "onSend");
+}
+
+void Box_TopupCardPayment::Show() {
+    HUDBox::Show();
+    auto& toggle = telecomType == TelecomType::Ooredoo   ? toggleOoredoo
+                   : telecomType == TelecomType::Telenor ? toggleTelenor
+                                                         : toggleMPT;
+    toggle->ToggleOnOff(true);
+    inputTopupCode->Text("");
+}
+
+void Box_TopupCardPayment::warn(const char* text, int code) {
+    if (auto* box = Box_Message::instance()) box->Show(&object(), "ID_Warning", text, MessageBoxType::OK, code, true);
+}
+
+bool Box_TopupCardPayment::IsCodeValid() const { return inputTopupCode->Text().size() == requiredDigits; }
+
+void Box_TopupCardPayment::onSend() {
+    if (IsCodeValid()) return warn("ID_CodesNotTaken", Nothing);
+    warn("ID_InvalidTopupCodeBannedMessage", Nothing);
+    CheckInvalidTopup(1);
+}
+
+void Box_TopupCardPayment::CheckInvalidTopup(int invalidCount) {
+    OV_Profile::InvalidTopupUsedCount = OV_Profile::InvalidTopupUsedCount + invalidCount;
+    if (OV_Profile::InvalidTopupUsedCount > 1) warn("ID_TopupCardBannedMessage", Quit);
+}
+
+void Box_TopupCardPayment::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode == Quit) client().quit();
+}
+
+int Box_TopupCardPayment::callbackPayment(const WebRequest& reply) {
+    OV_Utility::HideBusyIndicator();
+    if (reply.responseCode != 200 && reply.responseCode != 201) {
+        CheckInvalidTopup(2);
+        return 0;
+    }
+    if (reply.responseCode == 201) {
+        warn("ID_TopupAmountMismatch", Nothing);
+    } else {
+        OV_Profile::InvalidTopupUsedCount = 0;
+        if (auto* manager = OV_IAPManager::instance())
+            manager->MakeIAPPaymentSucceed(manager->PaymentFor("telenor", "topup_card", inputTopupCode->Text()));
+    }
+    Hide();
+    return 0;
+}

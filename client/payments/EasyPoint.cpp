@@ -1,0 +1,100 @@
+#include "client/payments/EasyPoint.h"
+
+#include <fmt/chrono.h>
+#include <openssl/evp.h>
+#include <openssl/hmac.h>
+
+#include <pugixml.hpp>
+
+#include "client/core/Fields.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/payments/OV_IAPManager.h"
+#include "client/ui/Box_Message.h"
+
+void EasyPoint::SetData(const Json& data) {
+    OV_Resource::SetData(data);
+    ConfirmRes = OV_Utility::ParseHashtable(data, "ConfirmRes");
+    readFields(ConfirmRes, "Version", Version, "TimeStamp", TimeStamp, "MessageID", MessageID, "PartnerID", PartnerID,
+               "AgentID", AgentID, "DigitalCode", DigitalCode, "ResCode", ResCode, "ResDesc", ResDesc, "TranAmount",
+               TranAmount, "TranRef", TranRef, "HashValue", HashValue);
+}
+
+Json EasyPoint::RedeemEasypoints(std::string digital_code, int amount, RequestCallback, bool) {
+    easypointCode = digital_code;
+    Json table = Json::object();
+    AddAppDetails(table);
+    table.update({{"digital_code", digital_code},
+                  {"amount", amount},
+                  {"settings_slug",
+                   OV_Config::instance()->bEasypointDemo ? "easypoints-settings-sandbox" : "easypoints-settings"}});
+    return table;
+}
+
+Task<> EasyPoint::runRedeemEasyPoints(WebRequest reply) {
+    OV_Utility::HideBusyIndicator();
+    if (reply.responseCode != 200) co_return;
+    auto parsing = LoadJObjectAsync(reply.text);
+    const EasyPoint answer(co_await std::move(parsing));
+    if (answer.ResCode != "00") {
+        if (auto* box = Box_Message::instance())
+            box->Show(nullptr, "Error", answer.ResDesc, MessageBoxType::OK, 1, false);
+        co_return;
+    }
+    if (auto* manager = OV_IAPManager::instance())
+        manager->MakeIAPPaymentSucceed(manager->PaymentFor("easypoints", easypointCode, easypointCode));
+}
+
+// ---- the partner's interface
+
+std::string EasyPoint::GetCurrencyCode(int amount) { return fmt::format("{:0>10}00", amount); }
+
+std::string EasyPoint::ByteArrayToHexString(std::string_view bytes) {
+    std::string text;
+    for (char c : bytes) text += fmt::format("{:02X}", static_cast<unsigned char>(c));
+    return text;
+}
+
+std::string EasyPoint::getHMAC(const std::string& signatureString, const std::string& secretKey) {
+    unsigned char digest[EVP_MAX_MD_SIZE];
+    unsigned length = 0;
+    HMAC(EVP_sha1(), secretKey.data(), static_cast<int>(secretKey.size()),
+         reinterpret_cast<const unsigned char*>(signatureString.data()), signatureString.size(), digest, &length);
+    return ByteArrayToHexString({reinterpret_cast<const char*>(digest), length});
+}
+
+std::string EasyPoint::GenerageXMLTag(const std::string& easypointCode) {
+    const auto now = client().utc();
+    const auto whole = std::chrono::floor<std::chrono::seconds>(now);
+    const auto thousandths = std::chrono::duration_cast<std::chrono::milliseconds>(now - whole).count();
+    const auto& pack = GlobalVariables::iapItem;
+    const auto* config = OV_Config::instance();
+    const std::pair<const char*, std::string> parts[] = {
+        {"Version", "1.1"},
+        {"TimeStamp", fmt::format("{:%Y-%m-%d %H:%M:%S}:{:03}",
+                                  fmt::gmtime(std::chrono::system_clock::to_time_t(whole)), thousandths)},
+        {"MessageID", "1"},
+        {"PartnerID", config->PartnerID()},
+        {"DigitalCode", easypointCode},
+        {"TranAmount", GetCurrencyCode(pack ? static_cast<int>(pack->localised_price) : 0)}};
+
+    pugi::xml_document request;
+    auto top = request.append_child("ConfirmReq");
+    std::string toSign;
+    for (auto& [name, value] : parts) {
+        top.append_child(name).text().set(value.c_str());
+        toSign += value;
+    }
+    top.append_child("HashValue").text().set(getHMAC(toSign, config->PartnerKey()).c_str());
+    std::ostringstream text;
+    request.save(text, "", pugi::format_raw | pugi::format_no_declaration);
+    return text.str();
+}
+
+int EasyPoint::CallBackRedeem(const WebRequest& reply) {
+    pugi::xml_document answer;
+    if (reply.responseCode != 200 || !answer.load_string(reply.text.c_str())) return 0;
+    for (auto node : answer.select_nodes("//ResCode")) ResCode = node.node().text().get();
+    for (auto node : answer.select_nodes("//ResDesc")) ResDesc = node.node().text().get();
+    return 0;
+}

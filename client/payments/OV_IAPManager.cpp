@@ -1,0 +1,224 @@
+#include "client/payments/OV_IAPManager.h"
+
+#include <filesystem>
+
+#include "client/account/OV_Player.h"
+#include "client/catalogue/OV_Sale.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Utility.h"
+#include "client/core/Reasons.h"
+#include "client/platform/AnalyticsManager.h"
+#include "client/text/Localisation.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Box_Toast.h"
+#include "engine/device/device.h"
+
+SCRIPT(OV_IAPManager, Script)
+SCRIPT(OV_IAPManagerExtended, OV_IAPManager)
+
+static constexpr double firstRetry = 20, longestRetry = 600;  // seconds
+
+void OV_IAPManager::created() {
+    const std::filesystem::path files = client().dataFolder;
+    payments.open(files.empty() ? "" : files.parent_path() / "payments", client().utc());
+}
+
+void OV_IAPManager::enabled() {
+    OV_Events::onSMSReceived += {this, &OV_IAPManager::onSMSReceived};
+    OV_Events::onUserAuthorised += {this, &OV_IAPManager::onSession};
+    OV_Events::onUserRegistered += {this, &OV_IAPManager::onSession};
+}
+void OV_IAPManager::disabled() {
+    OV_Events::onSMSReceived -= {this, &OV_IAPManager::onSMSReceived};
+    OV_Events::onUserAuthorised -= {this, &OV_IAPManager::onSession};
+    OV_Events::onUserRegistered -= {this, &OV_IAPManager::onSession};
+}
+void OV_IAPManager::destroyed() {
+    if (client().device) client().device->store->close();
+}
+
+// The box ignores a message while it shows another.
+void OV_IAPManager::warn(const std::string& title, const std::string& text) {
+    if (auto* box = Box_Message::instance()) box->Show(nullptr, title, text, MessageBoxType::OK, -1, false);
+}
+
+// ---- crediting
+
+// The balance that a pack of this kind fills; empty for a kind that is not credited here.
+static std::string moneyOf(const OV_IAP& pack) {
+    return pack.iap_type == "coin"      ? "credits"
+           : pack.iap_type == "gem"     ? "gems"
+           : pack.iap_type == "tickets" ? "tickets"
+                                        : "";
+}
+
+static bool isForGems(const Payment& payment) { return payment.source == "gems"; }
+
+// The back-end does what a payment asks for once, and answers a repeated request as the first.
+static Task<WebRequest> addValues(Payment payment, std::string type, std::int64_t amount) {
+    const std::string sku = payment.pack.sku;
+    Json body =
+        isForGems(payment) ? withReasons("convert to gems", sku, "no_commision") : withReasons("buy", type, "buy");
+    body.update({{"type", type},
+                 {"amount", amount},
+                 {"payment",
+                  {{"id", payment.id},
+                   {"source", payment.source},
+                   {"source_type", payment.source_type},
+                   {"receipt", payment.receipt},
+                   {"proof", payment.proof},
+                   {"pack", sku}}}});
+    return OV_Resource::request("AddValues")
+        .withSignature()
+        .refreshingTwice(&OV_Resource::checkPlayer)
+        .post("/players/me/value", std::move(body), {}, true);
+}
+
+// A refusal stands; anything else may be different the next time.
+static bool isRefused(const WebRequest& reply) {
+    return reply.responseCode == 400 || reply.responseCode == 404 || reply.responseCode == 409;
+}
+
+Payment OV_IAPManager::PaymentFor(const std::string& source, const std::string& source_type,
+                                  const std::string& receipt) {
+    if (Payment known = payments.withReceipt(source, receipt)) return known;
+    Payment payment = payments.begun(source);
+    if (!payment && GlobalVariables::iapItem) payment = payments.begin(source, source_type, *GlobalVariables::iapItem);
+    if (payment) payment.receipt = receipt.empty() ? payment.id : receipt;
+    return payment;
+}
+
+void OV_IAPManager::MakeIAPPaymentSucceed(Payment payment, int actual_amount) {
+    if (!payment || payment.state != Payment::Begun) return;
+    const OV_IAP& pack = payment.pack;
+    payment.amount = actual_amount == -1 ? pack.credits : std::min(actual_amount, pack.credits);
+    const bool isCredited = !moneyOf(pack).empty();
+    payment.state = isCredited ? Payment::Paid : Payment::Done;
+    payments.save(payment);
+    if (isCredited) {
+        OV_Utility::ShowBusyIndicator();
+        if (auto* analytics = AnalyticsManager::instance()) analytics->AddCoinBought(pack.credits, cur_telecom);
+        runAddCredits(payment).letGo();
+    }
+    for (auto* recordedElsewhere : {"telenor_billing", "topup_card", "hiypay", "codapay"})
+        if (payment.source_type == recordedElsewhere) return;
+    OV_Sale::AddSaleRecord(pack.toJSON(), payment.source, payment.source_type);
+}
+
+Task<> OV_IAPManager::runAddCredits(Payment payment) {
+    if (payment.player != GlobalVariables::Player().my_id || !crediting.insert(payment.id).second) co_return;
+    auto adding = addValues(payment, moneyOf(payment.pack), payment.amount);
+    const WebRequest reply = co_await std::move(adding);
+    crediting.erase(payment.id);
+    OV_Utility::HideBusyIndicator();
+    if (reply.responseCode != 200 && !isRefused(reply)) {
+        tryLater();
+        co_return;
+    }
+    payment.state = Payment::Done;
+    payments.save(payment);
+    if (reply.responseCode != 200) co_return;
+    if (payment.source == "playstore") client().device->store->finish(payment.receipt);
+
+    OV_IAP given = payment.pack;
+    if (payment.amount < given.credits) given.credits = given.gems = payment.amount;
+    ShowAwardMessage(given);
+    if (!payment.promoted) co_return;
+    auto counting = OV_Player::AddCustomData("me", "track", "bought_count", "for promotions", "bought_count", 1);
+    co_await std::move(counting);
+}
+
+void OV_IAPManager::ShowAwardMessage() {
+    if (GlobalVariables::iapItem) ShowAwardMessage(*GlobalVariables::iapItem);
+}
+
+void OV_IAPManager::ShowAwardMessage(const OV_IAP& pack) {
+    GlobalVariables::usingFirstTimePromotion = GlobalVariables::usingSecondTimePromotion = false;
+    const struct {
+        const char *kind, *text;
+        std::int32_t amount;
+    } awards[] = {
+        {"coin", "ID_CoinsAdded", pack.credits},     {"gem", "ID_GemsAddeed", pack.gems},
+        {"ticket", "ID_TicketsAdded", pack.credits}, {"vip", "ID_VIPSubscribed", pack.credits},
+        {"experience", "ID_ExpAdded", pack.credits}, {"car", "ID_CarBought", 0},
+        {"packages", "ID_PackageBought", 0},
+    };
+    for (auto& award : awards)
+        if (pack.iap_type == award.kind)
+            warn(translated("ID_Congratulations"), translated(award.text, {std::to_string(award.amount)}));
+}
+
+void OV_IAPManager::Congratulate(std::int64_t gems) {
+    warn(translated("ID_Congratulations"), translated("ID_GemsAddeed", {std::to_string(gems)}));
+}
+
+// ---- coins for gems: first the price, then the coins. Whatever comes between them is made up for later.
+
+Task<> OV_IAPManager::BuyWithGems(OV_IAP pack) {
+    Payment payment = payments.begin("gems", pack.sku, pack);
+    payment.receipt = payment.id;
+    payment.amount = pack.credits + (pack.discounted ? pack.bonus_credits : 0);
+    payments.save(payment);
+    auto exchanging = runExchange(payment);
+    co_await std::move(exchanging);
+}
+
+static void tell(const char* text) {
+    if (auto* toast = Box_Toast::instance()) toast->Show(text, true);
+}
+
+Task<> OV_IAPManager::runExchange(Payment payment) {
+    if (payment.player != GlobalVariables::Player().my_id || !crediting.insert(payment.id).second) co_return;
+    const auto finish = [this, payment](bool isSettled) {
+        crediting.erase(payment.id);
+        OV_Utility::HideBusyIndicator();
+        if (isSettled) return payments.remove(payment);
+        tell("ID_PurchaseGoesOn");
+        tryLater();
+    };
+
+    if (payment.state == Payment::Begun) {
+        auto taking = addValues(payment, "gems", -payment.pack.gems);
+        const WebRequest taken = co_await std::move(taking);
+        if (taken.responseCode != 200) co_return finish(isRefused(taken));
+        payment.state = Payment::Paid;
+        payments.save(payment);
+    }
+    auto giving = addValues(payment, "credits", payment.amount);
+    const WebRequest given = co_await std::move(giving);
+    if (!isRefused(given)) {
+        if (given.responseCode == 200) tell("ID_TransactionSuccessful");
+        co_return finish(given.responseCode == 200);
+    }
+    auto returning = addValues(payment, "gems", payment.pack.gems);
+    const WebRequest returned = co_await std::move(returning);
+    if (returned.responseCode == 200) tell("ID_GemsReturned");
+    finish(returned.responseCode == 200);
+}
+
+// ---- what was left open
+
+void OV_IAPManager::onSession(bool valid) {
+    if (!valid) return;
+    retryAfter = 0;
+    ResumePayments();
+}
+
+void OV_IAPManager::tryLater() {
+    cancelCall(retry);
+    retryAfter = std::clamp(retryAfter * 2, firstRetry, longestRetry);
+    retry = callLater(retryAfter, [this] { ResumePayments(); });
+}
+
+void OV_IAPManager::ResumePayments() {
+    for (const Payment& payment : std::vector(payments.all())) {
+        if (payment.state == Payment::Done) continue;
+        if (isForGems(payment))
+            runExchange(payment).letGo();
+        else if (payment.state == Payment::Paid)
+            runAddCredits(payment).letGo();
+        else if (payment.source == "playstore")
+            InitialiseIAP();  // the store tells again what was paid and not finished
+    }
+}

@@ -1,0 +1,141 @@
+// The phone's store. A purchase stays open there until it is credited, and comes again until then.
+#include <fmt/format.h>
+
+#include "client/core/MyConfigurationsManager.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Utility.h"
+#include "client/payments/OV_IAPManager.h"
+#include "client/text/Localisation.h"
+#include "client/ui/Box_Toast.h"
+#include "engine/device/device.h"
+#include "engine/storage/files.h"
+#include "engine/storage/folders.h"
+
+static constexpr double patience = 10;  // seconds for the store to open
+
+static std::vector<StoreProduct> catalogue() {
+    std::vector<StoreProduct> products;
+    for (auto& entry : OV_Resource::LoadJArray(readFile(assetPath("products.json"))))
+        products.push_back({OV_Utility::ParseString(entry, "id"), OV_Utility::ParseString(entry, "type"),
+                            OV_Utility::ParseString(OV_Utility::ParseHashtable(entry, "store_ids"), "playstore")});
+    return products;
+}
+
+void OV_IAPManager::InitialiseIAP() {
+    if (bStoreOpen || bStoreOpening) return;
+    client().log("Initialising the store");
+    InitializePurchasing();
+}
+
+void OV_IAPManager::InitializePurchasing() {
+    if (IsInitialized()) return client().log("The store is initialised already");
+    bStoreOpening = true;
+    client().device->store->open(catalogue(), *this);
+}
+
+void OV_IAPManager::storeOpened(std::vector<StoreProduct> all) {
+    bStoreOpen = true;
+    bStoreOpening = bStoreFailed = false;
+    products = std::move(all);
+    client().log("IAP Catalog initialised and available items are -");
+    for (auto& p : products)
+        if (p.available)
+            client().log(
+                fmt::format("{} - {} - {} - {} - {}", p.title, p.description, p.currency, p.price, p.priceText));
+}
+
+void OV_IAPManager::storeFailed(StoreTrouble reason) {
+    bStoreOpening = false;
+    bStoreFailed = true;
+    initializationFailureReason = reason;
+    static constexpr const char* lines[] = {"Billing disabled or not supported!", "No products available for purchase!",
+                                            "Is your App correctly uploaded on the relevant publisher console?"};
+    client().log(lines[static_cast<int>(reason)]);
+    client().log("OnInitializeFailed InitializationFailureReason:" + std::string(nameOf(reason)));
+    auto* toast = bBuyerWaits ? nullptr : Box_Toast::instance();  // a buyer gets an answer of his own
+    if (toast) toast->Show(std::string(nameOf(reason)), true);
+}
+
+void OV_IAPManager::BuyFromStore(OV_IAP iap) {
+    if (IsInitialized()) return PurchaseIAP(iap, 2);
+    bBuyerWaits = true;
+    InitialiseIAP();
+    OV_Utility::ShowBusyIndicator();
+    run(buyWhenOpen(iap));
+}
+
+Routine OV_IAPManager::buyWhenOpen(OV_IAP iap) {
+    const double latest = client().now() + patience;
+    co_await until([this, latest] { return !bStoreOpening || client().now() > latest; });
+    bBuyerWaits = false;
+    OV_Utility::HideBusyIndicator();
+    if (IsInitialized())
+        PurchaseIAP(iap, 2);
+    else if (bStoreFailed)
+        warn(translated("ID_Warning"), translated(nameOf(initializationFailureReason)));
+    else
+        warn("Warning!", "Product not initialised");
+}
+
+void OV_IAPManager::PurchaseIAP(OV_IAP iap, int) {
+    GlobalVariables::iapItem = std::make_shared<OV_IAP>(iap);
+    PurchaseIAP(iap.playstore_id);
+}
+
+void OV_IAPManager::PurchaseIAP(const std::string& productId) {
+    if (!IsInitialized()) return warn("Warning!", "Product not initialised");
+    const auto product = std::find_if(products.begin(), products.end(), [&](auto& p) { return p.id == productId; });
+    if (product == products.end()) return warn("Warning!", "Exception during purchase : no product " + productId);
+    if (!product->available) {
+        client().log(
+            "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
+        return warn("Warning!", "Product not found or is not available for purchase");
+    }
+    client().log("Purchasing product asychronously: '" + productId + "'");
+    if (GlobalVariables::iapItem) payments.begin("playstore", "playstore", *GlobalVariables::iapItem);
+    OV_Utility::ShowBusyIndicator();
+    client().device->store->buy(productId);
+}
+
+// The pack that was chosen for this product, or the one that the configuration sells under it.
+static Payment paymentOf(PaymentBook& payments, const std::string& product) {
+    for (auto p = payments.all().rbegin(); p != payments.all().rend(); ++p)
+        if (p->state == Payment::Begun && p->source == "playstore" && p->pack.playstore_id == product) return *p;
+    if (auto* configurations = MyConfigurationsManager::instance())
+        for (auto type : {ShopItemType::Gems, ShopItemType::Coins})
+            for (auto& entry : configurations->GetIAPList(type))
+                if (const OV_IAP pack(entry); pack.playstore_id == product)
+                    return payments.begin("playstore", "playstore", pack);
+    return {};
+}
+
+bool OV_IAPManager::purchased(const StorePurchase& purchase) {
+    OV_Utility::HideBusyIndicator();
+    OV_Events::CreditsPurchaseEvent(purchase.product);
+    if (const Payment known = payments.withReceipt("playstore", purchase.transaction)) {
+        if (known.state == Payment::Paid) ResumePayments();
+        return known.state == Payment::Done;
+    }
+    Payment payment = paymentOf(payments, purchase.product);
+    if (!payment) client().log("The store sold something that nobody knows: " + purchase.product);
+    payment.receipt = purchase.transaction;
+    payment.proof = purchase.receipt;
+    MakeIAPPaymentSucceed(payment);
+    return false;  // it is finished when the back-end has credited it
+}
+
+void OV_IAPManager::purchaseFailed(const std::string& product, const std::string& reason) {
+    OV_Utility::HideBusyIndicator();
+    for (const Payment& payment : std::vector(payments.all()))
+        if (payment.state == Payment::Begun && payment.source == "playstore" && payment.pack.playstore_id == product)
+            payments.remove(payment);
+    warn("Purchase Error!", reason);
+    client().log("OnPurchaseFailed: FAIL. Product: '" + product + "', PurchaseFailureReason: " + reason);
+    OV_Events::CreditsPurchaseEvent({});
+}
+
+void OV_IAPManager::RestorePurchases() {
+    if (!IsInitialized()) return client().log("RestorePurchases FAIL. Not initialized.");
+    client().log("RestorePurchases FAIL. Not supported on this platform. Current = " + OV_Config::Platform());
+}

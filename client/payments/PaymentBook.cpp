@@ -1,0 +1,94 @@
+#include "client/payments/PaymentBook.h"
+
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
+#include "client/core/Fields.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "engine/storage/files.h"
+
+static constexpr std::chrono::hours keptFor{30 * 24};  // what was paid is kept until it is credited
+
+Json Payment::toJson() const {
+    return {{"state", static_cast<int>(state)},
+            {"id", id},
+            {"player", player},
+            {"source", source},
+            {"source_type", source_type},
+            {"receipt", receipt},
+            {"proof", proof},
+            {"pack", Json::parse(pack.toJSON())},
+            {"amount", amount},
+            {"number", number},
+            {"transferred", transferred},
+            {"promoted", promoted},
+            {"at", OV_Utility::ConvertToISODate(at)}};
+}
+
+Payment Payment::from(const Json& data) {
+    Payment p;
+    int state = Begun;
+    readFields(data, "state", state, "id", p.id, "player", p.player, "source", p.source, "source_type", p.source_type,
+               "receipt", p.receipt, "proof", p.proof, "pack", p.pack, "amount", p.amount, "number", p.number,
+               "transferred", p.transferred, "promoted", p.promoted, "at", p.at);
+    p.state = static_cast<State>(state);
+    p.pack.playstore_id = OV_Utility::ParseString(OV_Utility::ParseHashtable(data, "pack"), "playstore_id");
+    return p;
+}
+
+void PaymentBook::open(std::string file, DateTime now) {
+    file_ = std::move(file);
+    all_.clear();
+    if (file_.empty()) return;
+    for (auto& entry : OV_Resource::LoadJArray(readFile(file_))) {
+        Payment payment = Payment::from(entry);
+        if (payment.state == Payment::Paid || now - payment.at < keptFor) all_.push_back(std::move(payment));
+    }
+}
+
+void PaymentBook::write() const {
+    if (file_.empty()) return;
+    Json entries = Json::array();
+    for (auto& payment : all_) entries.push_back(payment.toJson());
+    if (!writeFile(file_, entries.dump())) client().log("The payments of this device could not be saved.");
+}
+
+Payment PaymentBook::begin(std::string source, std::string source_type, const OV_IAP& pack) {
+    Payment payment;
+    payment.id = OV_Config::GenerateUniqueID(20);
+    payment.player = GlobalVariables::Player().my_id;
+    payment.source = std::move(source);
+    payment.source_type = std::move(source_type);
+    payment.pack = pack;
+    payment.promoted = GlobalVariables::usingFirstTimePromotion || GlobalVariables::usingSecondTimePromotion;
+    payment.at = client().utc();
+    save(payment);
+    return payment;
+}
+
+void PaymentBook::save(const Payment& payment) {
+    const auto old = std::find_if(all_.begin(), all_.end(), [&](auto& p) { return p.id == payment.id; });
+    if (old == all_.end())
+        all_.push_back(payment);
+    else
+        *old = payment;
+    write();
+}
+
+void PaymentBook::remove(const Payment& payment) {
+    if (std::erase_if(all_, [&](auto& p) { return p.id == payment.id; })) write();
+}
+
+Payment PaymentBook::begun(const std::string& source, const std::string& source_type) const {
+    for (auto p = all_.rbegin(); p != all_.rend(); ++p)
+        if (p->state == Payment::Begun && p->source == source && (source_type.empty() || p->source_type == source_type))
+            return *p;
+    return {};
+}
+
+Payment PaymentBook::withReceipt(const std::string& source, const std::string& receipt) const {
+    for (auto& p : all_)
+        if (!receipt.empty() && p.source == source && p.receipt == receipt) return p;
+    return {};
+}

@@ -1,0 +1,64 @@
+#include "client/payments/PaymentPage.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Connector.h"
+#include "client/core/OV_Utility.h"
+#include "client/payments/Box_WebPage.h"
+#include "client/payments/OV_IAPManager.h"
+
+SCRIPT(PaymentPage, Script, onWebviewHided)
+
+static constexpr int backKey = 4;
+static constexpr double closesAfterBack = 3;
+
+std::string PaymentPage::addressOf(const std::string& path, const Json& query) {
+    const std::string host = OV_Config::otherHost.empty() ? "https://" + OV_Config::setting("ProductionHost")
+                                                          : OV_Config::instance()->Host();
+    return OV_Connector::BuildDirectURL(OV_HttpType::GET, host + path, query);
+}
+
+void PaymentPage::Open(const std::string& address) {
+    auto* box = Box_WebPage::instance();
+    if (!box) return;
+    cancelCalls();
+    pack = *GlobalVariables::iapItem;
+    box->Open(address, {[this](const std::string& html) { pageFinished(html); },
+                        [this](int key) {
+                            client().log("OnKeyCodeReceived : " + std::to_string(key));
+                            if (key == backKey) callLater(closesAfterBack, [this] { onWebviewHided(); });
+                        },
+                        [this] { WebView_OnShouldClose(); }});
+}
+
+void PaymentPage::pageFinished(std::string html) {
+    for (char& c : html) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+    const auto says = [&](const char* word) { return html.find(word) != std::string::npos; };
+    const bool succeeded = std::any_of(words().success.begin(), words().success.end(), says);
+    if (!succeeded && !says("failed")) return;
+    client().log(words().name + std::string(succeeded ? " Successful!" : " Failed!"));
+    callLater(words().closesAfter, [this] { onWebviewHided(); });
+}
+
+bool PaymentPage::WebView_OnShouldClose() {
+    client().log("WebView_OnShouldClose");
+    onWebviewHided();
+    return true;
+}
+
+void PaymentPage::onWebviewHided() {
+    auto* box = Box_WebPage::instance();
+    if (!box || !box->IsOpen()) return;
+    cancelCalls();
+    OV_Utility::ShowBusyIndicator();
+    playerOldGems = GlobalVariables::Player().gems;
+    OV_Player::GetPlayerInfo(answerTo(this, &PaymentPage::callbackPlayerInfo), true).letGo();
+    box->Close();
+}
+
+void PaymentPage::callbackPlayerInfo(const WebRequest& reply) {
+    OV_Utility::HideBusyIndicator();
+    if (reply.responseCode == 200 && GlobalVariables::Player().gems > playerOldGems)
+        OV_IAPManager::Congratulate(pack.gems);
+}

@@ -1,0 +1,102 @@
+#include "client/payments/ProviderItem.h"
+
+#include <functional>
+
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/payments/Box_ConfirmPayment.h"
+#include "client/payments/Box_Easypoint.h"
+#include "client/payments/Box_PaymentProviders.h"
+#include "client/payments/Box_PhoneNumber.h"
+#include "client/payments/Box_TelenorPayment.h"
+#include "client/payments/Box_TopupCardPayment.h"
+#include "client/payments/CodaPay.h"
+#include "client/payments/HiyPay.h"
+#include "client/payments/OV_IAPManager.h"
+
+SCRIPT(ProviderItem, PoolObject, btnItem, imgIcon, txtTitle, txtDescription, onItemClicked)
+
+void ProviderItem::Started() { btnItem->AddEventListener(object(), "onItemClicked"); }
+
+void ProviderItem::Initialise(OV_Telecom channel) {
+    telecom = std::move(channel);
+    txtTitle->SetText(telecom.localised_title, false);
+    txtDescription->SetText(OV_Utility::EncodeString(telecom.localised_description), false);
+    imgIcon->AssignDefault("icon-phone-card");
+    imgIcon->LoadImage(telecom.icon_url);
+}
+
+// What a transfer takes: the operator keeps a part of it.
+static int withFee(float price) { return static_cast<int>(price + price * 0.1f); }
+
+void ProviderItem::transfer(TelecomType type) {
+    static constexpr struct {
+        std::string OV_User::*number;
+        void (*pay)(std::string receiver, int amount);
+    } operators[] = {{&OV_User::ph_ooredoo, &OV_IAPManager::UseOoredooPhoneBill},
+                     {&OV_User::ph_telenor, &OV_IAPManager::UseTelenorPhoneBill},
+                     {&OV_User::ph_mpt, &OV_IAPManager::UseMPTPhoneBill},
+                     {&OV_User::ph_mytel, &OV_IAPManager::UseMyTelPhoneBill}};
+    auto& [number, pay] = operators[static_cast<int>(type)];
+    if (!(GlobalVariables::User().*number).empty()) return pay(telecom.number, GlobalVariables::paymentAmount);
+    buyingTelecomType = type;
+    if (auto* box = Box_PhoneNumber::instance()) box->Show(type, "");
+}
+
+void ProviderItem::chargeDirectly() {
+    if (!GlobalVariables::User().ph_telenor.empty()) {
+        if (auto* box = Box_ConfirmPayment::instance()) box->Show(TelecomType::Telenor);
+        return;
+    }
+    buyingTelecomType = TelecomType::Telenor;
+    if (auto* box = Box_TelenorPayment::instance()) box->Show();
+}
+
+template <class Box>
+static void show() {
+    if (auto* box = Box::instance()) box->Show();
+}
+
+void ProviderItem::onItemClicked() {
+    const auto& pack = GlobalVariables::iapItem;
+    GlobalVariables::telecom = std::make_shared<OV_Telecom>(telecom);
+    GlobalVariables::paymentAmount = withFee(pack ? pack->localised_price : 0);
+    auto* manager = OV_IAPManager::instance();
+    auto* codaPay = CodaPay::instance();
+    auto* hiyPay = HiyPay::instance();
+    auto* providers = Box_PaymentProviders::instance();
+    if (!pack || !manager || !codaPay || !hiyPay || !providers) return;
+
+    std::string type = telecom.type;
+    for (char& c : type) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+    if (type == "appstore" || type == "playstore") {
+        client().log("Trying to purchse from : " + type);
+        manager->BuyFromStore(*pack);
+    } else if (type == "others") {
+        providers->LoadOtherPayments();
+    } else if (type == "ooredoo") {
+        transfer(TelecomType::Ooredoo);
+    } else if (type == "telenor") {
+        transfer(TelecomType::Telenor);
+    } else if (type == "mpt") {
+        transfer(TelecomType::MPT);
+    } else if (type == "mytel") {
+        transfer(TelecomType::MyTel);
+    } else if (type == "telenor_direct_billing") {
+        chargeDirectly();
+    } else if (type == "coda") {
+        manager->UseCODAPayment(*pack);
+    } else if (type == "coda_wavemoney") {
+        codaPay->MakePayment(telecom, CODAPaymentType::WaveMoney);
+    } else if (type.starts_with("coda_hiypay_")) {
+        hiyPay->MakePayment(telecom, false);
+    } else if (type.starts_with("coda_")) {
+        codaPay->MakePayment(telecom, CODAPaymentType::CarrierBilling);
+    } else if (type == "easypoints") {
+        providers->HUDBox::Hide();
+        show<Box_Easypoint>();
+    } else if (type.ends_with("topup_card") || type == "topup_cards") {
+        show<Box_TopupCardPayment>();
+    }
+}

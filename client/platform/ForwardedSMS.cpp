@@ -1,0 +1,46 @@
+#include "client/platform/ForwardedSMS.h"
+
+#include <cctype>
+
+#include "client/platform/OV_NativeWrapper.h"
+#include "engine/scene/client.h"
+
+std::optional<ForwardedSMS> ForwardedSMS::read(const std::string& message) {
+    const auto first = message.find(','), last = message.rfind(',');
+    if (first == message.npos) return {};
+    if (first == last || message.substr(last + 1) != OV_NativeWrapper::gcmProjectID) {
+        client().log("SMS Billing : Wrong Application ID");
+        return {};
+    }
+    return ForwardedSMS{message.substr(0, first), message.substr(first + 1, last - first - 1)};
+}
+
+// The digit at this place and its length in bytes; -1 for anything else.
+static int digitAt(const std::string& text, std::size_t at, std::size_t& length) {
+    const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0; };
+    length = 1;
+    if (std::isdigit(byte(at))) return byte(at) - '0';
+    length = 3;
+    return byte(at) == 0xe1 && byte(at + 1) == 0x81 && byte(at + 2) >= 0x80 && byte(at + 2) <= 0x89
+               ? byte(at + 2) - 0x80
+               : -1;
+}
+
+std::vector<std::string> ForwardedSMS::numbersIn(const std::string& text) {
+    std::vector<std::string> numbers;
+    bool inNumber = false;
+    std::size_t length = 0;
+    for (std::size_t i = 0; i < text.size();) {
+        if (const int digit = digitAt(text, i, length); digit >= 0) {
+            if (!inNumber) numbers.emplace_back();
+            numbers.back() += static_cast<char>('0' + digit);
+            inNumber = true;
+            i += length;
+        } else {
+            const bool separates = inNumber && text[i] == ',' && digitAt(text, i + 1, length) >= 0;
+            inNumber = separates;
+            ++i;
+        }
+    }
+    return numbers;
+}

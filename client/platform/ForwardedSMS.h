@@ -1,0 +1,15 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+// An SMS as the phone hands it on: sender, text and project id, joined by ",". The text may hold commas too.
+struct ForwardedSMS {
+    std::string sender, body;
+
+    // None, with a line in the log, when it is for another application.
+    static std::optional<ForwardedSMS> read(const std::string& message);
+    std::vector<std::string> numbers() const { return numbersIn(body); }
+    static std::vector<std::string> numbersIn(
+        const std::string& text);  // runs of digits, Myanmar ones too: "1,100" is one
+};

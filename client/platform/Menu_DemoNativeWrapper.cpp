@@ -1,0 +1,40 @@
+#include "client/platform/Menu_DemoNativeWrapper.h"
+
+#include "client/core/OV_Config.h"
+#include "client/platform/OV_NativeWrapper.h"
+#include "client/platform/PermissionsManager.h"
+#include "engine/device/device.h"
+
+SCRIPT(Menu_DemoNativeWrapper, Script, btnGetDeviceInfo, btnGoToAppSettings, btnCallPhone, txtDeviceID, txtPlatform,
+       txtNetworkCountry, txtIMEI, txtAdsID, txtUniqueID, txtError, onGetDeviceInfo, onGoToAppSettings, onCallPhone)
+
+void Menu_DemoNativeWrapper::started() {
+    OV_NativeWrapper::Initialise("orvanta_stock_plugins", "OrvantaStockPlugin");
+    btnGetDeviceInfo->AddEventListener(object(), "onGetDeviceInfo");
+    btnGoToAppSettings->AddEventListener(object(), "onGoToAppSettings");
+    btnCallPhone->AddEventListener(object(), "onCallPhone");
+    client().log("Getting Ads ID");
+    client().device->advertisingId([self = Ref(this)](const std::string& id) {
+        if (!self) return;
+        client().log("Ads ID retrieved");
+        self->txtError->SetText(id.empty() ? "The phone gives no advertising id." : "", false);
+        if (!id.empty()) self->adsID = id;
+    });
+}
+
+void Menu_DemoNativeWrapper::onGetDeviceInfo() {
+    client().log("Retrieving device informations");
+    auto* permissions = PermissionsManager::instance();
+    txtDeviceID->SetText(OV_NativeWrapper::DeviceID(), false);
+    txtPlatform->SetText(OV_Config::Platform(), false);
+    txtNetworkCountry->SetText(OV_NativeWrapper::NetworkCountryISO(), false);
+    txtIMEI->SetText(permissions && permissions->CanReadPrivaliagePhoneState()
+                         ? OV_NativeWrapper::IMEI()
+                         : "READ_PRIVILEGED_PHONE_STATE permission is needed!",
+                     false);
+    txtAdsID->SetText(adsID, false);
+    txtUniqueID->SetText(client().device->uniqueId, false);
+}
+
+void Menu_DemoNativeWrapper::onGoToAppSettings() { OV_NativeWrapper::GotoAppSettings(); }
+void Menu_DemoNativeWrapper::onCallPhone() { OV_NativeWrapper::OpenPhoneDial(OV_Config::setting("SupportNumber")); }

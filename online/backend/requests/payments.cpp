@@ -1,0 +1,158 @@
+#include <algorithm>
+
+#include "online/backend/Call.h"
+#include "online/backend/Catalogue.h"
+#include "online/backend/PaymentProvider.h"
+
+// What is sold for real money, and coins for gems. Each payment counts once, however often a phone asks for it: its
+// answer may have been lost.
+
+static std::int64_t whole(const Json& record, const char* member) { return record.value(member, std::int64_t{0}); }
+
+static const Json& packOf(const std::string& sku) {
+    for (auto* list : {"gems", "coins"})
+        for (auto& pack : settings("iap").at(list))
+            if (pack["sku"] == sku) return pack;
+    throw Refusal(400, "There is no such pack.");
+}
+
+static std::int64_t withBonus(const Json& pack, const char* money) {
+    const bool discounted = pack.value("discounted", false);
+    return whole(pack, money) + (discounted ? whole(pack, (std::string("bonus_") + money).c_str()) : 0);
+}
+
+// Gems come in larger numbers with a player's first two purchases.
+static std::int64_t mostGems(const Call& call, const Json& pack) {
+    const Json bought = call.me()["custom_data"].value("bought_count", Json(0));
+    const std::int64_t earlier = bought.is_number() ? bought.get<std::int64_t>() : 0, gems = whole(pack, "gems");
+    return withBonus(pack, "gems") + (earlier == 0 ? gems : earlier == 1 ? gems / 2 : 0);
+}
+
+// Whose payment this was; empty for a new one, which is remembered.
+static std::string payerBefore(Call& call, const std::string& payment) {
+    const std::string key = "payment " + fingerprint(payment), payer = call.books.remembered(key);
+    if (payer.empty()) call.books.remember(key, call.player);
+    return payer;
+}
+static bool isNew(Call& call, const std::string& payment) {
+    const std::string payer = payerBefore(call, payment);
+    if (!payer.empty() && payer != call.player) throw Refusal(409, "ID_PaymentUsed");
+    return payer.empty();
+}
+
+// ---- paid already, says the phone
+
+static std::string member(const Json& payment, const char* name) {
+    const Json value = payment.value(name, Json());
+    return value.is_string() ? value.get<std::string>() : "";
+}
+
+static bool isPaidPack(Call& call, const Json& payment, const std::string& money, std::int64_t amount) {
+    const Json& pack = packOf(member(payment, "pack"));
+    const std::string kind = pack["iap_type"], sold = kind == "gem" ? "gems" : kind == "coin" ? "credits" : kind;
+    if (money != sold || amount > (kind == "gem" ? mostGems(call, pack) : withBonus(pack, "credits")))
+        throw Refusal(400, "This pack holds something else.");
+    const PaymentProvider::Payment made{member(payment, "source"), member(payment, "receipt"),
+                                        member(payment, "proof"),  member(payment, "source_type"),
+                                        member(payment, "pack"),   whole(pack["price"], "mm")};
+    if (made.way.empty() || made.id.empty()) throw Refusal(400, "Which payment?");
+    if (!isNew(call, made.way + " " + made.id)) return false;
+    if (!call.provider || !call.provider->isPaid(made)) throw Refusal(402, "ID_PaymentNotConfirmed");
+    return true;
+}
+
+// Coins for gems come in two steps, under one id: the price, then the coins. Or the price again, when the coins cannot
+// be had.
+static bool isExchangeStep(Call& call, const Json& payment, const std::string& money, std::int64_t amount) {
+    const Json& pack = packOf(member(payment, "pack"));
+    const std::string id = call.player + " " + member(payment, "id"), taken = "price of " + id;
+    if (money == "gems" && amount < 0) {
+        if (-amount != whole(pack, "gems") || pack["iap_type"] != "coin") throw Refusal(400, "This is not the price.");
+        return isNew(call, taken);
+    }
+    if (call.books.remembered("payment " + fingerprint(taken)).empty()) throw Refusal(400, "This is not paid.");
+    if (amount != (money == "gems" ? whole(pack, "gems") : withBonus(pack, "credits")))
+        throw Refusal(400, "This pack holds something else.");
+    return isNew(call, "goods for " + id);
+}
+
+bool isToBeMade(Call& call, const std::string& money, std::int64_t amount) {
+    const Json payment = call.body.value("payment", Json::object());
+    const std::string reason = call.text("reason_primary");
+    if (reason == "buy" && amount >= 0) return isPaidPack(call, payment, money, amount);
+    if (reason == "convert to gems") return isExchangeStep(call, payment, money, amount);
+    return true;
+}
+
+// ---- charged by us
+
+static void sell(Call& call, const Json& pack, PaymentProvider::Payment payment, std::int64_t gems) {
+    if (payment.id.empty()) throw Refusal(400, "Which payment?");
+    payment.product = pack["sku"];
+    const Json& prices = pack["price"];
+    const std::string country = call.asked("country_code");
+    const bool isHere = country.empty() || country == "mm" || country == "MM";
+    if (payment.price < whole(prices, isHere ? "mm" : "en")) throw Refusal(400, "This is not the price.");
+    if (gems <= 0 || gems > mostGems(call, pack)) throw Refusal(400, "This pack holds something else.");
+    if (!isNew(call, payment.way + " " + call.player + " " + payment.id)) return;
+    if (!call.provider) throw Refusal(503, "ID_NoProvider");
+    if (!call.provider->charge(payment)) throw Refusal(402, "ID_ChargeRefused");
+    call.books.add(call.player, "gems", gems, {"buy", payment.way, payment.product, call.player});
+}
+
+static Json chargeBill(Call& call) {
+    const std::string code = call.text("product_code"), number = call.text("ph_no", 30);
+    if (number.empty() || call.account().value("ph_telenor", "") != number) throw Refusal(403, "ID_ValidPhoneNeeded");
+    const Json& packs = settings("iap").at("gems");
+    const auto pack = std::find_if(packs.begin(), packs.end(),
+                                   [&](auto& p) { return p["iap_ids"].value("telenor_product_code", "") == code; });
+    if (code.empty() || pack == packs.end()) throw Refusal(400, "There is no such pack.");
+    sell(call, *pack, {"telenor_billing", call.text("payment_id", 100), "", number, "", call.number("amount")},
+         call.number("gems"));
+    return Json::object();
+}
+
+// The page that a player sees while he pays. Clients look for "success" and "failed" in it.
+static Json page(Call& call, const char* way, const char* pack, const char* price, const char* from) {
+    const auto number = [&](const char* key) { return std::strtoll(call.asked(key).c_str(), nullptr, 10); };
+    const auto text = [](const std::string& english, const std::string& myanmar) {
+        return "<html><body><h1>" + english + "</h1><p>" + myanmar + "</p></body></html>";
+    };
+    try {
+        sell(call, packOf(call.asked(pack)), {way, call.asked("random_seed"), "", call.asked(from), "", number(price)},
+             number("gems"));
+    } catch (const Refusal& refusal) {
+        if (refusal.status == 503)
+            return text("This way to pay is not connected here. Nothing was charged.",
+                        "ဤနည်းဖြင့် ပေးချေ၍ မရသေးပါ။ ငွေ မဖြတ်ပါ။");
+        return text("The payment failed. Nothing was charged.", "ငွေပေးချေမှု မအောင်မြင်ပါ။ ငွေ မဖြတ်ပါ။");
+    }
+    return text("Payment successful. Your purchase is confirmed.", "ငွေပေးချေမှု အောင်မြင်ပါသည်။");
+}
+static Json codaPage(Call& call) { return page(call, "coda_page", "name", "price", "code"); }
+static Json hiypayPage(Call& call) { return page(call, "hiypay_page", "product_name", "amount", "operator_code"); }
+
+// ---- a pass stands for the session where an address is remembered by others
+
+static constexpr std::chrono::minutes passLasts{10};
+
+static Json givePass(Call& call) {
+    const std::string pass = randomText(16);
+    call.books.remember("pass " + fingerprint(pass), call.books.text(call.books.now + passLasts) + " " + call.user);
+    return {{"pass", pass}};
+}
+std::string userOfPass(Books& books, const std::string& pass) {
+    const std::string held = books.remembered("pass " + fingerprint(pass));
+    const auto space = held.find(' ');
+    return space == held.npos || held.substr(0, space) < books.timeText() ? "" : held.substr(space + 1);
+}
+
+std::span<const Route> paymentRoutes() {
+    static const Route routes[] = {
+        {"POST", "/payment/telenor/direct_chargings", chargeBill},
+        {"POST", "/payment/pass", givePass},
+        {"GET", "/payment/coda/init", codaPage, Route::Page},
+        {"GET", "/payment/hiypay/web", hiypayPage, Route::Page},
+    };
+    return routes;
+}

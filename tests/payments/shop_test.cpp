@@ -1,0 +1,144 @@
+#include <gtest/gtest.h>
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/payments/Box_Shop.h"
+#include "client/text/Localisation.h"
+#include "tests/payments/Till.h"
+
+// From the hub, as a player goes.
+TEST(Shop, SellsForGemsAndRefusesThePoor) {
+    Till till(300);
+    auto& phone = till.phone;
+    phone.taps("btnStore");
+    phone.waitsToSee("330 Gems");
+    phone.waits(1);
+    phone.picture("shop-gems");
+    for (const std::string category : {"Coins", "Badges", "Houses", "Cars", "Stickers"}) {
+        phone.taps(category);
+        phone.waits(1.5);
+        phone.picture("shop-" + category);
+    }
+
+    const auto buys = [&](const char* category, const std::string& good) {
+        phone.taps(category);
+        phone.waitsToSee(good);
+        phone.taps("btnBuy", phone.does([&] {
+            int nth = 0;
+            for (auto& row : Box_Shop::instance()->parentItems->children()) {
+                if (row->find("txtTitle")->get<FontSelector>()->Text() == good) break;
+                nth += row->find("btnBuy")->active();
+            }
+            return nth;
+        }));
+        phone.waits(2.5);
+    };
+    buys("Cars", "Taxi");
+    EXPECT_EQ(till.gems(), 150);
+    buys("Stickers", "Smiles");
+    EXPECT_EQ(till.gems(), 130);
+    EXPECT_TRUE(phone.sees("Yours"));
+    buys("Houses", "Bamboo house");
+    EXPECT_EQ(till.gems(), 80);
+    phone.taps("btnUse");
+    phone.waits(1);
+    EXPECT_TRUE(phone.sees("In use"));
+    phone.picture("shop-house-used");
+    const Json data = phone.does([] { return GlobalVariables::Player().custom_data; });
+    EXPECT_EQ(data.value("cur_house_id", ""), "house-bamboo");
+    EXPECT_EQ(data.value("cur_house_bonus_credits", 0), 500);
+    EXPECT_NE(data.value("house_url", ""), "");
+
+    buys("Houses", "Palace");
+    EXPECT_EQ(till.gems(), 80);
+    EXPECT_TRUE(phone.sees("800 gems, more than you have"));
+    phone.picture("shop-too-poor");
+    phone.taps("btnEnter");
+    phone.waitsToSee("330 Gems");
+}
+
+static void choosesAPack(Phone& phone) {
+    phone.taps("btnStore");
+    phone.waits(1);
+    phone.taps("btnBuy", 3);
+    phone.waits(2);
+}
+
+TEST(Shop, LeadsToTheWaysOfPaying) {
+    Till till;
+    auto& phone = till.phone;
+    choosesAPack(phone);
+    phone.picture("pay-ways");
+    phone.taps("btnItem", 1);
+    phone.waitsToSee("330 gems were added");
+    EXPECT_EQ(till.gems(), 330);
+    phone.picture("pay-done");
+    phone.taps("btnEnter");
+
+    till.provider->charges = false;
+    phone.taps("btnItem", 1);
+    phone.waitsToSee("The payment failed");
+    phone.waits(3);
+    EXPECT_EQ(till.gems(), 330);
+    till.stage.services.backEnd.provider = nullptr;
+    phone.taps("btnItem", 1);
+    phone.waitsToSee("not connected here");
+    phone.waits(1);
+    phone.picture("pay-page");
+    phone.taps("btnBack", 1);
+    phone.waits(2);
+
+    phone.taps("btnItem", 6);
+    phone.waits(2);
+    phone.picture("pay-others");
+    EXPECT_TRUE(phone.sees("EasyPoints"));
+}
+
+// A number that is not known yet is proved by SMS, and the transfer goes on by itself.
+TEST(Shop, ProvesANumberAndDialsTheTransfer) {
+    Till till;
+    auto& phone = till.phone;
+    till.stage.services.backEnd.sendSms = [&](const std::string&, const std::string& text) { till.pendingSms = text; };
+    choosesAPack(phone);
+    phone.taps("btnItem", 2);
+    phone.waits(1);
+    phone.picture("pay-number");
+    phone.taps("btnChangePhone");
+    phone.taps("inputPhoneNum");
+    phone.types("09512345678");
+    phone.taps("btnSend");
+    phone.waitsToSee("Type in the code");
+    phone.taps("btnEnter");
+    phone.waits(1);
+    phone.picture("pay-verification");
+    till.message("CheckVerification", "Cards," + till.pendingSms + ",cards");
+    phone.waits(1);
+    EXPECT_EQ(till.dialled, "*223*5500*09000000101%23");
+    phone.picture("pay-waiting");
+}
+
+TEST(Shop, LooksAsWellInMyanmar) {
+    Till till(100);
+    auto& phone = till.phone;
+    phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::Myanmar); });
+    choosesAPack(phone);
+    phone.picture("pay-ways-my");
+    phone.taps("btnBack");
+    phone.waits(1.5);
+    phone.picture("shop-gems-my");
+}
+
+// A desktop has neither store nor telephone, and says so.
+TEST(Shop, IsHonestOnADesktop) {
+    Phone phone;
+    phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
+    phone.taps("btnLoginGuest");
+    phone.waitsForObject("btnTamrel");
+    phone.taps("btnAccept");
+    phone.waits(1);
+    choosesAPack(phone);
+    phone.taps("btnItem", 0);
+    phone.waitsToSee("no app store");
+    phone.waits(1);
+    phone.picture("pay-no-store");
+}
