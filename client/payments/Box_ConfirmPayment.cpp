@@ -18,7 +18,6 @@ void Box_ConfirmPayment::Started() { btnConfirm->AddEventListener(object(), "onC
 void Box_ConfirmPayment::Show(TelecomType type) {
     HUDBox::Show();
     telecomType = type;
-    payment = OV_Config::GenerateUniqueID(20);
     const OV_User& user = GlobalVariables::User();
     txtPhoneNum->SetText(type == TelecomType::MPT       ? user.ph_mpt
                          : type == TelecomType::Telenor ? user.ph_telenor
@@ -40,6 +39,8 @@ void Box_ConfirmPayment::onConfirm() {
 Task<> Box_ConfirmPayment::charge() {
     if (!GlobalVariables::iapItem || std::exchange(bCharging, true)) co_return;
     const OV_IAP pack = *GlobalVariables::iapItem;
+    if (payment.empty() || chargedPack != pack.sku) payment = OV_Config::GenerateUniqueID(20);
+    chargedPack = pack.sku;
     OV_Utility::ShowBusyIndicator();
     auto charging =
         OV_TelenorPayment::DirectCharging(OV_Config::instance()->telenorPaymentConfig, Json::object(),
@@ -48,6 +49,12 @@ Task<> Box_ConfirmPayment::charge() {
     const WebRequest reply = co_await std::move(charging);
     bCharging = false;
     OV_Utility::HideBusyIndicator();
+    auto* toast = Box_Toast::instance();
+    if (reply.responseCode == 0) {
+        if (toast) toast->Show("ID_ChargeUnanswered", true);
+        co_return;
+    }
+    if (reply.responseCode < 500) payment.clear();
     if (reply.responseCode == 200) {
         Hide();
         if (auto* manager = OV_IAPManager::instance()) manager->ShowAwardMessage(pack);
@@ -55,6 +62,5 @@ Task<> Box_ConfirmPayment::charge() {
         co_return;
     }
     const std::string message = OV_Utility::ParseString(OV_Resource::LoadJObject(reply.text), "message");
-    auto* toast = reply.text.empty() ? nullptr : Box_Toast::instance();
-    if (toast) toast->Show(message.empty() ? reply.text : message, true);
+    if (toast && !reply.text.empty()) toast->Show(message.empty() ? reply.text : message, true);
 }

@@ -18,6 +18,6 @@ public:
 
 private:
     Task<> charge();
-    std::string payment;  // one charge, until it is answered
+    std::string payment, chargedPack;  // the same charge again until it is answered
     bool bCharging = false;
 };

@@ -75,10 +75,8 @@ static Task<WebRequest> addValues(Payment payment, std::string type, std::int64_
         .post("/players/me/value", std::move(body), {}, true);
 }
 
-// A refusal stands; anything else may be different the next time.
-static bool isRefused(const WebRequest& reply) {
-    return reply.responseCode == 400 || reply.responseCode == 404 || reply.responseCode == 409;
-}
+static bool isRefused(const WebRequest& reply) { return reply.responseCode == 400 || reply.responseCode == 409; }
+static bool isUsed(const WebRequest& reply) { return reply.responseCode == 409; }  // credited before, to somebody else
 
 Payment OV_IAPManager::PaymentFor(const std::string& source, const std::string& source_type,
                                   const std::string& receipt) {
@@ -112,7 +110,7 @@ Task<> OV_IAPManager::runAddCredits(Payment payment) {
     const WebRequest reply = co_await std::move(adding);
     crediting.erase(payment.id);
     OV_Utility::HideBusyIndicator();
-    if (reply.responseCode != 200 && !isRefused(reply)) {
+    if (reply.responseCode != 200 && !isUsed(reply)) {  // whoever has paid is not sent away
         tryLater();
         co_return;
     }

@@ -116,7 +116,7 @@ void OV_IAPManager::onSMSReceived(const std::string& message) {
     }
 
     OV_Utility::HideBusyIndicator();
-    if (auto* box = Box_WaitingSMS::instance(); box && box->bActive) box->Hide();
+    if (auto* box = Box_WaitingSMS::instance(); box && box->canvasGroup->interactable) box->Hide();
     const int amount = holds(*sms, payment.transferred) ? payment.transferred : paidAmount(*sms);
     auto* configurations = ConfigurationsManager::instance();
     const auto senders = configurations ? configurations->GetTelcomNumbers() : std::vector<std::string>();

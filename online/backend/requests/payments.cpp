@@ -51,7 +51,7 @@ static bool isPaidPack(Call& call, const Json& payment, const std::string& money
     const Json& pack = packOf(member(payment, "pack"));
     const std::string kind = pack["iap_type"], sold = kind == "gem" ? "gems" : kind == "coin" ? "credits" : kind;
     if (money != sold || amount > (kind == "gem" ? mostGems(call, pack) : withBonus(pack, "credits")))
-        throw Refusal(400, "This pack holds something else.");
+        throw Refusal(400, "ID_AskCustomerService");
     const PaymentProvider::Payment made{member(payment, "source"), member(payment, "receipt"),
                                         member(payment, "proof"),  member(payment, "source_type"),
                                         member(payment, "pack"),   whole(pack["price"], "mm")};
