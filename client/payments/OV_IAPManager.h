@@ -7,6 +7,8 @@
 #include "engine/device/store.h"
 #include "engine/engine.h"
 
+class OV_Promotion;
+
 // Everything that is bought comes together here: the phone's store, transfers of phone balance, the carrier's payment,
 // vouchers. What was paid is credited once, also when the app ends or the line is cut in between.
 class OV_IAPManager : public Script, public StoreListener {
@@ -29,6 +31,7 @@ public:
     virtual void InitializePurchasing();
     bool IsInitialized() const { return bStoreOpen; }
     void PurchaseIAP(OV_IAP iap, int requestCode);
+    void PurchaseIAP(const OV_Promotion& item, int requestCode);
     void PurchaseIAP(const std::string& productId);
     void BuyFromStore(OV_IAP iap);  // opens the store first, and says why when it has none
     void RestorePurchases();

@@ -6,6 +6,7 @@
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
 #include "client/payments/OV_IAPManager.h"
+#include "client/platform/OV_Promotion.h"
 #include "client/text/Localisation.h"
 #include "client/ui/Box_Toast.h"
 #include "engine/device/device.h"
@@ -81,6 +82,10 @@ Routine OV_IAPManager::buyWhenOpen(OV_IAP iap) {
 void OV_IAPManager::PurchaseIAP(OV_IAP iap, int) {
     GlobalVariables::iapItem = std::make_shared<OV_IAP>(iap);
     PurchaseIAP(iap.playstore_id);
+}
+
+void OV_IAPManager::PurchaseIAP(const OV_Promotion& item, int) {
+    PurchaseIAP(OV_Utility::ParseString(item.store_ids, "playstore_id"));
 }
 
 void OV_IAPManager::PurchaseIAP(const std::string& productId) {

@@ -41,10 +41,7 @@ Till::Till(std::int64_t gems) : phone(stage, {.device = openAccount(stage, gems)
     stage.services.backEnd.provider = provider;
     equip();
     phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
-    phone.taps("btnLoginGuest");
-    phone.waitsForObject("btnTamrel");
-    phone.taps("btnAccept");
-    phone.waits(1);
+    phone.signsIn();
 }
 
 void Till::equip() {

@@ -132,10 +132,7 @@ TEST(Shop, LooksAsWellInMyanmar) {
 TEST(Shop, IsHonestOnADesktop) {
     Phone phone;
     phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
-    phone.taps("btnLoginGuest");
-    phone.waitsForObject("btnTamrel");
-    phone.taps("btnAccept");
-    phone.waits(1);
+    phone.signsIn();
     choosesAPack(phone);
     phone.taps("btnItem", 0);
     phone.waitsToSee("no app store");
