@@ -25,6 +25,7 @@ struct Services::Line {
     bool open = true;    // the client still holds it
     bool known = false;  // the service has heard of it
     bool lost = false;
+    bool held = false;  // what is sent either way waits
     double heard = 0;
 };
 
@@ -83,7 +84,7 @@ public:
     }
     bool receive(std::string& message) override {
         std::lock_guard hold(services_.postLock_);
-        if (line_->in.empty()) return false;
+        if (line_->in.empty() || line_->held) return false;
         message = std::move(line_->in.front());
         line_->in.pop_front();
         return true;
@@ -124,6 +125,7 @@ std::unique_ptr<RoomLink> Services::link(int client, LineService& service) {
     std::lock_guard hold(postLock_);
     auto line = std::make_shared<Line>(Line{client, service, nextPeer_++, {}, {}});
     line->heard = now;
+    line->held = isCut(client);
     lines_.push_back(line);
     return std::make_unique<PostLink>(*this, line);
 }
@@ -132,6 +134,8 @@ void Services::cut(int client, bool off) {
     std::lock_guard hold(postLock_);
     std::erase(cut_, client);
     if (off) cut_.push_back(client);
+    for (auto& line : lines_)
+        if (line->client == client) line->held = off;
 }
 
 bool Services::isCut(int client) const { return std::find(cut_.begin(), cut_.end(), client) != cut_.end(); }
@@ -174,7 +178,7 @@ void Services::pass(std::vector<LineService::Answer> answers) {
     std::lock_guard hold(postLock_);
     for (auto& [to, message] : answers)
         for (auto& line : lines_)
-            if (line->peer == to && !isCut(line->client)) line->in.push_back(std::move(message));
+            if (line->peer == to) line->in.push_back(std::move(message));
 }
 
 void Services::deliverLines() {
@@ -189,11 +193,10 @@ void Services::deliverLines() {
         bool over;
         {
             std::lock_guard hold(postLock_);
-            if (isCut(line->client))
-                line->out.clear();
-            else
+            if (!line->held) {
                 line->heard = now;
-            mail.swap(line->out);
+                mail.swap(line->out);
+            }
             over = !line->open || now - line->heard > silenceAllowed;
         }
         for (auto& message : mail) {
@@ -204,6 +207,7 @@ void Services::deliverLines() {
         if (line->known) pass(line->service.lost(line->peer));
         std::lock_guard hold(postLock_);
         line->lost = true;
+        if (line->held) line->in.clear();
     }
     auto refused = rooms.refused();
     for (auto peer : chat.refused()) refused.push_back(peer);

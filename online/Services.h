@@ -45,7 +45,9 @@ public:
     double now = 0;  // seconds; a silent line is given up after eight
     // What a request gets in place of the back-end's answer; status 0: none arrives.
     std::function<std::optional<BackEnd::Answer>(int client, const WebRequest&)> instead;
-    void cut(int client, bool off = true);  // its lines carry nothing, in either direction
+    // Its requests fail, and its lines carry nothing in either direction; what waits there arrives if they come back
+    // before they are given up.
+    void cut(int client, bool off = true);
 
     struct Post;
     struct Line;

@@ -11,6 +11,7 @@
 #include <optional>
 
 #include "bench/rounds/Guest.h"
+#include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/Box_Pause.h"
@@ -21,6 +22,7 @@ static constexpr double longestAnswer = 13;
 static constexpr double longestRest = 110;     // of a round, without the time for answers
 static constexpr double longestOutside = 120;  // before somebody sits again
 static constexpr double longestPause = 200;    // between two rounds
+static constexpr double quiet = 0.5;           // without a payment on its way
 static constexpr double mostGrowth = 0.1;      // MB for a round: the ledger and the rounds' records stay
 
 static double residentMegabytes() {
@@ -80,6 +82,7 @@ private:
     int payouts_ = 0;
     std::int64_t checkedLines_ = 0;
     double checkedBy_ = 0;  // 0: nothing to check
+    double since_ = 0;      // seconds that the sum has been right
 };
 
 // ---- what happens to people
@@ -235,25 +238,26 @@ void Rounds::checksTimes() {
     }
 }
 
-// The stakes are on their way for a moment.
+// A payment is on its way for a moment: the sum counts when it stands still.
 void Rounds::checksMoney() {
-    if (checkedBy_ == 0) return;
+    if (rounds_ > 0 && checkedBy_ == 0) return;
     coins_.reads();
     const auto now = coins_.all(pots());
-    if (all_ < 0 || std::abs(now - all_) <= coins_.payouts - payouts_) {
-        if (all_ < 0 && stage_.now() < checkedBy_) return;
-    } else if (stage_.now() < checkedBy_) {
+    if (checkedBy_ == 0) {  // before the first round
+        all_ = now;
         return;
-    } else {
-        fails("Coins were " + std::string(now < all_ ? "lost: " : "made: ") + std::to_string(now - all_));
     }
+    const bool right = std::abs(now - all_) <= coins_.payouts - payouts_;
+    since_ = right ? since_ + Stage::slice : 0;
+    if (since_ < quiet && stage_.now() < checkedBy_) return;
+    if (!right) fails("Coins were " + std::string(now < all_ ? "lost: " : "made: ") + std::to_string(now - all_));
     for (auto& [whose, balance] : coins_.balances)
         if (balance < 0) fails(whose + " has " + std::to_string(balance));
     if (coins_.held != stage_.services.backEnd.held("credits")) fails("The balances are not what the ledger says.");
     all_ = now;
     payouts_ = coins_.payouts;
     checkedLines_ = coins_.lines;
-    checkedBy_ = 0;
+    checkedBy_ = since_ = 0;
 }
 
 void Rounds::plays(int rounds) {
