@@ -18,12 +18,22 @@
 
 static constexpr std::int64_t stake = 100;
 
-Guest::Guest(Stage& stage, GameType game, unsigned seed) : phone(stage), game_(game), chance_(seed) { plays(); }
+Guest::Guest(Stage& stage, GameType game, int number, unsigned seed)
+    : phone(stage), number_(number), game_(game), chance_(seed) {
+    plays();
+}
 
 void Guest::plays() {
     thinks_ = false;
     nextStep_ = 1;
-    phone.does([this] { client().incoming.push_back([this] { frame(); }); });
+    phone.does([this] {
+        client().incoming.push_back([this] { frame(); });
+        client().onLine = [this](const std::string& line) {
+            if (line.starts_with("Could not locate")) return;
+            log.push_back({phone.stage().now(), number_, line});
+            if (log.size() > 300) log.pop_front();
+        };
+    });
 }
 
 void Guest::frame() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <random>
 #include <string>
 
@@ -9,7 +10,7 @@
 // until his time is over, and comes back to the tables after whatever has taken him away.
 class Guest {
 public:
-    Guest(Stage& stage, GameType game, unsigned seed);
+    Guest(Stage& stage, GameType game, int number, unsigned seed);
 
     Phone phone;
     void plays();  // from now on, and again after a restart of the app
@@ -24,9 +25,15 @@ public:
     struct Done {
         int raises = 0, allIns = 0, folds = 0, timeOuts = 0, leaves = 0;
     } done;
-    double askedAt = 0;  // by his client's clock
-    double outside = 0;  // seconds without a table
-    bool away = false;   // cannot come back yet
+    struct Line {
+        double at;
+        int who;
+        std::string text;
+    };
+    std::deque<Line> log;  // the last of what his game has said
+    double askedAt = 0;    // by his client's clock
+    double outside = 0;    // seconds without a table
+    bool away = false;     // cannot come back yet
 
 private:
     void frame();
@@ -35,6 +42,7 @@ private:
     void comesBack();
     int oneOf(int n) { return static_cast<int>(chance_() % static_cast<unsigned>(n)); }
 
+    int number_;
     GameType game_;
     std::mt19937 chance_;
     bool thinks_ = false, funded_ = false, broke_ = false;

@@ -1,8 +1,10 @@
 // Plays round after round with people who raise, fold, fall silent, leave and come back, and adds up all the money
 // after each. The same game, number and seed play the same rounds.
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <deque>
 #include <fstream>
 #include <functional>
@@ -11,8 +13,6 @@
 #include <optional>
 
 #include "bench/rounds/Guest.h"
-#include "client/account/OV_Player.h"
-#include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/Box_Pause.h"
 #include "tests/support/Coins.h"
@@ -38,7 +38,7 @@ class Rounds {
 public:
     Rounds(GameType game, unsigned seed) : chance_(seed) {
         stage_.services.instead = [this](int, const WebRequest& request) { return refuses(request); };
-        for (int i = 0; i < people; ++i) guests_.emplace_back(stage_, game, chance_());
+        for (int i = 0; i < people; ++i) guests_.emplace_back(stage_, game, i, chance_());
     }
 
     void plays(int rounds);
@@ -78,7 +78,7 @@ private:
     double changedAt_ = 0;  // when a round has begun or ended
     double asked_ = 0;      // seconds of it that somebody had for an answer
     int cardRound_ = 0;
-    std::int64_t all_ = -1;  // coins, at the last check
+    std::int64_t all_ = 0;  // coins, at the last check; none but those from outside
     int payouts_ = 0;
     std::int64_t checkedLines_ = 0;
     double checkedBy_ = 0;  // 0: nothing to check
@@ -213,12 +213,11 @@ void Rounds::fails(const std::string& why) {
         what += "  " + p.player + " " + std::to_string(p.amount) + " " + p.type + " " + p.reason_primary + " " +
                 p.reason_secondary + "\n";
     ADD_FAILURE() << what;
+    std::vector<Guest::Line> lines;
+    for (auto& guest : guests_) lines.insert(lines.end(), guest.log.begin(), guest.log.end());
+    std::ranges::stable_sort(lines, {}, &Guest::Line::at);
     std::ofstream log("build/rounds.log");  // what everybody's game has said
-    for (auto& guest : guests_)
-        guest.phone.does([&] {
-            log << "---- " << GlobalVariables::Player().my_id << "\n";
-            for (auto& line : client().lines) log << line << "\n";
-        });
+    for (auto& line : lines) log << fmt::format("{:.2f} {} {}\n", line.at, line.who, line.text);
 }
 
 void Rounds::checksTimes() {
@@ -240,13 +239,9 @@ void Rounds::checksTimes() {
 
 // A payment is on its way for a moment: the sum counts when it stands still.
 void Rounds::checksMoney() {
-    if (rounds_ > 0 && checkedBy_ == 0) return;
+    if (checkedBy_ == 0) return;
     coins_.reads();
     const auto now = coins_.all(pots());
-    if (checkedBy_ == 0) {  // before the first round
-        all_ = now;
-        return;
-    }
     const bool right = std::abs(now - all_) <= coins_.payouts - payouts_;
     since_ = right ? since_ + Stage::slice : 0;
     if (since_ < quiet && stage_.now() < checkedBy_) return;

@@ -1,6 +1,8 @@
 #pragma once
 #include <chrono>
 #include <deque>
+#include <functional>
+#include <map>
 
 #include "engine/engine.h"
 #include "online/rooms/RoomClient.h"
@@ -137,6 +139,8 @@ public:
     void SendDivideWinningMoneyMessage(const Player& curWinningPlayer);
     void RefundRemainingMoney(const std::string& player_id);  // what lies in the pot goes to the local player
     void callbackRefreshPlayerInfo(const WebRequest& request);
+    // Changes the local player's money and tells whether that was done. Where no answer comes, his balance tells.
+    void ChangeMoney(std::int64_t amount, std::string reason01, std::string reason02, std::function<void(bool)> then);
     void AddRoundDebtForPlayer(const Player& curPlayer, std::int64_t debt);  // of the local player, whoever is named
     void UpdateRoundDebtForPlayer(const Player& curPlayer, std::int64_t debt);
     void ResetMoneyPaid();
@@ -211,19 +215,26 @@ public:
 
 protected:
     bool sentByMaster() const;
-    void SharePot(const std::vector<Player>& winners);          // by the master, in equal parts
-    void NextRound();                                           // after a round has ended on this client
-    int VacateSeat(const Player& leaver);                       // -1: he had none
+    void SharePot(const std::vector<Player>& winners);  // by the master, in equal parts
+    void NextRound();                                   // after a round has ended on this client
+    int VacateSeat(const Player& leaver);               // -1: he had none
+    void PayWinner(const Player& winner, std::int64_t amount, bool bAll);
     static std::int64_t WithoutCommission(std::int64_t value);  // what the local player gets of it
 
 private:
     bool sentByModerator() const;
+    void onMoneyChanged(std::int64_t amount, std::int64_t before, std::function<void(bool)> then,
+                        const WebRequest& reply);
+    void takeWinnings(std::int64_t value, int tries);
+    void payLeaver(const Player& leaver);
+    void credit(std::int64_t amount, int tries);
     std::int64_t& settledBank();
     void moveBank(std::int64_t amount);
     void setBankerDebt(const Player& player, std::int64_t debt);
     void scoreInTournament(std::int64_t scores, std::int32_t rankPoints, const std::string& id);
 
-    std::string grantedUserID;  // of whom the master waits for
+    std::map<std::string, std::int64_t> owed;  // what this client, as master, has shared out in the last round
+    std::string grantedUserID;                 // of whom the master waits for
     Schedule::Call requests = 0, grantLock = 0;
     int waiting = 0;             // counts the waits for players: a newer one ends the one before
     bool bRoundAwaited = false;  // a countdown has begun, and its round has not

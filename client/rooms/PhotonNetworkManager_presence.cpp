@@ -39,6 +39,7 @@ int PhotonNetworkManager::VacateSeat(const Player& leaver) {
                          : -1;
     if (auto* seats = AvaterManager::instance()) seats->RemoveAvater(seat);
     RemovePlayerFromSlot(seat);
+    payLeaver(leaver);
     if (leaver->userId == grantedUserID) ResetAssigningAvater();
     return seat;
 }

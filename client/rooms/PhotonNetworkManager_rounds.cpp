@@ -59,11 +59,12 @@ Routine PhotonNetworkManager::CheckPlayers() {
         }
         co_await seconds(0.5);
     }
+    const auto started = [] { return PhotonUtility::GetRoomProperties<bool>(RoomKey::GameStarted); };
     co_await seconds(3);
-    if (over() || PhotonUtility::GetRoomProperties<bool>(RoomKey::GameStarted)) co_return;
+    if (over() || started()) co_return;
     if (auto* box = Box_WaitingPlayers::instance()) box->Hide();
     co_await seconds(2);
-    if (!over()) PrepareRound();
+    if (!over() && !started()) PrepareRound();
 }
 
 void PhotonNetworkManager::onRoomProperties(const Properties& changed) {

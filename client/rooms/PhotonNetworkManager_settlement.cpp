@@ -39,10 +39,10 @@ int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& 
 
     const auto debt = winners.size() < 2 ? 0 : debtOf(PhotonUtility::GetRoomTable(RoomKey::Debts), winners[0]->userId);
     const auto left = std::clamp<std::int64_t>(debt, 0, std::max<std::int64_t>(pot, 0));
-    send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winners[0], pot - left, left == 0);
+    PayWinner(winners[0], pot - left, left == 0);
     if (left > 0) {
         client().log("Second winner received : " + std::to_string(left));
-        send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winners[1], left, true);
+        PayWinner(winners[1], left, true);
     }
 
     std::int64_t pointsWon, pointsLost;
@@ -62,20 +62,69 @@ void PhotonNetworkManager::SharePot(const std::vector<Player>& winners) {
                                            {RoomKey::BankMoney, std::int64_t(0)}});
     const auto share = pot / static_cast<std::int64_t>(winners.size());
     for (auto& winner : winners)
-        if (share > 0) send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winner, share, true);
+        if (share > 0) PayWinner(winner, share, true);
 }
 
-std::int64_t PhotonNetworkManager::WithoutCommission(std::int64_t value) {
-    if (GlobalVariables::Player().isVIP()) return value;
+// It is his from now on, also if he is lost before he hears of it.
+void PhotonNetworkManager::PayWinner(const Player& winner, std::int64_t amount, bool bAll) {
+    owed[winner->userId] = amount;
+    PhotonUtility::SetPlayerProperties(winner, PlayerKey::WonMoney, amount);
+    send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winner, amount, bAll);
+}
+
+static std::int64_t lessCommission(std::int64_t value) {
     constexpr float most = std::numeric_limits<std::int32_t>::max();
     const float commission = float(value) * GlobalVariables::Commision();
     return value - (commission >= most ? std::numeric_limits<std::int32_t>::max() : std::int32_t(commission));
 }
+std::int64_t PhotonNetworkManager::WithoutCommission(std::int64_t value) {
+    return GlobalVariables::Player().isVIP() ? value : lessCommission(value);
+}
 
 void PhotonNetworkManager::RefreshCreditsRPC(std::int64_t value, bool bAll) {
     if (!sentByMaster()) return;
-    PlayerUtility::AddCredits(WithoutCommission(value), rooms().name(), "won_round", "");
+    takeWinnings(value, 10);
     if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), bAll ? -1 : value, false);
+}
+
+void PhotonNetworkManager::takeWinnings(std::int64_t value, int tries) {
+    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::WonMoney, std::int64_t(0));
+    ChangeMoney(WithoutCommission(value), rooms().name(), "won_round", [=, this](bool bDone) {
+        if (bDone || !rooms().inRoom()) return;
+        PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::WonMoney, value);
+        if (tries > 1) callLater(2, [=, this] { takeWinnings(value, tries - 1); });
+    });
+}
+
+// Whether he was a VIP the others do not know.
+void PhotonNetworkManager::payLeaver(const Player& leaver) {
+    const auto won = PhotonUtility::GetPlayerProperties<std::int64_t>(leaver, PlayerKey::WonMoney);
+    const auto paid = std::min(won, std::exchange(owed[leaver->userId], 0));
+    if (paid > 0 && rooms().isMaster())
+        PlayerUtility::AddCreditsForPlayer(PhotonUtility::GetPlayerID(leaver), lessCommission(paid), rooms().name(),
+                                           "won_round", "");
+}
+
+void PhotonNetworkManager::ChangeMoney(std::int64_t amount, std::string reason01, std::string reason02,
+                                       std::function<void(bool)> then) {
+    const auto answered = [this, amount, before = PlayerUtility::GetPlayerCreditsLeft(), then = std::move(then)](
+                              const WebRequest& reply) { onMoneyChanged(amount, before, then, reply); };
+    PlayerUtility::AddCredits(amount, std::move(reason01), std::move(reason02), "", answerTo(this, answered));
+}
+
+void PhotonNetworkManager::onMoneyChanged(std::int64_t amount, std::int64_t before, std::function<void(bool)> then,
+                                          const WebRequest& reply) {
+    if (reply.responseCode == 200) callbackRefreshPlayerInfo(reply);
+    if (reply.responseCode != 0) return then(reply.responseCode == 200);
+    const auto told = [=, this](const WebRequest& balance) {
+        if (balance.responseCode != 200)
+            return void(callLater(2, [=, this] { onMoneyChanged(amount, before, then, balance); }));
+        const auto change = PlayerUtility::GetPlayerCreditsLeft() - before;
+        const bool bDone = amount < 0 ? change <= amount : change >= amount;
+        if (bDone) callbackRefreshPlayerInfo(balance);
+        then(bDone);
+    };
+    OV_Player::GetPlayerInfo(answerTo(this, told), false).letGo();
 }
 
 Routine PhotonNetworkManager::RefreshCreditsBehaviours(std::int64_t value, bool bAll) {
@@ -196,11 +245,17 @@ void PhotonNetworkManager::RefundRemainingMoney(const std::string& player_id) {
     const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
     PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(0));
     if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), -1, false);
-    PlayerUtility::AddCredits(bank, std::string(nameOf(GlobalVariables::gameType)), rooms().name(), "",
-                              answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
+    credit(bank, 10);
     std::int64_t pointsWon, pointsLost;
     PlayerUtility::CalculateGiftPoints(bank, GlobalVariables::playerBetMoney, pointsWon, pointsLost);
     AddTournamentScores(pointsWon, player_id);
+}
+
+void PhotonNetworkManager::credit(std::int64_t amount, int tries) {
+    if (tries == 0) return;
+    ChangeMoney(amount, std::string(nameOf(GlobalVariables::gameType)), rooms().name(), [=, this](bool bDone) {
+        if (!bDone) callLater(2, [=, this] { credit(amount, tries - 1); });
+    });
 }
 
 std::int64_t PhotonNetworkManager::TakeBackStake() {

@@ -104,7 +104,9 @@ void Box_RoundRestart::StartRound() {
 
     // Until the new round has its record, its results belong to none.
     const auto id = OV_Config::GenerateUniqueID(20);
-    PhotonUtility::SetRoomPropertiesArray({{RoomKey::GameRoomID, id}, {RoomKey::GameRoundID, ""}});
+    // Who has become master in the middle of the countdown tells only now that it began.
+    PhotonUtility::SetRoomPropertiesArray(
+        {{RoomKey::GameStarted, true}, {RoomKey::GameRoomID, id}, {RoomKey::GameRoundID, ""}});
     OV_GameRound::CreateOrUpdateGameRound(id, rooms().name(), std::string(nameOf(GlobalVariables::gameType)),
                                           std::string(nameOf(GlobalVariables::environment)),
                                           GlobalVariables::creditsType(),

@@ -198,26 +198,9 @@ bool PhotonCardgameManager::HasPlayersWithThreeCards() {
 void PhotonCardgameManager::PayIntoPot(std::int64_t amount, std::string reason01, std::string reason02) {
     if (amount <= 0) return;
     ChangeRoomNumber(RoomKey::BankMoney, amount);
-    const auto paid = [this, amount, before = PlayerUtility::GetPlayerCreditsLeft(),
-                       round = roundCount](const WebRequest& reply) { onPaid(amount, before, round, reply); };
-    PlayerUtility::AddCredits(-amount, std::move(reason01), std::move(reason02), "", answerTo(this, paid));
-}
-
-void PhotonCardgameManager::onPaid(std::int64_t amount, std::int64_t balanceBefore, int round,
-                                   const WebRequest& reply) {
-    if (reply.responseCode == 200) return callbackRefreshPlayerInfo(reply);
-    if (reply.responseCode == 0) {  // the charge may have been made all the same: the balance tells
-        const auto told = [=, this](const WebRequest& balance) {
-            if (balance.responseCode != 200)
-                callLater(2, [=, this] { onPaid(amount, balanceBefore, round, balance); });
-            else if (PlayerUtility::GetPlayerCreditsLeft() > balanceBefore - amount)
-                TakeFromPot(amount, round);
-            else
-                callbackRefreshPlayerInfo(balance);
-        };
-        return OV_Player::GetPlayerInfo(answerTo(this, told), false).letGo();
-    }
-    TakeFromPot(amount, round);
+    ChangeMoney(-amount, std::move(reason01), std::move(reason02), [this, amount, round = roundCount](bool bPaid) {
+        if (!bPaid) TakeFromPot(amount, round);
+    });
 }
 
 void PhotonCardgameManager::TakeFromPot(std::int64_t amount, int round) {

@@ -131,7 +131,6 @@ private:
         std::function<void(std::int64_t)> then;
     };
     void MakeNextChange();
-    void onPaid(std::int64_t amount, std::int64_t balanceBefore, int round, const WebRequest& reply);
     void TakeFromPot(std::int64_t amount, int round);
     void TakeFromTable(std::int64_t amount, std::string reason01, std::string reason02);
     void TakeBank();

@@ -6,7 +6,8 @@ void Coins::reads() {
         if (!payment.type.ends_with("credits")) continue;
         held += payment.amount;
         balances[payment.player + " " + payment.type] += payment.amount;
-        if (payment.reason_primary.starts_with("ai_low") || payment.reason_primary == "test") given += payment.amount;
+        for (auto* reason : {"bonus", "ai_low_credits", "test"})
+            if (payment.reason_primary == reason) given += payment.amount;
         if (payment.reason_secondary != "won_round") continue;
         commission += payment.amount / 9;
         ++payouts;
