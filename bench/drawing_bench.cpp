@@ -10,7 +10,7 @@ static constexpr int width = 702, height = 1248;  // of the window on a common s
 
 // Six people, thirty cards, forty chips.
 static std::string busyTable() {
-    std::string s = "<Area name='table'><Felt/>";
+    std::string s = "<Area name='table' with='CanvasGroup'><Felt/>";
     for (int i = 0; i < 6; ++i)
         s += fmt::format(
             "<Picture sprite='seat' rect='center 250x320 {:+}{:+}'><Picture sprite='face{}' round='true' rect='top "
@@ -48,6 +48,19 @@ static void IdleTable(benchmark::State& state) {
     }
 }
 BENCHMARK(IdleTable)->Unit(benchmark::kMicrosecond);
+
+static void TheWholeTableFades(benchmark::State& state) {
+    Client client;
+    auto& group = *buildText(client.root, busyTable().c_str()).get<CanvasGroup>();
+    Canvas canvas(width, height);
+    canvas.draw(client.root);
+    float step = 0;
+    for (auto _ : state) {
+        group.alpha = 0.5f + std::sin(step += 0.1f) / 3;
+        canvas.draw(client.root);
+    }
+}
+BENCHMARK(TheWholeTableFades)->Unit(benchmark::kMicrosecond);
 
 static void CardsFlyAndATimerRuns(benchmark::State& state) {
     Client client;

@@ -13,6 +13,7 @@
 #include <optional>
 
 #include "bench/rounds/Guest.h"
+#include "bench/rounds/bots.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/Box_Pause.h"
 #include "tests/support/Coins.h"
@@ -287,14 +288,16 @@ void Rounds::report() {
 }
 
 int main(int count, char** words) {
+    const bool bots = count > 2 && std::string_view(words[1]) == "bots";
     GameType game = GameType::Tamrel;
     const int rounds = count > 2 ? std::atoi(words[2]) : 100;
-    if (count > 4 || rounds < 1 || (count > 1 && !parse(words[1], game))) {
-        std::cerr << "rounds [GAME [ROUNDS [SEED]]]\n";
+    if (count > 4 || (!bots && rounds < 1) || (count > 1 && !parse(words[bots ? 2 : 1], game))) {
+        std::cerr << "rounds [GAME [ROUNDS [SEED]]]\nrounds bots GAME [HOURS]\n";
         return 2;
     }
     int silent = 1;
     testing::InitGoogleTest(&silent, words);
+    if (bots) return letBotsPlay(words[2], count > 3 ? std::atof(words[3]) : 1) && !failed() ? 0 : 1;
     Rounds table(game, count > 3 ? static_cast<unsigned>(std::atoi(words[3])) : 1);
     table.plays(rounds);
     table.report();

@@ -96,6 +96,7 @@ struct Player {
     static constexpr const char* Multiple = "multiple";                // int32
     static constexpr const char* TotalBetMoney = "total_bet_money";    // int64
     static constexpr const char* CurBetMoney = "cur_bet_money";        // int64
+    static constexpr const char* PaidMoney = "paid_money";             // int64: into pots, since he sat down
     static constexpr const char* WonMoney = "won_money";               // int64: until he has taken it
     static constexpr const char* PictureURL = "picture_url";           // text
     static constexpr const char* FacebookID = "fb_id";                 // text

@@ -197,15 +197,35 @@ bool PhotonCardgameManager::HasPlayersWithThreeCards() {
 
 void PhotonCardgameManager::PayIntoPot(std::int64_t amount, std::string reason01, std::string reason02) {
     if (amount <= 0) return;
-    ChangeRoomNumber(RoomKey::BankMoney, amount);
+    ChangePot(amount);
     ChangeMoney(-amount, std::move(reason01), std::move(reason02), [this, amount, round = roundCount](bool bPaid) {
         if (!bPaid) TakeFromPot(amount, round);
     });
 }
 
+// Somebody else's change to the pot may come first, and this one is tried again. Its owner may be gone by then: what he
+// has paid stands with him, what arrived in the pot stands in the room.
+static std::string arrivedFrom(const Player& player) { return "paid_" + player->userId; }
+
+void PhotonCardgameManager::ChangePot(std::int64_t amount) {
+    const auto& me = rooms().me();
+    const bool bAll = std::ranges::none_of(changes, &Change::bPaid);
+    const auto paid = bAll ? Round::money(arrivedFrom(me).c_str()) : Round::money(me, PlayerKey::PaidMoney);
+    Round::write(me, {{PlayerKey::PaidMoney, paid + amount}});
+    changes.push_back({RoomKey::BankMoney, amount, {}, true});
+    if (changes.size() == 1) MakeNextChange();
+}
+
+void PhotonCardgameManager::CompletePot(const Player& leaver) {
+    const auto key = arrivedFrom(leaver);
+    const auto missing = Round::money(leaver, PlayerKey::PaidMoney) - Round::money(key.c_str());
+    if (missing > 0 && Round::runs()) ChangeRoomNumber(RoomKey::BankMoney, missing);
+    Round::write({{key, Value()}});
+}
+
 void PhotonCardgameManager::TakeFromPot(std::int64_t amount, int round) {
     if (round != roundCount) return;
-    ChangeRoomNumber(RoomKey::BankMoney, -amount);
+    ChangePot(-amount);
     GlobalVariables::playerBetMoney = std::max<std::int64_t>(GlobalVariables::playerBetMoney - amount, 0);
     if (Round::is(rooms().me(), PlayerKey::Active)) FoldHand();
 }
@@ -233,7 +253,12 @@ void PhotonCardgameManager::MakeNextChange() {
     const auto* large = std::get_if<std::int64_t>(&before);
     const std::int64_t old = whole ? *whole : large ? *large : 0;
     const Value after = whole ? Value(static_cast<std::int32_t>(old + change.by)) : Value(old + change.by);
-    rooms().write({{change.key, after}}, {{change.key, before}}, [self = Ref(this), old](bool taken) {
+    Properties changed{{change.key, after}};
+    if (change.bPaid) {
+        const auto key = arrivedFrom(rooms().me());
+        changed[key] = Round::money(key.c_str()) + change.by;
+    }
+    rooms().write(changed, {{change.key, before}}, [self = Ref(this), old](bool taken) {
         if (!self) return;
         if (taken) {
             const auto then = std::move(self->changes.front().then);

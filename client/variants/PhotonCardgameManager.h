@@ -116,6 +116,7 @@ public:
     bool bPlacingBet = false, bPlaceBetCompleted = false, bStartPlaceBet = false;
 
 protected:
+    void CompletePot(const Player& leaver);  // adds what he has paid and could not put there any more
     bool isLocal(const Player& player) const { return player && player == rooms().me(); }
     // The next card of the deck that nobody holds; empty at its end.
     std::string TakeCard();
@@ -129,8 +130,10 @@ private:
         std::string key;
         std::int64_t by;
         std::function<void(std::int64_t)> then;
+        bool bPaid = false;  // by the local player
     };
     void MakeNextChange();
+    void ChangePot(std::int64_t amount);
     void TakeFromPot(std::int64_t amount, int round);
     void TakeFromTable(std::int64_t amount, std::string reason01, std::string reason02);
     void TakeBank();

@@ -160,6 +160,7 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
     if (rooms().isMaster() && view) {
         client().log("You're master client and tracking disconnected player behaviours");
+        CompletePot(leaver);
         if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
         Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
         send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);

@@ -9,6 +9,7 @@ Routine PhotonTamrelManager::DisconnectedPlayerBehavior(Player leaver) {
     if (!rooms().isMaster() || !view) co_return;
     client().log("You're master client and tracking disconnected player behaviours");
     if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
+    CompletePot(leaver);
     SettleLeaver(leaver);
     Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
     send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);

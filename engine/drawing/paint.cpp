@@ -149,12 +149,36 @@ static void paintTurned(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) 
     }
 }
 
+// A picture that shows through as a whole, as all do while a screen fades.
+[[gnu::optimize("O3")]] static void paintFaded(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
+    const auto to = whole(s);
+    const auto share = static_cast<std::uint16_t>(s.colour.a + (s.colour.a >> 7)), rest = std::uint16_t(256 - share);
+    const bool opaque = isOpaque(s.picture.get());
+    for (int y = area.y; y < area.y + area.h; ++y) {
+        const auto* __restrict from = row(*s.picture, y - to.y) + (area.x - to.x);
+        auto* __restrict p = row(on, y) + area.x;
+        if (opaque) {  // all bytes alike, many at once
+            const auto* __restrict over = reinterpret_cast<const std::uint8_t*>(from);
+            auto* __restrict bytes = reinterpret_cast<std::uint8_t*>(p);
+            for (int i = 0, count = 4 * area.w; i < count; ++i)
+                bytes[i] =
+                    static_cast<std::uint8_t>(static_cast<std::uint16_t>(bytes[i] * rest + over[i] * share) >> 8);
+            continue;
+        }
+        for (int x = 0, count = area.w; x < count; ++x) {
+            const std::uint32_t alpha = (from[x] >> 24) * share >> 8;
+            if (alpha) p[x] = between(p[x], from[x], alpha + (alpha >> 7)) | 0xFF000000u;
+        }
+    }
+}
+
 void paint(SDL_Surface& on, const Stroke& s, SDL_Rect within) {
     const auto mine = s.bounds();
     SDL_Rect area;
     if (!SDL_IntersectRect(&mine, &within, &area)) return;
     if (!s.picture) return paintPlain(on, s, area);
     if (!copies(s)) return paintTurned(on, s, area);
+    if (s.colour != Colour{} && Colour{s.colour.r, s.colour.g, s.colour.b} == Colour{}) return paintFaded(on, s, area);
     auto* picture = s.picture.get();
     const bool opaque = isOpaque(picture);
     const auto& c = s.colour;

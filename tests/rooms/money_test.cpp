@@ -55,6 +55,43 @@ TEST(Showdown, SharesOutThePotAndNoMore) {
     }
 }
 
+TEST(Showdown, AWinnerGetsHisPotWhateverBecomesOfHisLine) {
+    struct Case {
+        const char* what;
+        double silence;  // of his line
+        int unanswered;  // of his requests
+    };
+    for (auto& c : {Case{"it comes back in time", 4, 0}, Case{"it comes back too late", 15, 0},
+                    Case{"his request gets no answer", 0, 2}}) {
+        SCOPED_TRACE(c.what);
+        Table tables(3);
+        tables.sits(0, 2);
+        tables[0].waitsUntil([] {  // else nobody may pay another
+            return !PhotonUtility::GetRoomProperties<std::string>(RoomKey::GameRoundID).empty();
+        });
+        tables.waits(1);
+        int left = c.unanswered;
+        tables.stage.services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+            if (request.body.find("won_round") == std::string::npos || left-- <= 0) return {};
+            return BackEnd::Answer{0, ""};
+        };
+        std::vector<PokerHandComparer> winner(1);
+        winner[0].userID = userId(tables[2]);
+        if (c.silence > 0) tables[2].losesConnection();
+        tables[0].does([&] {
+            PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(1000));
+            PhotonNetworkManager::instance()->AddWinningMoney(winner);
+        });
+        tables.waits(c.silence);
+        tables[2].losesConnection(false);
+        tables.waits(8);
+        std::vector<std::int64_t> won;
+        for (auto& payment : tables.stage.services.backEnd.ledger())
+            if (payment.reason_secondary == "won_round") won.push_back(payment.amount);
+        EXPECT_EQ(won, std::vector<std::int64_t>{900});
+    }
+}
+
 TEST(Showdown, NobodyButTheMasterPaysOut) {
     Table tables(2);
     tables.sits(0, 1);

@@ -6,7 +6,7 @@ void Coins::reads() {
         if (!payment.type.ends_with("credits")) continue;
         held += payment.amount;
         balances[payment.player + " " + payment.type] += payment.amount;
-        for (auto* reason : {"bonus", "ai_low_credits", "test"})
+        for (auto* reason : {"house", "bonus", "ai_low_credits", "test"})
             if (payment.reason_primary == reason) given += payment.amount;
         if (payment.reason_secondary != "won_round") continue;
         commission += payment.amount / 9;

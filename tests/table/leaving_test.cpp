@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/rooms/MenuPhotonNetworkManager.h"
@@ -9,7 +12,9 @@
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_Pause.h"
 #include "client/table/Box_RoundRestart.h"
+#include "client/variants/Box_TamrelRaise.h"
 #include "tests/support/Table.h"
+#include "tests/variants/CardTable.h"
 
 // Every way off a table ends outside it, once, and the next table can be joined at once.
 class Leaving : public testing::TestWithParam<const char*> {};
@@ -40,12 +45,32 @@ static void leave(Table& tables, const std::string& how) {
         phone.waits(12);
         return phone.losesConnection(false);
     }
+    if (how == "too poor")
+        return phone.does([] {
+            GlobalVariables::MinBetAmount = 1'000'000;
+            Box_RoundRestart::instance()->Show();
+        });
+    if (how == "session over") {
+        auto& instead = tables.stage.services.instead;
+        instead = [](int, const WebRequest&) { return BackEnd::Answer{401, "{}"}; };
+        phone.does([] { OV_Player::GetPlayerInfo().letGo(); });
+        phone.waits(0.2);
+        instead = nullptr;
+        return;
+    }
     if (how == "signed out") return phone.does([] { Box_Pause::instance()->LogoutAndGoToMenu(); });
+}
+
+static int refunds(Table& tables) {
+    const auto ledger = tables.stage.services.backEnd.ledger();
+    return int(std::ranges::count_if(
+        ledger, [](auto& p) { return p.type == "credits" && p.reason_primary == "refund_temporary_credits"; }));
 }
 
 TEST_P(Leaving, EndsOutsideAndLeadsToTheNextTable) {
     const std::string how = GetParam();
-    Table tables(1);
+    const bool bSignedOut = how == "signed out" || how == "session over";
+    Table tables(1, GameType::Tamrel_AllIns);  // which gives back a stake
     tables.sits(0, 0);
     leave(tables, how);
     tables[0].waitsUntil(hasLeft);
@@ -53,9 +78,11 @@ TEST_P(Leaving, EndsOutsideAndLeadsToTheNextTable) {
     tables[0].does([&] {
         EXPECT_TRUE(hasLeft());
         EXPECT_FALSE(GlobalVariables::bQuitOnNextRound);
-        EXPECT_EQ(OV_Profile::AccessToken().empty(), how == "signed out");
+        EXPECT_EQ(OV_Profile::AccessToken().empty(), bSignedOut);
     });
-    if (how == "signed out") return;
+    EXPECT_TRUE(tables[0].seesObject(bSignedOut ? "btnLoginGuest" : "btnTamrel"));
+    EXPECT_LE(refunds(tables), 1);
+    if (bSignedOut) return;
     tables[0].does([] { MenuPhotonNetworkManager::instance()->Connect(); });
     tables[0].waitsUntil([] { return rooms().state() == RoomClient::State::InLobby; });
     tables.sits(0, 0);
@@ -63,4 +90,58 @@ TEST_P(Leaving, EndsOutsideAndLeadsToTheNextTable) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, Leaving,
-                         testing::Values("alone", "twice at once", "armed", "closed", "connection lost", "signed out"));
+                         testing::Values("alone", "twice at once", "armed", "closed", "connection lost", "too poor",
+                                         "signed out", "session over"));
+
+// In a round the wish waits for its end, and can be taken back.
+TEST(LeavingATable, ARoundIsPlayedToItsEnd) {
+    CardTable table(3, 10000);
+    table.whenAsked = [&](int i) { table[i].does([] { Box_TamrelRaise::instance()->onAccept(); }); };
+    const auto asksToLeave = [&] {
+        return table[1].does([] {
+            Box_Pause::instance()->onQuitGame();
+            return GlobalVariables::bQuitOnNextRound;
+        });
+    };
+    table.nextAsked();
+    EXPECT_TRUE(asksToLeave());
+    EXPECT_FALSE(asksToLeave());
+    table.waitsUntil([&] { return table.rounds == 1; }, 200);
+    table.nextAsked();
+    EXPECT_EQ(table.table.people(0), 3);
+    EXPECT_TRUE(asksToLeave());
+    table.waitsUntil([&] { return table.rounds == 2; }, 200);
+    EXPECT_EQ(table.table.people(0), 3);
+    table.here[1] = false;
+    table.nextAsked();
+    EXPECT_EQ(table.table.people(0), 2);
+    EXPECT_TRUE(table[1].does(hasLeft));
+}
+
+TEST(LeavingATable, TwentyTablesLeaveNothingBehind) {
+    Table tables(1);
+    const auto things = [&] {
+        return tables[0].does([] {
+            int count = 0;
+            std::vector<const SceneObject*> open{&client().root};
+            while (!open.empty()) {
+                auto* o = open.back();
+                open.pop_back();
+                count += 1 + int(o->components().size());
+                for (auto& child : o->children()) open.push_back(child.get());
+            }
+            return count;
+        });
+    };
+    int early = 0;
+    for (int i = 0; i < 20; ++i) {
+        tables.sits(0, 0);
+        tables.waits(1);
+        tables[0].does([] { PhotonNetworkManager::LeaveTable(); });
+        tables[0].waitsUntil(hasLeft);
+        tables.waits(2);
+        tables.connects(0);
+        if (i == 2) early = things();  // lists keep what they have once made
+    }
+    EXPECT_EQ(things(), early);
+}

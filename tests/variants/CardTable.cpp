@@ -11,6 +11,7 @@
 #include "client/rooms/MenuPhotonNetworkManager.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
+#include "tests/support/Coins.h"
 
 // Twelve seconds for each answer of six players in four rounds of betting would be more than anybody takes.
 static constexpr double longestRound = 320;
@@ -120,13 +121,7 @@ std::vector<std::int64_t> CardTable::payments(int i) {
     return amounts;
 }
 
-// A tenth of what is paid out at a showdown stays with the house.
 std::int64_t CardTable::coinsOfAll() {
-    std::int64_t sum = pot;
-    for (auto& payment : backEnd().ledger()) {
-        if (!payment.type.ends_with("credits")) continue;
-        sum += payment.amount;
-        if (payment.reason_secondary == "won_round") sum += payment.amount / 9;
-    }
-    return sum;
+    const Coins coins(backEnd());
+    return coins.all(pot) + coins.given;
 }

@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "client/core/GlobalVariables.h"
 #include "client/ui/UI_Slider.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
@@ -53,6 +54,15 @@ TEST(Tamrel, OneRoundToTheCoin) {
     paid.pop_back();
     EXPECT_EQ(paid, bLeaderWon ? led : raised);
     EXPECT_EQ(table.payments(loser), bLeaderWon ? raised : led);
+}
+
+TEST(Tamrel, ACountdownThatItsMasterLeavesLeadsToOneRound) {
+    CardTable table(3, 10000);
+    ASSERT_EQ(table.master(), 0);
+    table.leaves(0, [](Phone& p) { p.does([] { GlobalVariables::bQuitOnNextRound = true; }); });
+    table.nextAsked();
+    table.waits(8);
+    for (int i : {1, 2}) EXPECT_EQ(table.payments(i), Amounts{-100});
 }
 
 // ---- whatever happens, the round reaches its end, the table goes on, and no coin is lost

@@ -9,6 +9,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
+#include "tests/support/Coins.h"
 #include "tests/support/Phone.h"
 
 static constexpr int bots = 3;
@@ -43,37 +44,48 @@ static void choosesGame(Phone& me, const std::string& game) {
     me.taps("btnGames", static_cast<int>(std::find(std::begin(others), std::end(others), game) - std::begin(others)));
 }
 
-// Answers whatever the table asks; mostly it goes along.
-static void answers(Phone& me) {
-    struct Answer {
-        const char* button;
-        int weight;
-    };
-    static constexpr Answer all[] = {{"btnAccept", 8}, {"btnRaiseDouble", 1}, {"btnFold", 1},   {"btnPlaceBet", 9},
-                                     {"btnCheck", 5},  {"btnDraw", 3},        {"btnCallAll", 5}};
-    std::vector<Answer> open;
-    for (auto& answer : all)
-        if (me.couldTap(answer.button)) open.push_back(answer);
-    if (open.empty()) return;
-    const int sum = std::accumulate(open.begin(), open.end(), 0, [](int s, auto& a) { return s + a.weight; });
-    int chosen = me.does([sum] { return client().randomInt(0, sum); });
-    for (auto& answer : open)
-        if ((chosen -= answer.weight) < 0) return me.taps(answer.button);
-}
+struct Answer {
+    const char* button;
+    int weight;
+    const char* with = nullptr;  // never seen without this one
+};
 
-// Every coin there is: with the players, in the pot, or kept by the house as its tenth of what was won. Bots who run
-// low are given some.
-static std::int64_t allCoins(Phone& me) {
-    const auto& backEnd = me.stage().services.backEnd;
-    std::int64_t sum = backEnd.held("credits") + me.does([] {
-        return PhotonUtility::GetRoomProperties<std::int64_t>(PhotonEnums::Room::BankMoney);
-    });
-    for (auto& payment : backEnd.ledger()) {
-        if (!payment.type.ends_with("credits")) continue;  // a stake held for the all-in form included
-        if (payment.reason_secondary == "won_round") sum += payment.amount / 9;
-        if (payment.reason_primary.starts_with("ai_low")) sum -= payment.amount;
+// Answers whatever the table asks; mostly it goes along. A question has all of its buttons, but for those that the
+// rules may switch off: who misses one for a second reaches for it, which fails and names it.
+class Answers {
+public:
+    void gives(Phone& me) {
+        std::vector<const Answer*> open;
+        for (auto& answer : all)
+            if (me.couldTap(answer.button)) open.push_back(&answer);
+        const char* missing = nullptr;
+        for (auto* seen : open)
+            if (seen->with && !me.couldTap(seen->with)) missing = seen->with;
+        missed_ = missing ? missed_ + 1 : 0;
+        if (missed_ > 2) return me.taps(missing);
+        if (open.empty() || missing) return;
+        const int sum = std::accumulate(open.begin(), open.end(), 0, [](int s, auto* a) { return s + a->weight; });
+        int chosen = me.does([sum] { return client().randomInt(0, sum); });
+        for (auto* answer : open)
+            if ((chosen -= answer->weight) < 0) return me.taps(answer->button);
     }
-    return sum;
+
+private:
+    static constexpr Answer all[] = {{"btnAccept", 8, "btnFold"},
+                                     {"btnRaiseDouble", 1, "btnAccept"},
+                                     {"btnFold", 1},
+                                     {"btnPlaceBet", 9, "btnFold"},
+                                     {"btnCheck", 5},
+                                     {"btnDraw", 3},
+                                     {"btnCallAll", 5}};
+    int missed_ = 0;
+};
+
+// Every coin there is: with the players, in the pot, or kept by the house.
+static std::int64_t allCoins(Phone& me) {
+    return Coins(me.stage().services.backEnd).all(me.does([] {
+        return PhotonUtility::GetRoomProperties<std::int64_t>(PhotonEnums::Room::BankMoney);
+    }));
 }
 
 static bool playing(Phone& me) {
@@ -111,17 +123,19 @@ int main(int count, char** words) {
     if (!failed())
         std::cout << "Sat down with " << me.does([] { return rooms().players().size() - 1; }) << " others.\n";
 
+    Answers answers;
     const auto all = allCoins(me);
     for (int round = 1; round <= wish.rounds && !failed(); ++round) {
         const auto before = coins(me);
         for (double until = stage.now() + longestRound; !playing(me) && stage.now() < until;) me.waits(0.5);
         for (double until = stage.now() + longestRound; playing(me) && !failed();) {
-            answers(me);
+            answers.gives(me);
             me.waits(0.5);
             if (stage.now() > until) ADD_FAILURE() << "The round does not end.";
         }
         // The pot is shared out. A tenth of it cannot be told to the last coin from what was paid.
-        for (double until = stage.now() + 15; std::abs(allCoins(me) - all) > round && stage.now() < until;) me.waits(0.5);
+        for (double until = stage.now() + 15; std::abs(allCoins(me) - all) > round && stage.now() < until;)
+            me.waits(0.5);
         std::cout << "Round " << round << ": " << before << " -> " << coins(me) << " coins\n";
         EXPECT_NEAR(double(allCoins(me)), double(all), round) << "Coins were lost or made.";
     }
