@@ -3,6 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
+#include "client/lobby/Box_NotificationsCount.h"
 
 SCRIPT(Box_MoreProfile, BottomTabBox, btnNotes, btnYourTexts, btnMyThings, btnMyGifts, btnMyRewards, btnMyTransfers,
        btnMyClan, btnClans, btnReferrals, btnFriends, btnSearchPlayers, btnBlockedPlayers, btnLastEvents,
@@ -44,7 +45,7 @@ void Box_MoreProfile::OnScriptDisable() {
 
 void Box_MoreProfile::Show() {
     BottomTabBox::Show();
-    onNotificationsUpdated(0);
+    onNotificationsUpdated(Box_NotificationsCount::notificationsCount);
     for (auto& entry : entries) (this->*entry.button)->object().setActive(client().find(entry.box) != nullptr);
     btnMyGifts->object().setActive(false);
 }

@@ -6,6 +6,11 @@
 #include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
+#include "client/lobby/Box_MoreProfile.h"
+#include "client/lobby/Box_RefereeInfo.h"
+#include "client/rewards/Box_ClaimGifts.h"
+#include "client/rewards/Box_EnterReferralCode.h"
+#include "client/rewards/Box_Gifts.h"
 #include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/MainMenuManager.h"
@@ -117,14 +122,15 @@ void Box_MyProfile::ShowRank(const OV_Player& player) {
 
 // ---- where the buttons lead
 
-static void show(std::string_view box) {
-    if (auto* found = client().find(box)) static_cast<HUDBox*>(found)->Show();
+template <class Box>
+static void show() {
+    if (auto* box = Box::instance()) static_cast<HUDBox*>(box)->Show();
 }
 
-void Box_MyProfile::onMore() { show("Box_MoreProfile"); }
-void Box_MyProfile::onReferralCodeInfo() { show("Box_RefereeInfo"); }
+void Box_MyProfile::onMore() { show<Box_MoreProfile>(); }
+void Box_MyProfile::onReferralCodeInfo() { show<Box_RefereeInfo>(); }
 void Box_MyProfile::onEnterReferralCode() {
-    show(GlobalVariables::Player().referee_code.empty() ? "Box_EnterReferralCode" : "Box_RefereeInfo");
+    GlobalVariables::Player().referee_code.empty() ? show<Box_EnterReferralCode>() : show<Box_RefereeInfo>();
 }
-void Box_MyProfile::onGetGifts() { show("Box_ClaimGifts"); }
-void Box_MyProfile::onViewGifts() { show("Box_Gifts"); }
+void Box_MyProfile::onGetGifts() { show<Box_ClaimGifts>(); }
+void Box_MyProfile::onViewGifts() { show<Box_Gifts>(); }

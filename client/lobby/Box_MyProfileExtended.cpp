@@ -10,6 +10,7 @@
 #include "client/lobby/MySortableItem.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/Orvanta.h"
+#include "client/rewards/Box_MyThings.h"
 #include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 #include "client/text/OV_CodeConverter.h"
@@ -143,6 +144,7 @@ void Box_MyProfileExtended::onViewAllGifts() {
     Hide();
     GlobalVariables::bChoosingBadges = true;
     GlobalVariables::lastMenu = MenuType::MyProfileMenu;
+    if (auto* things = Box_MyThings::instance()) things->Show();
 }
 
 // ---- the status message: stored in Zawgyi, edited in Unicode

@@ -32,5 +32,6 @@ void Box_Nickname::callbackNickname(const WebRequest& request) {
     if (request.responseCode != 200) return;
     rooms().me()->nickName = GlobalVariables::Player().Name();  // what others see at the tables
     Notices::Toast("ID_Success");
+    inputFieldNickname->Text("");
     Hide();
 }

@@ -7,6 +7,8 @@
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_CreditsTransfer.h"
 #include "client/lobby/Box_Report.h"
+#include "client/social/Box_Chat.h"
+#include "client/social/Box_PrivateChat.h"
 #include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/MenuType.h"
@@ -14,8 +16,8 @@
 #include "client/ui/Notices.h"
 
 SCRIPT(Box_OtherPlayerProfile, Box_MyProfile, btnAddFriend, btnRemoveFriend, btnSendGift, btnPrivateMessage, btnReport,
-       btnBlock, btnRemoveBlock, btnKickFromClan, onAddFriend, onRemoveFriend, onSendGift, onPrivateMessage, onReport,
-       onBlock, onRemoveBlock, onKickFromClan, onMessageBoxOKClicked)
+       btnBlock, btnRemoveBlock, btnKickFromClan, objStatus, onAddFriend, onRemoveFriend, onSendGift, onPrivateMessage,
+       onReport, onBlock, onRemoveBlock, onKickFromClan, onMessageBoxOKClicked)
 
 void Box_OtherPlayerProfile::Started() {
     Box_MyProfile::Started();
@@ -40,13 +42,14 @@ void Box_OtherPlayerProfile::Show(const OV_Player& player, bool bMember) {
 void Box_OtherPlayerProfile::onBack() {
     Hide();
     if (GlobalVariables::lastMenu != MenuType::ChatMenu) return;
-    if (auto* chat = client().find("Box_Chat")) static_cast<HUDBox*>(chat)->Show();
+    if (auto* chat = Box_Chat::instance()) chat->Show();
 }
 
 // ---- what is shown
 
 void Box_OtherPlayerProfile::InitialiseData() {
     ApplyName(otherPlayer);
+    objStatus->setActive(!otherPlayer.status_message.empty());
     txtStatus->SetText(MMText::shownText(otherPlayer.status_message), false);
     ShowPicture(MyUtility::ProfileIconURL(&otherPlayer));
     ShowBadge(otherPlayer.BadgeUrl());
@@ -159,6 +162,7 @@ void Box_OtherPlayerProfile::onPrivateMessage() {
     if (refusedToGuests()) return;
     Hide();
     GlobalVariables::lastMenu = MenuType::OtherProfileMenu;
+    if (auto* chat = Box_PrivateChat::instance()) chat->Show(otherPlayer);
 }
 
 // One report in half an hour passes on this device.

@@ -30,6 +30,7 @@ public:
 
     Ref<UI_Button> btnAddFriend, btnRemoveFriend, btnSendGift, btnPrivateMessage, btnReport, btnBlock, btnRemoveBlock,
         btnKickFromClan;
+    Ref<SceneObject> objStatus;
     OV_Player otherPlayer;
     bool bClanMember = false;
 

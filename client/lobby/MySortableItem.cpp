@@ -3,6 +3,8 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_MyProfileExtended.h"
+#include "client/rewards/Box_MoreMySellableItem.h"
+#include "client/rewards/Box_MyThings.h"
 #include "client/ui/MenuType.h"
 
 SCRIPT(MySortableItem, PoolObject, imgIcon, defaultSprite, btnItem, onItemClicked, OnSellableItemDeleted)
@@ -23,11 +25,15 @@ void MySortableItem::Initialise(int newIndex, SceneObject& newListener, const OV
 }
 
 void MySortableItem::onItemClicked() {
-    if (sellableItem) return;
+    if (sellableItem) {
+        if (auto* box = Box_MoreMySellableItem::instance()) box->Show(listener, *sellableItem);
+        return;
+    }
     GlobalVariables::lastMenu = MenuType::MyProfileMenu;
     GlobalVariables::bChoosingBadges = true;
     GlobalVariables::mySellableItemIndex = index;
     if (auto* profile = Box_MyProfileExtended::instance()) profile->Hide();
+    if (auto* things = Box_MyThings::instance()) things->Show();
 }
 
 void MySortableItem::OnSellableItemDeleted() {

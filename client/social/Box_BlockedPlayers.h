@@ -1,8 +1,16 @@
 #pragma once
-#include "client/ui/BottomTabBox.h"
+#include "client/core/Request.h"
+#include "client/lobby/ProfileTabBox.h"
+#include "client/ui/Adapter_Items.h"
 
 // Whom the player does not want to hear of.
-class Box_BlockedPlayers : public BottomTabBox {
+class Box_BlockedPlayers : public ProfileTabBox {
 public:
     static Box_BlockedPlayers* instance() { return sceneSingleton<Box_BlockedPlayers>(); }
+
+    using ProfileTabBox::Show;
+    void Show() override;
+    void callbackPlayers(const WebRequest&);
+
+    Ref<Adapter_PlayerItems> adapterItems;
 };

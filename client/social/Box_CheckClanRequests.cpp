@@ -1,5 +1,23 @@
 #include "client/social/Box_CheckClanRequests.h"
 
-SCRIPT(Box_CheckClanRequests, HUDBox)
+#include "client/ui/Notices.h"
 
-void Box_CheckClanRequests::Show(const Json&) { NOT_BUILT(); }
+SCRIPT(Box_CheckClanRequests, BottomTabBox, adapterItems)
+
+void Box_CheckClanRequests::Show(const Json& requests) {
+    BottomTabBox::Show();
+    adapterItems->ResetItems(std::vector<OV_ClanRequest>(requests.begin(), requests.end()));
+}
+
+void Box_CheckClanRequests::Show() {
+    BottomTabBox::Show();
+    Notices::Busy();
+    OV_Clan::GetAllClanRequests("", "", 0, 10, "", answerTo(this, &Box_CheckClanRequests::callbackRequests)).letGo();
+}
+
+void Box_CheckClanRequests::callbackRequests(const WebRequest& request) {
+    Notices::Free();
+    if (request.responseCode != 200) return;
+    const Json all = OV_Resource::LoadJArray(request.text);
+    adapterItems->ResetItems(std::vector<OV_ClanRequest>(all.begin(), all.end()));
+}

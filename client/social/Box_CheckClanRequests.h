@@ -1,11 +1,17 @@
 #pragma once
-#include "client/ui/HUDBox.h"
-#include "engine/storage/json.h"
+#include "client/core/Request.h"
+#include "client/ui/Adapter_Items.h"
+#include "client/ui/BottomTabBox.h"
 
-class Box_CheckClanRequests : public HUDBox {
+// Who wants to join the clan: told when the hub opens, and looked up by its owner.
+class Box_CheckClanRequests : public BottomTabBox {
 public:
     static Box_CheckClanRequests* instance() { return sceneSingleton<Box_CheckClanRequests>(); }
 
-    using HUDBox::Show;
+    using BottomTabBox::Show;
     void Show(const Json& requests);
+    void Show() override;  // asks for them
+    void callbackRequests(const WebRequest&);
+
+    Ref<Adapter_ClanRequestItems> adapterItems;
 };

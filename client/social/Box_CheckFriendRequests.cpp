@@ -1,5 +1,8 @@
 #include "client/social/Box_CheckFriendRequests.h"
 
-SCRIPT(Box_CheckFriendRequests, HUDBox)
+SCRIPT(Box_CheckFriendRequests, HUDBox, adapterItems)
 
-void Box_CheckFriendRequests::Show(const Json&) { NOT_BUILT(); }
+void Box_CheckFriendRequests::Show(const Json& requests) {
+    Show();
+    adapterItems->ResetItems(std::vector<OV_FriendRequest>(requests.begin(), requests.end()));
+}

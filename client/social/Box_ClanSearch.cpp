@@ -1,3 +1,37 @@
 #include "client/social/Box_ClanSearch.h"
 
-SCRIPT(Box_ClanSearch, BottomTabBox)
+#include "client/core/NewestAnswer.h"
+#include "client/ui/Notices.h"
+
+SCRIPT(Box_ClanSearch, ProfileTabBox, adapterItems, inputSearch, btnSearch, fields, onSearch)
+
+void Box_ClanSearch::Started() { btnSearch->AddEventListener(object(), "onSearch"); }
+
+void Box_ClanSearch::Show() {
+    ProfileTabBox::Show();
+    LoadAll();
+}
+
+void Box_ClanSearch::LoadAll() {
+    Notices::Busy();
+    OV_Clan::GetAllClans("updated_at", "desc", 0, 20, fields,
+                         newestAnswerTo(this, requests, &Box_ClanSearch::callbackClans))
+        .letGo();
+}
+
+void Box_ClanSearch::onSearch() {
+    const std::string name = inputSearch->Text();
+    if (name.empty()) return LoadAll();
+    Notices::Busy();
+    OV_Clan::FindClans(name, "updated_at", "desc", 0, 10, fields,
+                       newestAnswerTo(this, requests, &Box_ClanSearch::callbackClans))
+        .letGo();
+}
+
+void Box_ClanSearch::callbackClans(const WebRequest& request) {
+    Notices::Free();
+    if (request.responseCode != 200) return;
+    const Json all = OV_Resource::LoadJArray(request.text);
+    adapterItems->ResetItems(std::vector<OV_Clan>(all.begin(), all.end()));
+    if (all.empty()) Notices::Toast("ID_NoClanExists");
+}

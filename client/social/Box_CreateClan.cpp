@@ -1,3 +1,71 @@
 #include "client/social/Box_CreateClan.h"
 
-SCRIPT(Box_CreateClan, BottomTabBox)
+#include "client/contests/OV_Clan.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Application.h"
+#include "client/core/OV_Events.h"
+#include "client/social/Box_ChooseClanLogo.h"
+#include "client/social/Box_MyClan.h"
+#include "client/ui/Notices.h"
+
+SCRIPT(Box_CreateClan, ProfileTabBox, imgLogo, inputName, inputDescription, txtFees, btnCreate, btnChooseLogo, onCreate,
+       onChooseLogo)
+
+void Box_CreateClan::Started() {
+    btnCreate->AddEventListener(object(), "onCreate");
+    btnChooseLogo->AddEventListener(object(), "onChooseLogo");
+}
+
+void Box_CreateClan::OnScriptEnable() {
+    ProfileTabBox::OnScriptEnable();
+    OV_Events::onClanLogoChanged += {this, &Box_CreateClan::onClanLogoChanged};
+}
+void Box_CreateClan::OnScriptDisable() {
+    ProfileTabBox::OnScriptDisable();
+    OV_Events::onClanLogoChanged -= {this, &Box_CreateClan::onClanLogoChanged};
+}
+
+void Box_CreateClan::Show() {
+    ProfileTabBox::Show();
+    client().log("Showing clan creating box");
+    const auto& application = GlobalVariables::application;
+    txtFees->SetText(std::to_string(application ? application->clan_creation_fees : 0), false);
+    OV_Player::GetPlayerInfo(answerTo(this, &Box_CreateClan::callbackPlayer), false).letGo();
+}
+
+// A clan that he had asked to join may have let him in meanwhile.
+void Box_CreateClan::callbackPlayer(const WebRequest& request) {
+    const bool bShown = canvasGroup && canvasGroup->interactable;
+    if (request.responseCode == 200 && bShown && !GlobalVariables::Player().clan_id.empty()) GoToMyClan();
+}
+
+void Box_CreateClan::GoToMyClan() {
+    Hide();
+    if (auto* box = Box_MyClan::instance()) box->Show();
+}
+
+void Box_CreateClan::onClanLogoChanged(const std::string& picture) { imgLogo->sprite = picture; }
+
+void Box_CreateClan::onChooseLogo() {
+    Hide();
+    if (auto* box = Box_ChooseClanLogo::instance()) box->Show();
+}
+
+void Box_CreateClan::onCreate() {
+    const std::string name = inputName->Text();
+    if (name.empty()) return Notices::Warn("ID_NeedToTypeClanName");
+    runCreate(name).letGo();
+}
+
+Task<> Box_CreateClan::runCreate(std::string name) {
+    Notices::Busy();
+    btnCreate->SetInteractable(false);
+    auto asked = OV_Clan::CreateNewClan("create", "new clan", "", imgLogo->sprite, name, inputDescription->Text());
+    const WebRequest reply = co_await std::move(asked);
+    btnCreate->SetInteractable(true);
+    Notices::Free();
+    if (reply.responseCode != 200) co_return;
+    inputName->Text("");
+    Notices::Toast("ID_ClanCreated");
+    GoToMyClan();
+}

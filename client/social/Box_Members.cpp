@@ -1,3 +1,35 @@
 #include "client/social/Box_Members.h"
 
-SCRIPT(Box_Members, BottomTabBox)
+#include "client/contests/OV_Clan.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
+
+SCRIPT(Box_Members, BottomTabBox, adapterItems)
+
+void Box_Members::OnScriptEnable() {
+    BottomTabBox::OnScriptEnable();
+    Messenger<bool>::AddListener("OnClanMemberUpdated", {this, &Box_Members::OnClanMemberUpdated});
+}
+void Box_Members::OnScriptDisable() {
+    BottomTabBox::OnScriptDisable();
+    Messenger<bool>::RemoveListener("OnClanMemberUpdated", {this, &Box_Members::OnClanMemberUpdated});
+}
+
+void Box_Members::Show() {
+    BottomTabBox::Show();
+    LoadMembers();
+}
+
+void Box_Members::LoadMembers() {
+    Notices::Busy();
+    OV_Clan::GetClanMembers("updated_at", "desc", 0, 10, "name,nickname, fb_id, images",
+                            answerTo(this, &Box_Members::callbackMembers))
+        .letGo();
+}
+
+void Box_Members::callbackMembers(const WebRequest& request) {
+    Notices::Free();
+    if (request.responseCode != 200) return;
+    const Json all = OV_Resource::LoadJArray(request.text);
+    adapterItems->ResetItems(std::vector<OV_Player>(all.begin(), all.end()));
+}

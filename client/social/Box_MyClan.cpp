@@ -1,3 +1,139 @@
 #include "client/social/Box_MyClan.h"
 
-SCRIPT(Box_MyClan, BottomTabBox)
+#include "client/contests/OV_Clan.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Profile.h"
+#include "client/social/Box_CheckClanRequests.h"
+#include "client/social/Box_ClanChat.h"
+#include "client/social/Box_CreateClan.h"
+#include "client/social/Box_DonateToClan.h"
+#include "client/social/Box_Members.h"
+#include "client/text/MMText.h"
+#include "client/ui/IconManager.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
+
+SCRIPT(Box_MyClan, ProfileTabBox, imgLogo, txtName, txtDescription, txtMembers, txtCredits, txtGems, txtOwner, btnChat,
+       btnMembers, btnDonate, btnRequests, btnDistribute, btnLeave, btnDestroyClan, onChat, onMembers, onDonate,
+       onRequests, onDistribute, onLeave, onDestroyClan, onMessageBoxOKClicked)
+
+void Box_MyClan::Started() {
+    btnChat->AddEventListener(object(), "onChat");
+    btnMembers->AddEventListener(object(), "onMembers");
+    btnDonate->AddEventListener(object(), "onDonate");
+    btnRequests->AddEventListener(object(), "onRequests");
+    btnDistribute->AddEventListener(object(), "onDistribute");
+    btnLeave->AddEventListener(object(), "onLeave");
+    btnDestroyClan->AddEventListener(object(), "onDestroyClan");
+}
+
+void Box_MyClan::OnScriptEnable() {
+    ProfileTabBox::OnScriptEnable();
+    Messenger<bool>::AddListener("OnClanCreated", {this, &Box_MyClan::OnClanCreated});
+    Messenger<bool>::AddListener("OnClanInfoUpdated", {this, &Box_MyClan::OnClanInfoUpdated});
+}
+void Box_MyClan::OnScriptDisable() {
+    ProfileTabBox::OnScriptDisable();
+    Messenger<bool>::RemoveListener("OnClanCreated", {this, &Box_MyClan::OnClanCreated});
+    Messenger<bool>::RemoveListener("OnClanInfoUpdated", {this, &Box_MyClan::OnClanInfoUpdated});
+}
+
+void Box_MyClan::OnClanCreated(bool) {
+    if (bActive) LoadClan();
+}
+
+// ---- what is shown
+
+void Box_MyClan::Show() {
+    ProfileTabBox::Show();
+    OfferButtons(false, false);
+    if (!GlobalVariables::Player().clan_id.empty()) LoadClan();
+}
+
+void Box_MyClan::OfferButtons(bool bMember, bool bOwner) {
+    btnLeave->object().setActive(bMember && !bOwner);
+    for (auto* button : {btnRequests.get(), btnDistribute.get(), btnDestroyClan.get()})
+        button->object().setActive(bOwner);
+}
+
+void Box_MyClan::LoadClan() {
+    Notices::Busy();
+    OV_Clan::GetMyClanInfo(answerTo(this, &Box_MyClan::callbackClan)).letGo();
+}
+
+void Box_MyClan::callbackClan(const WebRequest& request) {
+    Notices::Free();
+    constexpr int noClan = 404;  // he has been removed meanwhile
+    if (request.responseCode == noClan) {
+        OV_Player::GetPlayerInfo().letGo();
+        return GoToCreateClan();
+    }
+    if (request.responseCode != 200) return;
+    OV_Profile::Clan = request.text;
+    const OV_Clan clan(OV_Resource::LoadJObject(request.text));
+    if (auto* icons = IconManager::instance()) imgLogo->sprite = icons->GetClanLogoFromString(clan.logo_type);
+    const std::pair<FontSelector*, std::string> texts[] = {
+        {txtName, MMText::shownText(clan.name)},
+        {txtDescription, MMText::shownText(clan.description)},
+        {txtMembers, std::to_string(clan.members.size())},
+        {txtCredits, std::to_string(clan.credits)},
+        {txtGems, std::to_string(clan.gems)},
+        {txtOwner, MMText::shownText(clan.OwnerName())},
+    };
+    for (auto& [label, text] : texts) label->SetText(text, false);
+    OfferButtons(true, OV_Clan::IsPlayerTheOwner());
+}
+
+// ---- the doors
+
+template <class Box>
+static void open() {
+    if (auto* box = Box::instance()) box->Show();
+}
+
+void Box_MyClan::onChat() {
+    Hide();
+    open<Box_ClanChat>();
+}
+void Box_MyClan::onMembers() { open<Box_Members>(); }
+void Box_MyClan::onDonate() { open<Box_DonateToClan>(); }
+void Box_MyClan::onRequests() { open<Box_CheckClanRequests>(); }
+
+void Box_MyClan::onDistribute() {
+    Notices::Busy();
+    btnDistribute->SetInteractable(false);
+    OV_Clan::DistributeToClanMembers("distribute", "clan", "", answerTo(this, &Box_MyClan::callbackDistribute)).letGo();
+}
+void Box_MyClan::callbackDistribute(const WebRequest& request) {
+    Notices::Free();
+    btnDistribute->SetInteractable(true);
+    if (request.responseCode != 200) return;
+    Notices::Toast("ID_ClanDistributeMessage");
+    OV_Player::GetPlayerInfo().letGo();  // the owner has his part of it
+    LoadClan();
+}
+
+// ---- leaving: for the owner it ends the clan
+
+enum Question { Quit = 1 };
+
+void Box_MyClan::onLeave() { Notices::Ask(object(), "ID_ClanLeftConfirm", Quit); }
+void Box_MyClan::onDestroyClan() { Notices::Ask(object(), "ID_ClanDestroyConfirm", Quit); }
+
+void Box_MyClan::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode != Quit || !bActive) return;
+    Notices::Busy();
+    OV_Clan::QuitClan(answerTo(this, &Box_MyClan::callbackQuit)).letGo();
+}
+
+void Box_MyClan::callbackQuit(const WebRequest& request) {
+    Notices::Free();
+    if (request.responseCode != 200) return;
+    Notices::Toast("ID_ClanLeftMessage");
+    GoToCreateClan();
+}
+
+void Box_MyClan::GoToCreateClan() {
+    Hide();
+    open<Box_CreateClan>();
+}

@@ -1,8 +1,24 @@
 #pragma once
-#include "client/ui/BottomTabBox.h"
+#include "client/core/Request.h"
+#include "client/lobby/ProfileTabBox.h"
+#include "client/ui/Adapter_Items.h"
+#include "client/ui/UI_InputField.h"
 
-// Players by name.
-class Box_SearchPlayers : public BottomTabBox {
+// Players by name; at first those who were here last.
+class Box_SearchPlayers : public ProfileTabBox {
 public:
     static Box_SearchPlayers* instance() { return sceneSingleton<Box_SearchPlayers>(); }
+
+    using ProfileTabBox::Show;
+    void Show() override;
+    void Started() override;
+    void onSearch();
+    void callbackPlayers(const WebRequest&);
+
+    Ref<UI_InputField> inputSearch;
+    Ref<UI_Button> btnSearch;
+    Ref<Adapter_PlayerItems> adapterItems;
+
+private:
+    int requests = 0;
 };

@@ -1,8 +1,22 @@
 #pragma once
-#include "client/ui/BottomTabBox.h"
+#include "client/lobby/ProfileTabBox.h"
+#include "client/ui/UI_ToggleButton.h"
 
 // Friends, and those who ask to be.
-class Box_Social : public BottomTabBox {
+class Box_Social : public ProfileTabBox {
 public:
     static Box_Social* instance() { return sceneSingleton<Box_Social>(); }
+
+    using ProfileTabBox::Show;
+    void Show() override;
+    void Started() override;
+    void onFriends() { ShowTab(objFriends); }
+    void onRequests() { ShowTab(objRequests); }
+
+    Ref<UI_ToggleButton> toggleFriends, toggleRequests;
+    Ref<SceneObject> objFriends, objRequests;
+    Ref<SceneObject> lastActive;
+
+private:
+    void ShowTab(SceneObject* tab);
 };

@@ -9,6 +9,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Extensions.h"
+#include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/rooms/Box_InternetSignal.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
@@ -331,7 +332,7 @@ void Avater::CheckDealer() {
 
 void Avater::onAvaterClicked() {
     if (!_myPlayer || isLocal()) return;
-    NOT_BUILT();
+    if (auto* box = Box_OtherPlayerProfile::instance()) box->Show(*OV_Extensions::toPRPlayer(_myPlayer), false);
 }
 
 void Avater::onPlayerRefresh(bool) {

@@ -8,26 +8,93 @@
 
 class Profile : public testing::Test {
 protected:
-    std::string opens(const std::string& name, Accounts::State state) {
-        state.name = name;
-        return Accounts(stage.services.backEnd).ofName(name, "secret", state);
+    void opens(Accounts::State state) {
+        state.name = "Aye";
+        Accounts(stage.services.backEnd).ofName("aye", "secret", state);
+        phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
+        phone.signsIn("aye", "secret");
+        phone.drags({540, 500}, {540, 1800});  // to the end of the hub
+        phone.waits(1);
+        phone.taps("btnMyProfile");
+        phone.waits(1);
     }
-    static const OV_Player& me() { return GlobalVariables::Player(); }
+    void looks(const std::string& name) {
+        for (auto language : {ELanguage::English, ELanguage::Myanmar}) {
+            phone.does([=] { Localisation::instance()->ChangeLanguage(language); });
+            phone.waits(0.5);
+            phone.picture(name + (language == ELanguage::English ? "" : "-my"));
+        }
+        phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
+    }
+    std::string status() {
+        return phone.does([] { return GlobalVariables::Player().status_message; });
+    }
+    std::int64_t gems() {
+        return phone.does([] { return GlobalVariables::Player().gems; });
+    }
+    void rename(const std::string& name) {
+        phone.taps("btnChangeNickname");
+        phone.taps("inputFieldNickname");
+        phone.types(name);
+        phone.taps("btnSubmit");
+        phone.waits(2);
+    }
 
     Stage stage;
     Phone phone{stage};
 };
 
-TEST_F(Profile, IsSeen) {
-    opens("aye", {.credits = 1250000, .gems = 400});
-    phone.signsIn("aye", "secret");
-    phone.picture("hub");
-    phone.drags({540, 500}, {540, 1700});
+TEST_F(Profile, ShowsThePlayerAndTakesHisStatus) {
+    opens({.credits = 1'250'000, .gems = 400});
+    looks("profile");
+    phone.taps("btnEditNote");
+    phone.taps("inputEditNote");
+    phone.types("မင်္ဂလာပါ");
+    phone.taps("btnCancelEdit");
     phone.waits(1);
-    phone.taps("btnMyProfile");
+    EXPECT_EQ(status(), "") << "abandoned";
+
+    phone.taps("btnEditNote");
+    phone.taps("inputEditNote");
+    phone.types("မင်္ဂလာပါ");
+    phone.presses(Key::Enter);
+    phone.waits(1);
+    const auto stored = status();
+    EXPECT_NE(stored, "");
+    EXPECT_NE(stored, "မင်္ဂလာပါ") << "texts by players are stored in Zawgyi";
+    looks("profile-status");
+    phone.taps("btnEditNote");
+    phone.taps("inputEditNote");
+    phone.presses(Key::Enter);
+    phone.waits(1);
+    EXPECT_EQ(status(), stored) << "opening the field changes nothing";
+}
+
+TEST_F(Profile, ANicknameIsFreeOnceAndThenCostsGems) {
+    opens({.gems = 290});
+    EXPECT_EQ(phone.reads("txtName"), "Player 1");
+    EXPECT_EQ(gems(), 290);
+    rename("ab");  // too short
+    EXPECT_EQ(gems(), 290);
+    phone.taps("inputFieldNickname");
+    phone.types("c");
+    phone.taps("btnSubmit");
     phone.waits(2);
-    phone.picture("profile");
-    phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::Myanmar); });
-    phone.waits(0.5);
-    phone.picture("profile-my");
+    EXPECT_EQ(phone.reads("txtName"), "abc");
+    EXPECT_EQ(gems(), 140);
+    phone.taps("btnChangeNickname");
+    phone.waits(1);
+    EXPECT_FALSE(phone.seesObject("inputFieldNickname"));
+    EXPECT_TRUE(phone.sees("A new nickname costs 150 gems. You don't have that many."));
+}
+
+TEST_F(Profile, EndsTheSession) {
+    opens({});
+    phone.drags({540, 500}, {540, 1800});
+    phone.waits(1);
+    phone.taps("btnLogout");
+    phone.taps("btnEnter");
+    phone.waitsForObject("LoginMenu");
+    phone.waits(1);
+    EXPECT_FALSE(phone.seesObject("Box_MyProfileExtended"));
 }

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "online/backend/Call.h"
 #include "online/backend/Catalogue.h"
 
@@ -40,6 +42,15 @@ std::string openClan(Books& books, const std::string& owner, const Json& about) 
     return clan["_id"];
 }
 
+// The logos of a pack are for those who have bought it.
+static std::string logo(Call& call) {
+    const std::string name = call.text("logo_type", 100);
+    const Json packs = call.me()["custom_data"].value("clan_logo_packs", Json::array());
+    if (name.starts_with("icon_clan_pack01") && std::find(packs.begin(), packs.end(), "pack_01") == packs.end())
+        throw Refusal(400, "ID_LogoPackNeeded");
+    return name;
+}
+
 static Json create(Call& call) {
     if (!call.me().value("clan_id", "").empty()) throw Refusal(400, "ID_InAClanAlready");
     const std::string name = call.text("title", 100);
@@ -47,14 +58,14 @@ static Json create(Call& call) {
     if (const std::int64_t fee = settings("application").value("clan_creation_fees", 0))
         call.books.add(call.player, "gems", -fee, call.reason());
     openClan(call.books, call.player,
-             {{"name", name}, {"description", call.text("description")}, {"logo_type", call.text("logo_type", 100)}});
+             {{"name", name}, {"description", call.text("description")}, {"logo_type", logo(call)}});
     return call.me();
 }
 
 static Json update(Call& call) {
     Json clan = myOwnClan(call);
     if (clan["_id"] != call.id()) throw Refusal(403, "This is another clan.");
-    clan["logo_type"] = call.text("logo_type", 100);
+    clan["logo_type"] = logo(call);
     clan["description"] = call.text("description");
     call.books.save("clans", clan);
     return complete(call, clan);

@@ -1,0 +1,109 @@
+#include "client/social/Box_ChooseClanLogo.h"
+
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Utility.h"
+#include "client/social/Box_CreateClan.h"
+#include "client/social/ClanLogoButton.h"
+#include "client/ui/IconManager.h"
+#include "client/ui/Notices.h"
+#include "client/ui/SpawnManager.h"
+
+SCRIPT(Box_ChooseClanLogo, HUDBox, toggleDefault, togglePack01, btnBuyPack, objBuyPack, parentItems, txtFee, packPrice,
+       onDefault, onPack01, onBuyPack)
+
+static constexpr int firstOfPack = static_cast<int>(ClanLogoType::icon_clan_pack01_01),
+                     logos = static_cast<int>(ClanLogoType::Max);
+
+static bool ownsPack() {
+    const Json packs = OV_Utility::ParseArray(GlobalVariables::Player().custom_data, "clan_logo_packs");
+    return std::find(packs.begin(), packs.end(), "pack_01") != packs.end();
+}
+
+void Box_ChooseClanLogo::Started() {
+    toggleDefault->AddEventListener(object(), "onDefault");
+    togglePack01->AddEventListener(object(), "onPack01");
+    btnBuyPack->AddEventListener(object(), "onBuyPack");
+}
+
+void Box_ChooseClanLogo::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    OV_Events::onClanLogoChanged += {this, &Box_ChooseClanLogo::onClanLogoChanged};
+}
+void Box_ChooseClanLogo::OnScriptDisable() {
+    HUDBox::OnScriptDisable();
+    OV_Events::onClanLogoChanged -= {this, &Box_ChooseClanLogo::onClanLogoChanged};
+}
+
+void Box_ChooseClanLogo::Show() {
+    HUDBox::Show();
+    toggleDefault->ToggleOnOff(true);
+    onDefault();
+    txtFee->SetText(std::to_string(packPrice), false);
+}
+
+void Box_ChooseClanLogo::onBack() {
+    HUDBox::onBack();
+    if (auto* box = Box_CreateClan::instance()) box->Show();
+}
+
+void Box_ChooseClanLogo::onDefault() {
+    logo_type = "default";
+    objBuyPack->setActive(false);
+    ShowLogos(0, firstOfPack, true);
+}
+
+void Box_ChooseClanLogo::onPack01() {
+    logo_type = "pack01";
+    const bool bOwned = ownsPack();
+    objBuyPack->setActive(!bOwned);
+    ShowLogos(firstOfPack, logos, bOwned);
+}
+
+void Box_ChooseClanLogo::ShowLogos(int from, int below, bool bOwned) {
+    for (auto* button : buttons) button->DeSpawn();
+    buttons.clear();
+    auto* pool = SpawnManager::instance();
+    for (int logo = from; pool && logo < below; ++logo) {
+        auto* button = pool->SpawnClanLogoButton(*parentItems);
+        if (!button) return;
+        button->Initialise(std::string(nameOf(static_cast<ClanLogoType>(logo))), bOwned);
+        buttons.add(button);
+    }
+}
+
+// ---- the pack
+
+void Box_ChooseClanLogo::onBuyPack() {
+    if (GlobalVariables::Player().gems < packPrice) return Notices::Toast("ID_NotEnoughGems");
+    runBuyPack().letGo();
+}
+
+Task<> Box_ChooseClanLogo::runBuyPack() {
+    Notices::Busy(true);
+    btnBuyPack->SetInteractable(false);
+    auto paying = OV_Player::AddValues("me", "icon_pack", "pack_01", "", "gems", -packPrice);
+    const WebRequest paid = co_await std::move(paying);
+    if (paid.responseCode == 200) {
+        bool bOwned = false;
+        for (int tries = 0; tries < 2 && !bOwned; ++tries) {
+            auto adding = OV_Player::PushRemoveToCustomDataArray("me", "bought_icon_packs", "pack_01", "", false, "push",
+                                                                 "clan_logo_packs", "pack_01");
+            const WebRequest added = co_await std::move(adding);
+            bOwned = added.responseCode == 200;
+        }
+        if (bOwned) {
+            if (logo_type == "pack01") onPack01();
+            Notices::Toast("ID_LogoPackBought");
+        } else {
+            auto returning = OV_Player::AddValues("me", "icon_pack", "pack_01", "", "gems", packPrice);
+            const WebRequest returned = co_await std::move(returning);
+            if (returned.responseCode == 200) Notices::Toast("ID_LogoPackReturned");
+        }
+    }
+    btnBuyPack->SetInteractable(true);
+    Notices::Free();
+}

@@ -1,0 +1,67 @@
+#include "client/social/Box_DonateToClan.h"
+
+#include <algorithm>
+
+#include "client/contests/OV_Clan.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
+
+SCRIPT(Box_DonateToClan, HUDBox, inputGems, inputCredits, sliderGems, sliderCredits, btnDonate, offsetValue, onDonate,
+       onSliderGemsChanged, onSliderCreditsChanged)
+
+static constexpr std::int64_t mostGems = 1000, mostCredits = 50'000;
+
+void Box_DonateToClan::Started() {
+    btnDonate->AddEventListener(object(), "onDonate");
+    sliderGems->AddEventListener(object(), "onSliderGemsChanged");
+    sliderCredits->AddEventListener(object(), "onSliderCreditsChanged");
+}
+
+void Box_DonateToClan::Show() {
+    HUDBox::Show();
+    const OV_Player& player = GlobalVariables::Player();
+    sliderGems->SetRange(0, static_cast<float>(std::min(player.gems, mostGems) / offsetValue));
+    sliderCredits->SetRange(0, static_cast<float>(std::min(player.credits, mostCredits) / offsetValue));
+    for (auto* slider : {sliderGems.get(), sliderCredits.get()}) slider->Value(0);
+    onSliderGemsChanged(0);
+    onSliderCreditsChanged(0);
+}
+
+void Box_DonateToClan::onSliderGemsChanged(float value) {
+    inputGems->Text(std::to_string(offsetValue * static_cast<int>(value)));
+}
+void Box_DonateToClan::onSliderCreditsChanged(float value) {
+    inputCredits->Text(std::to_string(offsetValue * static_cast<int>(value)));
+}
+
+void Box_DonateToClan::onDonate() {
+    const std::int32_t credits = OV_Utility::ParseInt(inputCredits->Text()),
+                       gems = OV_Utility::ParseInt(inputGems->Text());
+    if (credits < 1 && gems < 1) {
+        if (auto* message = Box_Message::instance())
+            message->Show(nullptr, "Warning", "You need to donate credits or gems!", MessageBoxType::OK, -1, false);
+        return;
+    }
+    runDonate(credits, gems).letGo();
+}
+
+Task<> Box_DonateToClan::runDonate(std::int32_t credits, std::int32_t gems) {
+    Notices::Busy(true);
+    btnDonate->SetInteractable(false);
+    int sent = 0, given = 0;
+    for (auto [type, amount] : {std::pair("credits", credits), {"gems", gems}}) {
+        if (amount < 1) continue;
+        ++sent;
+        auto asked = OV_Clan::DonateToClan("clan", "donate", type, type, amount);
+        const WebRequest reply = co_await std::move(asked);
+        given += reply.responseCode == 200;
+    }
+    if (given == sent) Notices::Toast("ID_ClanDonateSuccessful");
+    if (given > 0) Messenger<bool>::Invoke("OnClanInfoUpdated", true);
+    btnDonate->SetInteractable(true);
+    Hide();
+    Notices::Free();
+}

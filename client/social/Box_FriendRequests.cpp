@@ -1,0 +1,19 @@
+#include "client/social/Box_FriendRequests.h"
+
+#include "client/ui/Notices.h"
+
+SCRIPT(Box_FriendRequests, Script, adapterItems)
+
+void Box_FriendRequests::enabled() {
+    Notices::Busy();
+    OV_User::GetFriendRequests("updated_at", "desc", 0, 10, "sender, receiver,updated_at",
+                               answerTo(this, &Box_FriendRequests::callbackRequests))
+        .letGo();
+}
+
+void Box_FriendRequests::callbackRequests(const WebRequest& request) {
+    Notices::Free();
+    if (request.responseCode != 200) return;
+    const Json all = OV_Resource::LoadJArray(request.text);
+    adapterItems->ResetItems(std::vector<OV_FriendRequest>(all.begin(), all.end()));
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "client/contests/OV_Clan.h"
+#include "client/social/RequestItem.h"
+
+// Somebody who wants to join the clan.
+class ClanRequestItem : public RequestItem {
+public:
+    void Initialise(const OV_ClanRequest& request);
+
+protected:
+    Task<WebRequest> Answer(std::string id, bool accept) override;
+    void Answered(const std::string& id, bool accepted) override;
+};

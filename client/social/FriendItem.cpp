@@ -1,0 +1,40 @@
+#include "client/social/FriendItem.h"
+
+#include "client/lobby/Box_OtherPlayerProfile.h"
+#include "client/text/MMText.h"
+
+SCRIPT(FriendItem, Script, defaultSprite, imgIcon, txtName, btnMore, Initialise, onMore, onRemove)
+
+void FriendItem::started() { btnMore->AddEventListener(object(), "onMore"); }
+
+void FriendItem::Initialise(const OV_FacebookFriend& person) {
+    user.reset();
+    ShowPerson(person.name, person.id);
+}
+void FriendItem::ShowAccount(const OV_User& account) {
+    user = account;
+    ShowPerson(account.name, account.fb_id);
+}
+
+void FriendItem::ShowPerson(const std::string& name, const std::string& fb_id) {
+    btnMore->object().setActive(user.has_value());
+    txtName->SetText(MMText::shownText(name), false);
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(fb_id, true);
+}
+
+void FriendItem::onMore() {
+    auto* box = Box_OtherPlayerProfile::instance();
+    if (!box || !user) return;
+    OV_Player player;
+    player.user_id = user->my_id;
+    box->Show(player, false);
+}
+
+void FriendItem::onRemove() {
+    if (!user) return;
+    const auto removed = [this](const WebRequest& request) {
+        if (request.responseCode == 200) object().setActive(false);
+    };
+    OV_User::RemoveFriend(user->my_id, answerTo(this, removed)).letGo();
+}

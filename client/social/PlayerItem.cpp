@@ -1,0 +1,23 @@
+#include "client/social/PlayerItem.h"
+
+#include "client/contests/OV_Clan.h"
+#include "client/core/OV_Extensions.h"
+#include "client/lobby/Box_OtherPlayerProfile.h"
+#include "client/text/MMText.h"
+#include "client/text/MyUtility.h"
+
+SCRIPT(PlayerItem, Script, defaultSprite, imgIcon, txtName, txtLastSeen, btnMore, bClanMember, Initialise, onMore)
+
+void PlayerItem::started() { btnMore->AddEventListener(object(), "onMore"); }
+
+void PlayerItem::Initialise(const OV_Player& shown) {
+    player = shown;
+    txtName->SetText(MMText::shownText(player.Name()), false);
+    txtLastSeen->SetText(OV_Extensions::toPrettyDate(player.updated_at, true), false);
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));
+}
+
+void PlayerItem::onMore() {
+    if (auto* box = Box_OtherPlayerProfile::instance()) box->Show(player, bClanMember && OV_Clan::IsPlayerTheOwner());
+}

@@ -1,0 +1,26 @@
+#include "client/social/RequestItem.h"
+
+#include "client/text/MMText.h"
+
+SCRIPT(RequestItem, Script, defaultSprite, imgIcon, txtName, btnAccept, btnDelete, onAccept, onDelete)
+
+void RequestItem::started() {
+    btnAccept->AddEventListener(object(), "onAccept");
+    btnDelete->AddEventListener(object(), "onDelete");
+}
+
+void RequestItem::ShowRequest(const std::string& id, const std::string& name, const std::string& pictureURL) {
+    request_id = id;
+    txtName->SetText(MMText::shownText(name), false);
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(pictureURL);
+}
+
+Task<> RequestItem::Respond(bool accept) {
+    for (auto* button : {btnAccept.get(), btnDelete.get()}) button->SetInteractable(false);
+    const std::string id = request_id;
+    auto asked = Answer(id, accept);
+    const WebRequest reply = co_await std::move(asked);
+    for (auto* button : {btnAccept.get(), btnDelete.get()}) button->SetInteractable(true);
+    if (reply.responseCode == 200) Answered(id, accept);
+}
