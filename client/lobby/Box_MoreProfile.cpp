@@ -4,6 +4,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "client/lobby/Box_NotificationsCount.h"
+#include "client/ui/MenuType.h"
 
 SCRIPT(Box_MoreProfile, BottomTabBox, btnNotes, btnYourTexts, btnMyThings, btnMyGifts, btnMyRewards, btnMyTransfers,
        btnMyClan, btnClans, btnReferrals, btnFriends, btnSearchPlayers, btnBlockedPlayers, btnLastEvents,
@@ -54,6 +55,7 @@ void Box_MoreProfile::ShowTab(MoreProfileType tabType) {
     Hide();
     const auto index = static_cast<std::size_t>(tabType);
     if (index >= std::size(entries)) return;
+    GlobalVariables::lastMenu = MenuType::MoreProfileMenu;  // where the box leads back to
     if (tabType == MoreProfileType::MyThings) GlobalVariables::bChoosingBadges = false;
     const bool bNoClan = tabType == MoreProfileType::MyClan && GlobalVariables::Player().clan_id.empty();
     if (auto* box = client().find(bNoClan ? "Box_CreateClan" : entries[index].box)) static_cast<HUDBox*>(box)->Show();

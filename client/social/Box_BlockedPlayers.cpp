@@ -1,6 +1,6 @@
 #include "client/social/Box_BlockedPlayers.h"
 
-#include "client/ui/Notices.h"
+#include "client/social/fillList.h"
 
 SCRIPT(Box_BlockedPlayers, ProfileTabBox, adapterItems)
 
@@ -12,9 +12,4 @@ void Box_BlockedPlayers::Show() {
         .letGo();
 }
 
-void Box_BlockedPlayers::callbackPlayers(const WebRequest& request) {
-    Notices::Free();
-    if (request.responseCode != 200) return;
-    const Json all = OV_Resource::LoadJArray(request.text);
-    adapterItems->ResetItems(std::vector<OV_Player>(all.begin(), all.end()));
-}
+void Box_BlockedPlayers::callbackPlayers(const WebRequest& request) { fillList(*adapterItems, request); }

@@ -1,6 +1,6 @@
 #include "client/social/Box_CheckClanRequests.h"
 
-#include "client/ui/Notices.h"
+#include "client/social/fillList.h"
 
 SCRIPT(Box_CheckClanRequests, BottomTabBox, adapterItems)
 
@@ -15,9 +15,4 @@ void Box_CheckClanRequests::Show() {
     OV_Clan::GetAllClanRequests("", "", 0, 10, "", answerTo(this, &Box_CheckClanRequests::callbackRequests)).letGo();
 }
 
-void Box_CheckClanRequests::callbackRequests(const WebRequest& request) {
-    Notices::Free();
-    if (request.responseCode != 200) return;
-    const Json all = OV_Resource::LoadJArray(request.text);
-    adapterItems->ResetItems(std::vector<OV_ClanRequest>(all.begin(), all.end()));
-}
+void Box_CheckClanRequests::callbackRequests(const WebRequest& request) { fillList(*adapterItems, request); }

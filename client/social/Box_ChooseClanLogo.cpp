@@ -90,8 +90,8 @@ Task<> Box_ChooseClanLogo::runBuyPack() {
     if (paid.responseCode == 200) {
         bool bOwned = false;
         for (int tries = 0; tries < 2 && !bOwned; ++tries) {
-            auto adding = OV_Player::PushRemoveToCustomDataArray("me", "bought_icon_packs", "pack_01", "", false, "push",
-                                                                 "clan_logo_packs", "pack_01");
+            auto adding = OV_Player::PushRemoveToCustomDataArray("me", "bought_icon_packs", "pack_01", "", false,
+                                                                 "push", "clan_logo_packs", "pack_01");
             const WebRequest added = co_await std::move(adding);
             bOwned = added.responseCode == 200;
         }

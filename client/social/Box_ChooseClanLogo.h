@@ -25,7 +25,7 @@ public:
     Ref<UI_Button> btnBuyPack;
     Ref<SceneObject> objBuyPack, parentItems;
     Ref<FontSelector> txtFee;
-    int packPrice = 200;  // gems
+    int packPrice = 200;                // gems
     std::string logo_type = "default";  // or "pack01": the tab
     Refs<ClanLogoButton> buttons;
 

@@ -1,7 +1,7 @@
 #include "client/social/Box_ClanSearch.h"
 
 #include "client/core/NewestAnswer.h"
-#include "client/ui/Notices.h"
+#include "client/social/fillList.h"
 
 SCRIPT(Box_ClanSearch, ProfileTabBox, adapterItems, inputSearch, btnSearch, fields, onSearch)
 
@@ -29,9 +29,5 @@ void Box_ClanSearch::onSearch() {
 }
 
 void Box_ClanSearch::callbackClans(const WebRequest& request) {
-    Notices::Free();
-    if (request.responseCode != 200) return;
-    const Json all = OV_Resource::LoadJArray(request.text);
-    adapterItems->ResetItems(std::vector<OV_Clan>(all.begin(), all.end()));
-    if (all.empty()) Notices::Toast("ID_NoClanExists");
+    if (fillList(*adapterItems, request) && adapterItems->Data().empty()) Notices::Toast("ID_NoClanExists");
 }

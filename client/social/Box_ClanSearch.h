@@ -1,6 +1,6 @@
 #pragma once
 #include "client/core/Request.h"
-#include "client/lobby/ProfileTabBox.h"
+#include "client/rewards/ProfileTabBox.h"
 #include "client/ui/Adapter_Items.h"
 #include "client/ui/UI_InputField.h"
 

@@ -1,6 +1,6 @@
 #include "client/social/Box_FriendRequests.h"
 
-#include "client/ui/Notices.h"
+#include "client/social/fillList.h"
 
 SCRIPT(Box_FriendRequests, Script, adapterItems)
 
@@ -11,9 +11,4 @@ void Box_FriendRequests::enabled() {
         .letGo();
 }
 
-void Box_FriendRequests::callbackRequests(const WebRequest& request) {
-    Notices::Free();
-    if (request.responseCode != 200) return;
-    const Json all = OV_Resource::LoadJArray(request.text);
-    adapterItems->ResetItems(std::vector<OV_FriendRequest>(all.begin(), all.end()));
-}
+void Box_FriendRequests::callbackRequests(const WebRequest& request) { fillList(*adapterItems, request); }

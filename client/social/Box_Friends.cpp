@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/core/GlobalVariables.h"
-#include "client/ui/Notices.h"
+#include "client/social/fillList.h"
 
 SCRIPT(Box_Friends, Script, adapterItems)
 
@@ -17,11 +17,8 @@ void Box_Friends::enabled() {
 }
 
 void Box_Friends::callbackFriends(const WebRequest& request) {
-    Notices::Free();
-    if (request.responseCode != 200) return;
-    const Json all = OV_Resource::LoadJArray(request.text);
-    adapterItems->ResetItems(std::vector<OV_Player>(all.begin(), all.end()));
+    if (!fillList(*adapterItems, request)) return;
     // Somebody has accepted, or left: the account in use knows nothing of it yet.
     const auto known = std::min<std::size_t>(GlobalVariables::User().friends_list.size(), friendsOnAPage);
-    if (known != all.size()) OV_User::GetUserInfo().letGo();
+    if (known != adapterItems->Data().size()) OV_User::GetUserInfo().letGo();
 }

@@ -1,8 +1,8 @@
 #include "client/social/Box_Members.h"
 
 #include "client/contests/OV_Clan.h"
+#include "client/social/fillList.h"
 #include "client/ui/Messenger.h"
-#include "client/ui/Notices.h"
 
 SCRIPT(Box_Members, BottomTabBox, adapterItems)
 
@@ -27,9 +27,4 @@ void Box_Members::LoadMembers() {
         .letGo();
 }
 
-void Box_Members::callbackMembers(const WebRequest& request) {
-    Notices::Free();
-    if (request.responseCode != 200) return;
-    const Json all = OV_Resource::LoadJArray(request.text);
-    adapterItems->ResetItems(std::vector<OV_Player>(all.begin(), all.end()));
-}
+void Box_Members::callbackMembers(const WebRequest& request) { fillList(*adapterItems, request); }

@@ -1,6 +1,6 @@
 #pragma once
 #include "client/core/Request.h"
-#include "client/lobby/ProfileTabBox.h"
+#include "client/rewards/ProfileTabBox.h"
 
 // The player's clan, and the doors to its chat, members and money.
 class Box_MyClan : public ProfileTabBox {

@@ -1,5 +1,5 @@
 #pragma once
-#include "client/lobby/ProfileTabBox.h"
+#include "client/rewards/ProfileTabBox.h"
 #include "client/ui/UI_ToggleButton.h"
 
 // Friends, and those who ask to be.
