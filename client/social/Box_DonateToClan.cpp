@@ -51,8 +51,9 @@ void Box_DonateToClan::onDonate() {
 Task<> Box_DonateToClan::runDonate(std::int32_t credits, std::int32_t gems) {
     Notices::Busy(true);
     btnDonate->SetInteractable(false);
+    const std::pair<const char*, std::int32_t> gifts[] = {{"credits", credits}, {"gems", gems}};
     int sent = 0, given = 0;
-    for (auto [type, amount] : {std::pair("credits", credits), {"gems", gems}}) {
+    for (auto& [type, amount] : gifts) {
         if (amount < 1) continue;
         ++sent;
         auto asked = OV_Clan::DonateToClan("clan", "donate", type, type, amount);

@@ -64,10 +64,7 @@ void Box_MyClan::LoadClan() {
 void Box_MyClan::callbackClan(const WebRequest& request) {
     Notices::Free();
     constexpr int noClan = 404;  // he has been removed meanwhile
-    if (request.responseCode == noClan) {
-        OV_Player::GetPlayerInfo().letGo();
-        return GoToCreateClan();
-    }
+    if (request.responseCode == noClan) return GoToCreateClan();
     if (request.responseCode != 200) return;
     OV_Profile::Clan = request.text;
     const OV_Clan clan(OV_Resource::LoadJObject(request.text));

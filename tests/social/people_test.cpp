@@ -190,7 +190,7 @@ TEST_F(People, FoundAClanLetOthersInAndOut) {
     ko.taps("btnDonate");
     ko.waits(1);
     looks(ko, "donate");
-    ko.drags({100, 1000}, {900, 1000});
+    ko.taps("sliderCredits");  // half of what he has
     ko.taps("btnDonate", 1);
     ko.waits(2);
     EXPECT_LT(coins(ko), 20'000);
