@@ -11,7 +11,7 @@
 
 SCRIPT(Box_PhoneNumVerification, HUDBox, toggleTelenor, toggleOoredoo, toggleMPT, toggleMyTel, btnSend,
        btnCodeNoteReceive, btnVerify, inputPhoneNum, inputVerificationCode, onOoredoo, onTelenor, onMPT, onMyTel,
-       onSend, onCodeNoteReceive, onVerify)
+       onSend, onCodeNoteReceive, onVerify, onSkip, onMessageBoxOKClicked)
 
 static constexpr std::size_t shortestCode = 5;
 
@@ -110,6 +110,21 @@ void Box_PhoneNumVerification::callbackVerified(const WebRequest& reply) {
     inputVerificationCode->Text("");
     Hide();
     if (bAutoPay) pay();
+}
+
+enum Question { PayNow = 9 };
+
+void Box_PhoneNumVerification::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode != PayNow) return;
+    OV_Utility::ShowBusyIndicator();
+    if (telecomType == TelecomType::MPT || telecomType == TelecomType::Ooredoo)
+        pay();
+    else
+        OV_IAPManager::UseTelenorDirectCharging(inputPhoneNum->Text());
+}
+
+void Box_PhoneNumVerification::onSkip() {
+    if (telecomType == TelecomType::MPT || telecomType == TelecomType::Ooredoo) pay();
 }
 
 void Box_PhoneNumVerification::pay() {

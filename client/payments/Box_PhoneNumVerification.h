@@ -22,6 +22,8 @@ public:
     void onSend();
     void onCodeNoteReceive();  // the player got no code
     void onVerify();
+    void onSkip();  // pays without a proof
+    void onMessageBoxOKClicked(int returnedCode);
     void onVerificationCodeReceived(const std::string& code);
     void VerifyCode(const std::string& code);
     bool IsPhoneValid(TelecomType type) const;

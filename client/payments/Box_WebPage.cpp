@@ -12,7 +12,10 @@ void Box_WebPage::Open(const std::string& address, Listener to) {
     Show();
     page = client().device->newPage();
     page->onFinished = [this](const std::string& html) {
-        txtPage->SetText(MMText::processText(readableText(html), MMText::TEXT_UNICODE, true, true), false);
+        if (html.empty())
+            txtPage->SetText("ID_NoInternetConnection", true);
+        else
+            txtPage->SetText(MMText::processText(readableText(html), MMText::TEXT_UNICODE, true, true), false);
         listener.finished(html);
     };
     page->onKey = [this](int key) { listener.key(key); };

@@ -148,6 +148,7 @@ void OV_IAPManager::ShowAwardMessage(const OV_IAP& pack) {
 }
 
 void OV_IAPManager::Congratulate(std::int64_t gems) {
+    GlobalVariables::usingFirstTimePromotion = GlobalVariables::usingSecondTimePromotion = false;
     warn(translated("ID_Congratulations"), translated("ID_GemsAddeed", {std::to_string(gems)}));
 }
 

@@ -55,6 +55,12 @@ TEST(Shop, SellsForGemsAndRefusesThePoor) {
     phone.picture("shop-too-poor");
     phone.taps("btnEnter");
     phone.waitsToSee("330 Gems");
+
+    phone.taps("btnBack");
+    phone.waits(2);
+    EXPECT_FALSE(phone.sees("330 Gems"));
+    EXPECT_TRUE(phone.couldTap("btnTamrel"));
+    phone.picture("hub-with-house");
 }
 
 static void choosesAPack(Phone& phone) {
@@ -92,6 +98,20 @@ TEST(Shop, LeadsToTheWaysOfPaying) {
     phone.waits(2);
     phone.picture("pay-others");
     EXPECT_TRUE(phone.sees("EasyPoints"));
+}
+
+TEST(Shop, AnOfferHoldsForOnePurchase) {
+    Till till;
+    auto& phone = till.phone;
+    phone.does([] { GlobalVariables::usingFirstTimePromotion = true; });
+    choosesAPack(phone);
+    phone.taps("btnItem", 1);
+    phone.waitsToSee("630 gems were added");
+    EXPECT_EQ(till.gems(), 630);
+    phone.does([] {
+        EXPECT_FALSE(GlobalVariables::usingFirstTimePromotion);
+        EXPECT_EQ(GlobalVariables::Player().custom_data.value("bought_count", 0), 1);
+    });
 }
 
 // A number that is not known yet is proved by SMS, and the transfer goes on by itself.

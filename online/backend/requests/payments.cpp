@@ -98,6 +98,11 @@ static void sell(Call& call, const Json& pack, PaymentProvider::Payment payment,
     if (!call.provider) throw Refusal(503, "ID_NoProvider");
     if (!call.provider->charge(payment)) throw Refusal(402, "ID_ChargeRefused");
     call.books.add(call.player, "gems", gems, {"buy", payment.way, payment.product, call.player});
+    if (gems > withBonus(pack, "gems"))
+        call.books.change(call.player, [&](Json& player) {
+            Json& bought = player["custom_data"]["bought_count"];
+            bought = (bought.is_number() ? bought.get<std::int64_t>() : 0) + 1;
+        });
 }
 
 static Json chargeBill(Call& call) {
