@@ -37,6 +37,7 @@ BackEndDoor::BackEndDoor(const std::string& address, int port, std::function<Bac
         reply.status = given.status;
         reply.set_content(given.body, given.status != 200                 ? "text/plain; charset=utf-8"
                                       : given.body.starts_with("\x89PNG") ? "image/png"
+                                      : given.body.starts_with("<html>")  ? "text/html; charset=utf-8"
                                                                           : "application/json");
     };
     server.Get(".*", pass);
