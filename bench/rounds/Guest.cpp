@@ -62,6 +62,12 @@ void Guest::looks() {
              rooms().isMaster(),
              Round::number(RoomKey::CurRoundIndex),
              Round::money(RoomKey::BankMoney) + (table ? table->tempBankMoney : 0)};
+    if (game_ == GameType::ShanKoeMee || game_ == GameType::Blackjack) {
+        const auto dealer = Round::text(RoomKey::CurDealer);
+        if (!dealer.empty() && !rooms().playerOf(dealer)) sight.forfeit = sight.pot;
+        if (!PhotonUtility::GetPlayerID(rooms().me()).empty())  // who leaves clears his record first
+            onTable = Round::money(rooms().me(), PlayerKey::CurBetMoney);
+    }
     const bool broke = sight.running && PlayerUtility::GetPlayerCreditsLeft() == 0;
     done.allIns += broke && !broke_;
     broke_ = broke;

@@ -21,6 +21,7 @@ public:
         bool seated = false, running = false, asked = false, master = false;
         int cardRound = 0;
         std::int64_t pot = 0;
+        std::int64_t forfeit = 0;  // the bank of a dealer who has gone
     } sight;
     struct Done {
         int raises = 0, allIns = 0, folds = 0, timeOuts = 0, leaves = 0;
@@ -30,10 +31,11 @@ public:
         int who;
         std::string text;
     };
-    std::deque<Line> log;  // the last of what his game has said
-    double askedAt = 0;    // by his client's clock
-    double outside = 0;    // seconds without a table
-    bool away = false;     // cannot come back yet
+    std::deque<Line> log;      // the last of what his game has said
+    std::int64_t onTable = 0;  // against a dealer; it stays on the table when he leaves
+    double askedAt = 0;        // by his client's clock
+    double outside = 0;        // seconds without a table
+    bool away = false;         // cannot come back yet
 
 private:
     void frame();

@@ -62,6 +62,7 @@ private:
     std::optional<BackEnd::Answer> refuses(const WebRequest&);
     Guest* witness();
     std::int64_t pots();
+    void countsForfeits();
     void checksTimes();
     void checksMoney();
     void fails(const std::string& why);
@@ -71,7 +72,9 @@ private:
     Stage stage_;
     std::deque<Guest> guests_;
     std::vector<Event> events_;
-    std::vector<std::string> story_;  // of this round and the one before
+    std::vector<std::string> story_;                // of this round and the one before
+    std::map<std::string, std::int64_t> forfeits_;  // by room, while it is without a dealer
+    std::int64_t forfeited_ = 0;
     Coins coins_{stage_.services.backEnd};
 
     int rounds_ = 0, showdowns_ = 0, leavers_ = 0, refused_ = 0;
@@ -159,12 +162,26 @@ std::int64_t Rounds::pots() {
         if (!guest.sight.room.empty() && !guest.away) pots[guest.sight.room] = guest.sight.pot;
     std::int64_t sum = 0;
     for (auto& [room, pot] : pots) sum += pot;
-    return sum;
+    for (auto& guest : guests_) sum += guest.onTable;
+    return sum + forfeited_;
+}
+
+// A dealer who leaves others at the table leaves his bank to the house.
+void Rounds::countsForfeits() {
+    std::map<std::string, std::int64_t> seen;
+    for (auto& guest : guests_)
+        if (!guest.sight.room.empty() && !guest.away) seen[guest.sight.room] = guest.sight.forfeit;
+    for (auto& [room, forfeit] : seen) {
+        auto& bank = forfeits_[room];
+        if (forfeit == 0) forfeited_ += std::exchange(bank, 0);
+        bank = forfeit;
+    }
 }
 
 void Rounds::begins() {
     if (story_.size() > 40) story_.erase(story_.begin(), story_.end() - 20);
     story_.push_back("round " + std::to_string(rounds_ + 1) + " begins");
+    story_.back() += ", " + std::to_string(pots()) + " on the table";
     running_ = true;
     changedAt_ = stage_.now();
     asked_ = 0;
@@ -174,6 +191,8 @@ void Rounds::begins() {
 
 void Rounds::ends() {
     story_.push_back("it ends");
+    for (auto& guest : guests_)
+        if (guest.sight.room.empty()) guest.onTable = 0;
     running_ = false;
     changedAt_ = stage_.now();
     ++rounds_;
@@ -193,6 +212,7 @@ void Rounds::step() {
         cardRound_ = seen->sight.cardRound;
         if (seen->sight.running != running_) running_ ? ends() : begins();
     }
+    countsForfeits();
     checksTimes();
     checksMoney();
 }

@@ -47,6 +47,18 @@ void PlayerUtility::AddCreditsForPlayer(std::string player_id, std::int64_t betM
     change(player_id, betMoney, reason01, reason02, note, callback, bShowErrorToast);
 }
 
+void PlayerUtility::PayOnce(std::string player_id, std::int64_t amount, std::string reason01, std::string reason02,
+                            std::string number, RequestCallback callback) {
+    const auto answered = [=](const WebRequest& reply) {
+        auto* config = OV_Config::instance();
+        if (reply.responseCode == 0 && !player_id.empty() && config)
+            config->callLater(2, [=] { PayOnce(player_id, amount, reason01, reason02, number, callback); });
+        else if (callback)
+            callback(reply);
+    };
+    AddCreditsForPlayer(player_id, amount, reason01, reason02, "once " + number, answered, false);
+}
+
 // Towards zero, and the nearest end of the 32 bits for what lies outside them.
 static std::int32_t whole(float value) {
     constexpr float end = 2147483648.f;

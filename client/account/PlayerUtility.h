@@ -13,6 +13,10 @@ struct PlayerUtility {
                                     std::string reason02, std::string note, RequestCallback callback = {},
                                     bool bShowErrorToast = true);
 
+    // Asks until it is answered. Of several payments with one number the back-end makes the first.
+    static void PayOnce(std::string player_id, std::int64_t amount, std::string reason01, std::string reason02,
+                        std::string number, RequestCallback callback = {});
+
     // Of a round played for a bank or pot, and of one against a dealer.
     static void CalculateGiftPoints(std::int64_t bankMoney, std::int64_t playerBet, std::int64_t& giftPointsWon,
                                     std::int64_t& giftPointsLost);

@@ -126,6 +126,7 @@ HandValue AvaterCard::GetCurrentHandValue() const {
 void AvaterCard::ShowActiveCards(HandValue handValue) {
     const bool grouped = handValue == HandValue::Pair || handValue == HandValue::TwoPairs ||
                          handValue == HandValue::ThreeOfAKind || handValue == HandValue::FourOfAKind;
+    if (GlobalVariables::gameType == GameType::TexasPoker) return ShowBestFive();
     for (auto* card : cards) {
         if (grouped)
             card->bContainsInCalculation = std::ranges::count_if(presentCards(), [&](auto* other) {
@@ -133,6 +134,21 @@ void AvaterCard::ShowActiveCards(HandValue handValue) {
                                            }) > 0;
         const bool counts = grouped ? card->bContainsInCalculation : handValue != HandValue::HighCard;
         counts ? card->HideBlack() : card->ShowBlack();
+    }
+}
+
+// With what lies on the table for all.
+void AvaterCard::ShowBestFive() {
+    auto held = HeldCards();
+    const auto community = CommunityCards();
+    held.insert(held.end(), community.begin(), community.end());
+    std::vector<CardBrief> best;
+    std::vector<Rank> ranks, pairs;
+    int total = 0;
+    PokerHand().EvaluatePokerHands(held, best, ranks, pairs, total);
+    for (auto* card : cards) {
+        const auto same = [&](auto& other) { return other.rank == card->rank && other.cardType == card->cardType; };
+        std::ranges::any_of(best, same) ? card->HideBlack() : card->ShowBlack();
     }
 }
 

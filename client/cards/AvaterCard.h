@@ -91,5 +91,6 @@ private:
     Routine HideOneByOne();
     static Properties CardTexts(const std::vector<CardBrief>&);  // how a hand is published
     void Publish(const Properties&) const;
+    void ShowBestFive();
     static void PublishBestFive(std::vector<CardBrief> held, Properties& published);
 };

@@ -92,6 +92,8 @@ void AvaterCard::PublishBestFive(std::vector<CardBrief> held, Properties& publis
     PokerHand evaluator;
     const auto value = held.size() < 5 ? evaluator.EvaluateHand(held, total, highest, true)
                                        : evaluator.EvaluatePokerHands(held, best, ranks, pairs, total);
+    if (!best.empty())
+        for (auto& [key, text] : CardTexts(best)) published[key] = text;  // the winner is shown with these
     published[PhotonEnums::Player::EstimatedScores] = total;
     published[PhotonEnums::Player::HandValue] = std::string(nameOf(value));
 }

@@ -219,6 +219,11 @@ protected:
     void NextRound();                                   // after a round has ended on this client
     int VacateSeat(const Player& leaver);               // -1: he had none
     void PayWinner(const Player& winner, std::int64_t amount, bool bAll);
+    void TakeIntoBank(std::int64_t amount);  // and pay what the bank owes
+    void ChargeMultiple(const Player& player, std::int64_t extra, const std::string& reason);
+    // Once in a round for each player, whether he is still there or not.
+    void PayForHand(const Player& player, std::int64_t amount, const std::string& reason01, const std::string& reason02,
+                    const std::string& what = "hand");
     static std::int64_t WithoutCommission(std::int64_t value);  // what the local player gets of it
 
 private:
@@ -230,7 +235,8 @@ private:
     void credit(std::int64_t amount, int tries);
     std::int64_t& settledBank();
     void moveBank(std::int64_t amount);
-    void setBankerDebt(const Player& player, std::int64_t debt);
+    void payFromBank(const Player& player, std::int64_t stake, std::int64_t won);  // owing what the bank cannot cover
+    void payHand(const Player& player, std::int64_t amount);
     void scoreInTournament(std::int64_t scores, std::int32_t rankPoints, const std::string& id);
 
     std::map<std::string, std::int64_t> owed;  // what this client, as master, has shared out in the last round

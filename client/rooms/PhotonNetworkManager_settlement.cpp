@@ -7,6 +7,7 @@
 #include "client/cards/AvaterCardManager.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/PlayerProfile.h"
+#include "client/core/Request.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
@@ -140,6 +141,7 @@ void PhotonNetworkManager::DivideWinningMoneyRPC(Player) { ResetIdleTime(); }
 
 // ---- the banker games: one player against the dealer. The bank pays what it can and owes the rest.
 
+static std::string nameOfGame() { return std::string(nameOf(GlobalVariables::gameType)); }
 static void addChestPoints(int points) { PlayerProfile::GoldChestPoint = PlayerProfile::GoldChestPoint + points; }
 
 // The bank's property follows half a second behind.
@@ -151,10 +153,62 @@ void PhotonNetworkManager::moveBank(std::int64_t amount) {
     settledBank() += amount;
     AddBankMoney(amount);
 }
-void PhotonNetworkManager::setBankerDebt(const Player& player, std::int64_t debt) {
+
+void PhotonNetworkManager::payFromBank(const Player& player, std::int64_t stake, std::int64_t won) {
+    const auto paid = std::clamp<std::int64_t>(settledBank(), 0, won);
+    payHand(player, stake + paid);
+    if (paid > 0) moveBank(-paid);
+    if (paid == won) return;
     auto debts = PhotonUtility::GetRoomTable(RoomKey::BankerDebts);
-    debts[player->userId] = debt;
+    debts[player->userId] = won - paid;
     PhotonUtility::SetRoomTable(RoomKey::BankerDebts, debts);
+}
+
+void PhotonNetworkManager::TakeIntoBank(std::int64_t amount) {
+    moveBank(amount);
+    auto debts = PhotonUtility::GetRoomTable(RoomKey::BankerDebts);
+    if (debts.empty()) return;
+    for (auto& [userID, debt] : debts.items()) {
+        const auto player = GetPhotonPlayerFromUserID(userID);
+        const auto owed = debtOf(debts, userID), paid = std::min(owed, settledBank());
+        if (!player || paid <= 0) continue;
+        PayForHand(player, paid, nameOfGame(), rooms().name(), "debt " + std::to_string(owed));
+        moveBank(-paid);
+        debt = owed - paid;
+    }
+    PhotonUtility::SetRoomTable(RoomKey::BankerDebts, debts);
+}
+
+// The stake lies on the table already. A higher hand of the dealer's costs more than that, but nobody more than he has.
+void PhotonNetworkManager::ChargeMultiple(const Player& player, std::int64_t extra, const std::string& reason) {
+    const auto account = PhotonUtility::GetPlayerID(player);
+    extra = std::min(extra, PhotonUtility::GetPlayerProperties<std::int64_t>(player, PlayerKey::Money));
+    if (extra <= 0 || account.empty()) return;
+    const auto charged = [this, player, extra](const WebRequest& reply) {
+        if (reply.responseCode != 200) return;
+        TakeIntoBank(extra);
+        if (!player->present) return;
+        AddChipsFromPlayer(player, extra, false);
+        run(SendSyncPlayerCreditsRPC(player));
+    };
+    PlayerUtility::AddCreditsForPlayer(account, -extra, "", reason, nameOfGame(), answerTo(this, charged));
+}
+
+// The round and what is paid are one number, so that a master who takes over in the middle pays nobody again.
+void PhotonNetworkManager::PayForHand(const Player& player, std::int64_t amount, const std::string& reason01,
+                                      const std::string& reason02, const std::string& what) {
+    const auto paid = [this, player, amount](const WebRequest& reply) {
+        if (!player->present) return;
+        if (reply.responseCode != 200)  // the back-end knows of no common round: he asks for it himself
+            return SendCreditsUpdateRPC(player, amount, GlobalVariables::bIsCoins);
+        if (view) send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
+    };
+    PlayerUtility::PayOnce(PhotonUtility::GetPlayerID(player), amount, reason01, reason02,
+                           PhotonUtility::GetRoomProperties<std::string>(RoomKey::GameRoomID) + " " + what,
+                           answerTo(this, paid));
+}
+void PhotonNetworkManager::payHand(const Player& player, std::int64_t amount) {
+    PayForHand(player, amount, nameOfGame(), rooms().name());
 }
 
 int PhotonNetworkManager::AddWinningMoney(const Player& player, const Player& dealer) {
@@ -169,19 +223,17 @@ int PhotonNetworkManager::AddWinningMoney(const Player& player, const Player& de
 
     addChestPoints(difference > 0 ? 3 : 1);
     if (difference == 0) {
-        SendCreditsUpdateRPC(player, stake, GlobalVariables::bIsCoins);
+        payHand(player, stake);
     } else if (difference < 0) {
-        moveBank(stake);
+        TakeIntoBank(stake);
         AddScoresOf(player, pointsLost);
         AddScoresOf(dealer, pointsWon);
     } else {
-        const auto paid = std::clamp<std::int64_t>(settledBank(), 0, stake);
-        moveBank(-stake);
-        SendCreditsUpdateRPC(player, stake + paid, GlobalVariables::bIsCoins);
-        if (paid == stake) return 0;
+        const bool bCovered = settledBank() >= stake;
+        payFromBank(player, stake, stake);
+        if (bCovered) return 0;
         AddScoresOf(player, pointsWon);
         AddScoresOf(dealer, pointsLost);
-        setBankerDebt(player, stake - paid);
     }
     return 0;
 }
@@ -200,21 +252,10 @@ void PhotonNetworkManager::AddWinningMoneyShanKoeMee(const Player& player, const
     AddScoresOf(dealer, bWon ? pointsLost : pointsWon);
     const auto amount = stake * (bWon ? playerMultiple : dealerMultiple);
     if (bWon) {
-        const auto paid = std::clamp<std::int64_t>(settledBank(), 0, amount);
-        SendCreditsUpdateRPC(player, stake + paid, GlobalVariables::bIsCoins);
-        if (paid < amount) setBankerDebt(player, amount - paid);
-        moveBank(-amount);
+        payFromBank(player, stake, amount);
     } else {
-        // The stake lies on the table already; a higher hand of the dealer's costs more than that.
-        const auto extra = amount - stake;
-        const auto account = PhotonUtility::GetPlayerID(player);
-        if (extra > 0 && !account.empty()) {
-            PlayerUtility::AddCreditsForPlayer(account, -extra, "", "multiple_lost",
-                                               std::string(nameOf(GlobalVariables::gameType)));
-            AddChipsFromPlayer(player, extra, false);
-            run(SendSyncPlayerCreditsRPC(player));
-        }
-        moveBank(amount);
+        TakeIntoBank(stake);
+        ChargeMultiple(player, amount - stake, "multiple_lost");
     }
     PhotonUtility::AddGameEvent(player, dealer, amount, bWon, "game_round");
     PhotonUtility::AddGameEvent(dealer, player, amount, !bWon, "game_round");
@@ -236,7 +277,13 @@ Routine PhotonNetworkManager::SendSyncPlayerCreditsRPC(Player player) {
     if (view) send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
 }
 void PhotonNetworkManager::SyncPlayerCreditsRPC() {
-    OV_Player::GetPlayerInfo(answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo)).letGo();
+    const auto told = [this, before = PlayerUtility::GetPlayerCreditsLeft()](const WebRequest& reply) {
+        callbackRefreshPlayerInfo(reply);
+        const auto won = PlayerUtility::GetPlayerCreditsLeft() - before;
+        auto* seats = AvaterManager::instance();
+        if (seats && won > 0) RemoveChips(seats->GetMyAvaterPosition(), won, false);
+    };
+    OV_Player::GetPlayerInfo(answerTo(this, told)).letGo();
 }
 
 // ---- money that goes back

@@ -157,6 +157,9 @@ void AvaterManager::CalculateWinLost(const std::vector<Player>& winnerList, int)
 void AvaterManager::CalculateWinLostTamrel(const std::vector<PokerHandComparer>& winnersList) {
     if (auto* seat = Mine()) seat->CalculateWinLostTamrel(winnersList);
 }
+void AvaterManager::ShowWinLostShanKoeMee(const Player& dealer) {
+    if (auto* seat = Mine()) seat->ShowWinLostShanKoeMee(dealer);
+}
 void AvaterManager::CalculateWinLostBlackJack(const Player& dealer) {
     if (auto* seat = Mine()) seat->CalculateWinLostBlackJack(dealer);
 }

@@ -49,6 +49,7 @@ public:
     void CalculateWinLost(const std::vector<Player>& winnerList, int excludedIndex = -1);
     void CalculateWinLostTamrel(const std::vector<PokerHandComparer>& winnersList);
     void CalculateWinLostBlackJack(const Player& dealer);
+    void ShowWinLostShanKoeMee(const Player& dealer);
 
     Ref<Avater> myAvater;
     Ref<SceneObject> txtMyAvaterTextSpawnPoint;  // of the local player's own box

@@ -33,6 +33,8 @@ void Box_CardBet::Show() {
         onSliderChanged(slider->Value());
     }
     Round::write(rooms().me(), {{PlayerKey::Active, true}, {PlayerKey::NextRoundIn, false}});
+    if (GlobalVariables::controllerType == ControllerType::Bot)
+        callLater(client().randomInt(2, 6), [this] { onPlaceBet(); });
 }
 
 void Box_CardBet::onSliderChanged(float value) {

@@ -27,6 +27,12 @@ void Box_CardDecision::Show() {
     if (auto* table = PhotonCardgameManager::instance()) run(table->SyncFirstTimeCards());
     if (handIsFull()) callLater(1, [this] { onCheck(); });
     callLater(2, [this] { CheckButtons(); });
+    if (GlobalVariables::controllerType == ControllerType::Bot)
+        callLater(client().randomInt(3, 7), [this] {
+            bool bFinished = false;
+            auto* table = PhotonCardgameManager::instance();
+            table && !table->CanKeepCard(bFinished) && !bFinished ? onDraw() : onCheck();
+        });
 }
 
 void Box_CardDecision::CheckButtons() {

@@ -20,6 +20,7 @@ SCRIPT(PhotonKoeMeeGameManager, PhotonBuGyeeGameManager)
 
 void PhotonBuGyeeGameManager::GameStartedRPC(Player startingPlayer) {
     PhotonCardgameManager::GameStartedRPC(startingPlayer);
+    bScored = false;
     if (startingPlayer && rooms().isMaster()) Round::write({{RoomKey::LastDecidingPlayer, startingPlayer->userId}});
 }
 
@@ -113,20 +114,27 @@ static std::vector<Player> best(std::vector<Player> players) {
     return withScores(std::move(players), highest);
 }
 
+// Once more before the next round, should the master have been lost at the first time.
+void PhotonBuGyeeGameManager::PayPot(const std::vector<Player>& winners) {
+    if (Round::money(RoomKey::BankMoney) > 0) SharePot(winners);
+}
+
 Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
     client().log("Default Bugyeee game round ended!");
     if (!BeginRoundEnd()) co_return;
     co_await seconds(1);
-    if (auto* rows = AvaterCardManager::instance()) rows->GetCurrentScores(GlobalVariables::gameType, true);
+    if (auto* rows = AvaterCardManager::instance(); rows && !std::exchange(bScored, true))
+        rows->GetCurrentScores(GlobalVariables::gameType, true);
     ShowHand();
     co_await seconds(7);
     auto winners = withScores(PlayersOfThisRound(), 0);
     if (winners.empty()) winners = best(PlayersOfThisRound());
     client().log("Number of winners : " + std::to_string(winners.size()));
-    SharePot(winners);
+    PayPot(winners);
     co_await seconds(1);
     if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost(winners);
     co_await seconds(1);
+    PayPot(winners);
     NextRound();
 }
 
@@ -136,10 +144,11 @@ Routine PhotonKoeMeeGameManager::RoundEndBehavior() {
     ShowHand();
     co_await seconds(6);
     const auto winners = best(PlayersOfThisRound());
-    SharePot(winners);
+    PayPot(winners);
     co_await seconds(0.5);
     if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost(winners);
     co_await seconds(3);
+    PayPot(winners);
     NextRound();
 }
 

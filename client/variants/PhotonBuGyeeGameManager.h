@@ -20,4 +20,8 @@ protected:
     std::vector<Player> PlayersOfThisRound();
     bool BeginRoundEnd();
     void ShowHand();
+    void PayPot(const std::vector<Player>& winners);
+
+private:
+    bool bScored = false;  // scoring puts three cards away, so it cannot be done twice
 };

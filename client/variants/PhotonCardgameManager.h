@@ -120,6 +120,7 @@ protected:
     bool isLocal(const Player& player) const { return player && player == rooms().me(); }
     // The next card of the deck that nobody holds; empty at its end.
     std::string TakeCard();
+    void RefundStake(const std::string& reason);  // that the local player has put against a dealer's hand
     // Gives everybody in the round the cards that he lacks, and answers with them by user id.
     Json DealMissingCards(const std::vector<std::int32_t>& order, int cardsEach);
 

@@ -26,6 +26,13 @@ void PhotonCardgameManager::TakeFromTable(std::int64_t amount, std::string reaso
     if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), -1, false);
 }
 
+void PhotonCardgameManager::RefundStake(const std::string& reason) {
+    const auto& me = rooms().me();
+    const auto stake = Round::money(me, PlayerKey::CurBetMoney);
+    if (stake > 0) PayForHand(me, stake, rooms().name(), reason);
+    Round::write(me, {{PlayerKey::CurBetMoney, std::int64_t(0)}});
+}
+
 // ---- the next dealer
 
 void PhotonCardgameManager::ChangeDealerRPC(Player curDealer, Player nextDealer, bool bWonBank) {
@@ -102,8 +109,11 @@ void PhotonCardgameManager::CalculateWinningMoneyRPC(Player player, Player deale
     ResetIdleTime();
     if (!rooms().isMaster() || !player || !dealer || (rooms().caller != player && !sentByMaster())) return;
     // Settled already, or without a stake.
-    if (Round::is(player, PlayerKey::Folded) || Round::money(player, PlayerKey::CurBetMoney) <= 0) return;
-    if (GlobalVariables::gameType == GameType::ShanKoeMee)
+    const auto stake = Round::money(player, PlayerKey::CurBetMoney);
+    if (Round::is(player, PlayerKey::Folded) || stake <= 0) return;
+    if (Photon_Extensions::GetNumCards(player) == 0)  // his bet came after the deal
+        PayForHand(player, stake, gameName(), rooms().name());
+    else if (GlobalVariables::gameType == GameType::ShanKoeMee)
         AddWinningMoneyShanKoeMee(player, dealer);
     else
         AddWinningMoney(player, dealer);
@@ -175,11 +185,7 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
         if (GetNumPlayers() > 1 && leaver->userId == Round::text(RoomKey::LastDecidingPlayer)) GoToNextPlayerTurn();
     }
 
-    if (bWasDealer) {  // his bank is lost to him, and the round void
-        const auto& me = rooms().me();
-        TakeFromTable(Round::money(me, PlayerKey::CurBetMoney), rooms().name(), "dealer_left");
-        Round::write(me, {{PlayerKey::CurBetMoney, std::int64_t(0)}});
-    }
+    if (bWasDealer) RefundStake("dealer_left");  // his bank is lost to him, and the round void
     if (!rooms().isMaster()) co_return;
     if (GetNumPlayers() < 2) {
         if (dealer == rooms().me()->userId) KeepBank();

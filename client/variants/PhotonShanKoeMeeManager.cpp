@@ -21,8 +21,7 @@ SCRIPT(PhotonBlackjackManager, PhotonShanKoeMeeManager)
 void PhotonShanKoeMeeManager::GameStartedRPC(Player) {
     if (!sentByMaster()) return;
     ResetIdleTime();
-    leavers.clear();
-    bFolded = false;
+    bLeaversSettled = bFolded = false;
     if (auto* seats = AvaterManager::instance()) seats->HideBetMoney();
     if (rooms().isMaster() && GetNumPlayers() < 2) return CheckPlayersDelay();
     ResetPlaceholderCardsRPC();
@@ -45,6 +44,9 @@ Routine PhotonShanKoeMeeManager::DistributeCards() {
     co_await seconds(1);
     if (!IsDealer() || !view) co_return;
     const auto order = GetNextPlayerIndexes();
+    for (auto& player : rooms().players())
+        if (!isLocal(player) && Round::money(player, PlayerKey::CurBetMoney) <= 0)
+            Round::write(player, {{PlayerKey::Active, false}, {PlayerKey::NextRoundIn, false}});
     Round::write({{RoomKey::RoundCompleted, false},
                   {RoomKey::IsDistributingCards, true},
                   {RoomKey::BankerCardIndex, 0},
@@ -60,6 +62,12 @@ Routine PhotonShanKoeMeeManager::DistributeCards() {
     co_await seconds(3);  // the cards fly
     send<&PhotonShanKoeMeeManager::StartCardDecisionRPC>(*view, Targets::all);
     UpdateBankMoney();
+}
+
+// Nobody bets on cards that he has seen.
+void PhotonShanKoeMeeManager::CardReceivedRPC(std::string cardInfos, std::vector<std::int32_t> indexes) {
+    if (auto* box = Box_CardBet::instance()) box->Hide();
+    PhotonCardgameManager::CardReceivedRPC(cardInfos, indexes);
 }
 
 void PhotonShanKoeMeeManager::StartCardDecisionRPC() {
@@ -82,10 +90,21 @@ void PhotonShanKoeMeeManager::Reveal() {
 void PhotonShanKoeMeeManager::ShowResult() {
     auto* rows = AvaterCardManager::instance();
     auto* seats = AvaterManager::instance();
-    if (!rows || !seats) return;
+    if (!rows || !seats || Photon_Extensions::GetNumCards(rooms().me()) == 0) return;
     const auto label = rows->GetFinalScoresString(GlobalVariables::gameType, true);
     seats->ShowAvaterFinalScores(label);
     if (auto* seat = Box_MyAvater::instance()) seat->ShowFinalScores(label);
+}
+
+void PhotonShanKoeMeeManager::ShowWinLost(const Player& dealer) {
+    auto* seats = AvaterManager::instance();
+    if (!seats || Photon_Extensions::GetNumCards(rooms().me()) == 0) return;
+    if (isLocal(dealer))
+        seats->ShowDealerStatus();
+    else if (GlobalVariables::gameType == GameType::ShanKoeMee)
+        seats->ShowWinLostShanKoeMee(dealer);
+    else
+        seats->CalculateWinLostBlackJack(dealer);
 }
 
 Routine PhotonShanKoeMeeManager::CallThreeCardsBehaviors(Player dealer) {
@@ -96,6 +115,7 @@ Routine PhotonShanKoeMeeManager::CallThreeCardsBehaviors(Player dealer) {
     co_await seconds(2);
     ShowResult();
     co_await seconds(1);
+    ShowWinLost(dealer);
     if (view) send<&PhotonCardgameManager::CalculateWinningMoneyRPC>(*view, Targets::master, me, dealer);
     co_await seconds(1);
     Round::write(me, {{PlayerKey::Folded, true}});
@@ -104,22 +124,33 @@ Routine PhotonShanKoeMeeManager::CallThreeCardsBehaviors(Player dealer) {
 
 // ---- the end of a round
 
+// The round is void then, and the next dealer takes over.
+static bool hasLeft(const Player& dealer) { return dealer && !dealer->present; }
+
+// A round that was called off gives the stakes back.
+void PhotonShanKoeMeeManager::RestartGameRoundRPC() {
+    RefundStake("round_cancelled");
+    RefundLeavers("round_cancelled");
+    PhotonCardgameManager::RestartGameRoundRPC();
+}
+
 Routine PhotonShanKoeMeeManager::RoundEndBehavior() {
     ResetIdleTime();
     if (std::exchange(bRoundEndBehaviourStarting, true)) co_return;
     callLater(15, [this] { ResetRoundEndBehaviour(); });
     earlyCardsAssigned = false;
     HideRoundBoxes();
+    SettleLeavers();
     if (!Round::is(rooms().me(), PlayerKey::Active) && !rooms().isMaster()) co_return;
     Reveal();
     co_await seconds(3);
     const auto dealer = GetPhotonPlayerFromUserID(Round::text(RoomKey::CurDealer));
     ShowResult();
     co_await seconds(3);
-    if (IsDealer() && (GetNumPlayers() <= 1 || !leavers.empty())) run(AutoPlayForDisconnectedBehaviour());
+    ShowWinLost(dealer);
     if (rooms().isMaster()) {
         co_await SettleHands(dealer);
-        co_await CheckBank(dealer);
+        if (!hasLeft(dealer)) co_await CheckBank(dealer);
     }
     client().log("Finished checking curent dealer status");
     co_await seconds(4);
@@ -142,8 +173,10 @@ Routine PhotonShanKoeMeeManager::SettleHands(Player dealer) {
         return player == dealer || !Round::is(player, PlayerKey::Active) || Round::is(player, PlayerKey::Folded);
     });
     std::ranges::stable_sort(hands, SortByScoreHelper());
+    offlineBankMoney = -1;  // the dealer's client has settled those who left
     if (dealer) std::ranges::stable_partition(hands, [&](auto& player) { return Beats(player, dealer); });
     for (auto& player : hands) {
+        if (hasLeft(dealer)) co_return;
         CalculateWinningMoneyRPC(player, dealer);
         co_await seconds(1);
     }
@@ -164,9 +197,11 @@ Routine PhotonShanKoeMeeManager::CheckBank(Player dealer) {
         Round::write({{RoomKey::WarningStarted, true}});
         if (view) send<&PhotonCardgameManager::WarningStartedRPC>(*view, Targets::all, dealer);
         co_await seconds(5);
+        if (hasLeft(dealer)) co_return;
     }
 
     PhotonUtility::MarkGameRoundAsCompleted();
+    PhotonUtility::SetRoomTable(RoomKey::BankerDebts, Json::object());  // are not the next dealer's
     curCardIndex = 0;
     if (!bFinished) {
         ResetRoundProperties();

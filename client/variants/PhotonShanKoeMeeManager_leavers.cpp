@@ -1,5 +1,4 @@
 // Whoever leaves the table, his hand is played to its end.
-#include "client/account/PlayerUtility.h"
 #include "client/cards/AvaterCardManager.h"
 #include "client/core/GlobalVariables.h"
 #include "client/ui/Box_Toast.h"
@@ -7,18 +6,27 @@
 #include "client/variants/PhotonShanKoeMeeManager.h"
 #include "client/variants/Round.h"
 
+void PhotonShanKoeMeeManager::onPlayerProperties(const Player& player, const Properties& changed) {
+    PhotonCardgameManager::onPlayerProperties(player, changed);
+    if (!PhotonUtility::GetPlayerID(player).empty()) records[player->userId] = player->properties;
+}
+
 Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedPlayer) {
-    const int numPlayers = GetNumActivePlayers();
     const auto dealer = Round::text(RoomKey::CurDealer);
+    if (const auto record = records.extract(disconnectedPlayer->userId))
+        disconnectedPlayer->properties = record.mapped();
     if (rooms().isMaster() && dealer == rooms().me()->userId) ChangeMasterClient(dealer);
     if (disconnectedPlayer->userId == dealer) {
         if (auto* toast = Box_Toast::instance()) toast->Show("ID_BankerLeftMessage", true);
         Messenger<bool>::Invoke("OnDealerDisconnected", true);
-    } else if (IsDealer()) {
-        client().log("Added disconnected player : " + disconnectedPlayer->userId);
+        RefundLeavers("dealer_left");
+    } else {
         if (Round::money(disconnectedPlayer, PlayerKey::CurBetMoney) > 0) leavers.push_back(disconnectedPlayer);
-        CompleteHand(disconnectedPlayer);
-        if (numPlayers <= 1) run(AutoPlayForDisconnectedBehaviour());
+        if (IsDealer()) {
+            client().log("Added disconnected player : " + disconnectedPlayer->userId);
+            CompleteHand(disconnectedPlayer);
+        }
+        if (bLeaversSettled || GetNumPlayers() < 2) SettleLeavers();
     }
     run(PhotonCardgameManager::DisconnectedPlayerBehavior(disconnectedPlayer));
     co_return;
@@ -28,7 +36,8 @@ Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedP
 void PhotonShanKoeMeeManager::CompleteHand(const Player& player) {
     auto* rows = AvaterCardManager::instance();
     int multiple = 1, count = 0;
-    if (!rows || rows->CalculateShanKoeMeeScores(player, multiple, count) > 3 || count == 0 || count > 2) return;
+    if (!rows || GlobalVariables::gameType != GameType::ShanKoeMee) return;
+    if (rows->CalculateShanKoeMeeScores(player, multiple, count) > 3 || count == 0 || count > 2) return;
     curCardIndex = Round::number(RoomKey::CurCardIndex);
     const auto card = TakeCard();
     if (card.empty()) return;
@@ -40,33 +49,44 @@ void PhotonShanKoeMeeManager::CompleteHand(const Player& player) {
 }
 
 Routine PhotonShanKoeMeeManager::AutoPlayForDisconnectedBehaviour() {
-    if (!IsDealer()) co_return;
-    const auto dealer = GetDealerPlayer();
-    CompleteHand(dealer);
-    co_await seconds(1.5);
-    for (auto& leaver : std::exchange(leavers, {})) {
-        SettleLeaver(leaver, dealer);
-        co_await seconds(1);
-    }
+    SettleLeavers();
+    co_return;
+}
+
+void PhotonShanKoeMeeManager::SettleLeavers() {
+    bLeaversSettled = true;
+    const auto left = std::exchange(leavers, {});
+    if (!IsDealer()) return;
+    const auto& dealer = rooms().me();
+    if (GetNumPlayers() < 2) CompleteHand(dealer);  // nobody is left to wait for his decision
+    for (auto& leaver : left) SettleLeaver(leaver, dealer);
 }
 
 void PhotonShanKoeMeeManager::SettleLeaver(const Player& leaver, const Player& dealer) {
-    const auto account = PhotonUtility::GetPlayerID(leaver);
     const auto stake = Round::money(leaver, PlayerKey::CurBetMoney);
-    if (account.empty() || stake <= 0) return;
     const auto game = std::string(nameOf(GlobalVariables::gameType));
-    const bool bWon = Beats(leaver, dealer);
-    const auto bank = Round::money(RoomKey::BankMoney);
-    if (bWon) {
-        const auto paid =
-            std::clamp<std::int64_t>(bank, 0, stake * std::max(Round::number(leaver, PlayerKey::Multiple), 1));
-        PlayerUtility::AddCreditsForPlayer(account, stake + paid, "", "disconnected_round_won", game);
+    const bool bDraw = Photon_Extensions::GetNumCards(leaver) == 0 ||
+                       (GlobalVariables::gameType == GameType::Blackjack &&
+                        Round::number(leaver, PlayerKey::Scores) == Round::number(dealer, PlayerKey::Scores));
+    const bool bWon = !bDraw && Beats(leaver, dealer);
+    offlineBankMoney = Round::money(RoomKey::BankMoney) + tempBankMoney;
+    if (bDraw) {
+        PayForHand(leaver, stake, "disconnected_round_draw", game);
+    } else if (bWon) {
+        const auto won = stake * std::max(Round::number(leaver, PlayerKey::Multiple), 1);
+        const auto paid = std::clamp<std::int64_t>(offlineBankMoney, 0, won);
+        PayForHand(leaver, stake + paid, "disconnected_round_won", game);
         AddBankMoney(-paid);
     } else {
-        const auto more = stake * (std::max(Round::number(dealer, PlayerKey::Multiple), 1) - 1);
-        if (more > 0) PlayerUtility::AddCreditsForPlayer(account, -more, "", "disconnected_round_lost", game);
-        AddBankMoney(stake + more);
+        TakeIntoBank(stake);
+        ChargeMultiple(leaver, stake * (Round::number(dealer, PlayerKey::Multiple) - 1), "disconnected_round_lost");
     }
     PhotonUtility::AddGameEvent(leaver, dealer, stake, bWon, "game_round");
-    Round::write(leaver, {{PlayerKey::CurBetMoney, std::int64_t(0)}});
+}
+
+// By one for all, and everybody forgets them.
+void PhotonShanKoeMeeManager::RefundLeavers(const std::string& reason) {
+    for (auto& leaver : std::exchange(leavers, {}))
+        if (rooms().isMaster())
+            PayForHand(leaver, Round::money(leaver, PlayerKey::CurBetMoney), rooms().name(), reason);
 }

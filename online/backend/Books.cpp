@@ -215,6 +215,11 @@ void Books::add(std::string_view player, const std::string& type, std::int64_t a
              why.primary, why.secondary, why.note, why.by, roundOf(player));
 }
 
+bool Books::hasPaid(std::string_view player, std::string_view note) {
+    return note.starts_with("once ") &&
+           base("SELECT 1 FROM ledger WHERE player = ? AND note = ? LIMIT 1", player, note).next();
+}
+
 void Books::move(std::string_view from, const std::string& fromType, std::string_view to, const std::string& toType,
                  std::int64_t amount, const Reason& why) {
     if (amount <= 0) throw Refusal(400, "There is nothing to move.");

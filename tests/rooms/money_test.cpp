@@ -114,7 +114,7 @@ TEST(Blackjack, TheBankPaysWhatItCanAndOwesTheRest) {
     };
     for (auto& c :
          {Case{17, 17, 5000, 1000, 5000, 0}, Case{15, 17, 5000, 0, 6000, 0}, Case{20, 17, 5000, 2000, 4000, 0},
-          Case{20, 17, 300, 1300, -700, 700}, Case{20, 17, 0, 1000, -1000, 1000}}) {
+          Case{20, 17, 300, 1300, 0, 700}, Case{20, 17, 0, 1000, 0, 1000}}) {
         SCOPED_TRACE(testing::Message() << c.playerScores << " against " << c.dealerScores << ", bank " << c.bank);
         const auto before = coins(tables[1]);
         tables[0].does([&] {

@@ -1,5 +1,7 @@
 #include "tests/support/Coins.h"
 
+#include "client/core/GameType.h"
+
 void Coins::reads() {
     for (auto& payment : backEnd_.ledger(lines)) {
         ++lines;
@@ -8,7 +10,9 @@ void Coins::reads() {
         balances[payment.player + " " + payment.type] += payment.amount;
         for (auto* reason : {"house", "bonus", "ai_low_credits", "test"})
             if (payment.reason_primary == reason) given += payment.amount;
-        if (payment.reason_secondary != "won_round") continue;
+        GameType game;  // whose name stands there when the last one at the table keeps his bank
+        const bool bank = payment.reason_secondary == "players_left" && parse(payment.reason_primary, game);
+        if (payment.reason_secondary != "won_round" && !bank) continue;
         commission += payment.amount / 9;
         ++payouts;
     }

@@ -4,11 +4,13 @@
 
 #include <iostream>
 #include <numeric>
+#include <random>
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/text/Localisation.h"
 #include "tests/support/Coins.h"
 #include "tests/support/Phone.h"
 
@@ -18,6 +20,7 @@ static constexpr double longestRound = 600;
 struct Wish {
     int rounds = 3;
     std::string game = "Tamrel";
+    unsigned chance = std::random_device()() % 10000;  // the same number plays the same rounds again
 };
 
 static bool understood(int count, char** words, Wish& wish) {
@@ -27,6 +30,8 @@ static bool understood(int count, char** words, Wish& wish) {
             wish.rounds = std::atoi(words[i + 1]);
         else if (word == "--game")
             wish.game = words[i + 1];
+        else if (word == "--chance")
+            wish.chance = static_cast<unsigned>(std::atoi(words[i + 1]));
         else
             return false;
     }
@@ -36,12 +41,13 @@ static bool understood(int count, char** words, Wish& wish) {
 
 static bool failed() { return testing::UnitTest::GetInstance()->ad_hoc_test_result().Failed(); }
 
-// The hub's tile of a game: two have a name of their own, the others are told apart by their order.
+// The hub's tile of a game: two have a name of their own, the others are told apart by what is written on them.
 static void choosesGame(Phone& me, const std::string& game) {
     if (game == "Tamrel") return me.taps("btnTamrel");
     if (game == "Tamrel_AllIns") return me.taps("btnTamrelAllIns");
-    const char* const others[] = {"TexasPoker", "ShanKoeMee", "Blackjack", "BuuGyi", "KoeMee", "DiceTraditional"};
-    me.taps("btnGames", static_cast<int>(std::find(std::begin(others), std::end(others), game) - std::begin(others)));
+    const auto title = me.does([&] { return translated("ID_Game_" + (game.starts_with("Dice") ? "Dice" : game)); });
+    for (int i = 0; i < 5 && !me.couldTap(title); ++i) me.drags({540, 900}, {540, 1200});
+    me.taps(title);
 }
 
 struct Answer {
@@ -100,7 +106,7 @@ static std::int64_t coins(Phone& me) {
 int main(int count, char** words) {
     Wish wish;
     if (!understood(count, words, wish)) {
-        std::cerr << "play --watch ROUNDS [--game NAME]\n";
+        std::cerr << "play --watch ROUNDS [--game NAME] [--chance NUMBER]\n";
         return 2;
     }
     int silent = 1;
@@ -114,6 +120,11 @@ int main(int count, char** words) {
         others.emplace_back(stage, bot);
     }
     Phone me(stage, {.scene = "PreSplashMenu"});
+    const auto deals = [&](Phone& phone, unsigned number) {
+        phone.does([&] { client().random.seed(wish.chance + number); });
+    };
+    deals(me, 0);
+    for (unsigned i = 0; i < bots; ++i) deals(others[i], i + 1);
     me.waitsForObject("btnLoginGuest", 60);
     me.taps("btnLoginGuest");
     me.settlesIn();
@@ -140,6 +151,7 @@ int main(int count, char** words) {
         EXPECT_NEAR(double(allCoins(me)), double(all), round) << "Coins were lost or made.";
     }
     me.picture("watch");
-    std::cout << (failed() ? "Something went wrong.\n" : "All the money adds up.\n");
+    std::cout << (failed() ? "Something went wrong. The same again: --chance " + std::to_string(wish.chance) + "\n"
+                           : "All the money adds up.\n");
     return failed() ? 1 : 0;
 }

@@ -24,14 +24,16 @@ static Json addValue(Call& call) {
     const std::string player = playerToChange(call), type = call.text("type");
     const std::int64_t amount = call.number("amount");
     onlyAmong(type, {"credits", "gems", "keys", "tickets", "money_points"});
-    if (isToBeMade(call, type, amount)) call.books.add(player, type, amount, call.reason());
+    if (isToBeMade(call, type, amount) && !call.books.hasPaid(player, call.reason().note))
+        call.books.add(player, type, amount, call.reason());
     return shown(call, player);
 }
 
 static Json addStake(Call& call) {
     const std::string player = playerToChange(call), type = call.text("type");
     onlyAmong(type, {"credits", "gems"});
-    call.books.add(player, "temporary_" + type, call.number("amount"), call.reason());
+    if (!call.books.hasPaid(player, call.reason().note))
+        call.books.add(player, "temporary_" + type, call.number("amount"), call.reason());
     return shown(call, player);
 }
 
