@@ -51,7 +51,8 @@ static bool isAsked() {
 }
 
 void Guest::looks() {
-    const bool sat = std::exchange(sight, {}).seated;
+    const auto before = std::exchange(sight, {});
+    const bool sat = before.seated;
     done.leaves += sat && !rooms().inRoom();
     if (!rooms().inRoom()) return;
     auto* table = PhotonNetworkManager::instance();
@@ -63,6 +64,7 @@ void Guest::looks() {
              Round::number(RoomKey::CurRoundIndex),
              Round::money(RoomKey::BankMoney) + (table ? table->tempBankMoney : 0)};
     if (game_ == GameType::ShanKoeMee || game_ == GameType::Blackjack) {
+        if (before.room.empty()) leftBehind += std::exchange(onTable, 0);
         const auto dealer = Round::text(RoomKey::CurDealer);
         if (!dealer.empty() && !rooms().playerOf(dealer)) sight.forfeit = sight.pot;
         if (!PhotonUtility::GetPlayerID(rooms().me()).empty())  // who leaves clears his record first

@@ -31,11 +31,11 @@ public:
         int who;
         std::string text;
     };
-    std::deque<Line> log;      // the last of what his game has said
-    std::int64_t onTable = 0;  // against a dealer; it stays on the table when he leaves
-    double askedAt = 0;        // by his client's clock
-    double outside = 0;        // seconds without a table
-    bool away = false;         // cannot come back yet
+    std::deque<Line> log;                      // the last of what his game has said
+    std::int64_t onTable = 0, leftBehind = 0;  // stakes against a dealer; they stay on the table when he leaves
+    double askedAt = 0;                        // by his client's clock
+    double outside = 0;                        // seconds without a table
+    bool away = false;                         // cannot come back yet
 
 private:
     void frame();

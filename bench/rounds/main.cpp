@@ -162,7 +162,7 @@ std::int64_t Rounds::pots() {
         if (!guest.sight.room.empty() && !guest.away) pots[guest.sight.room] = guest.sight.pot;
     std::int64_t sum = 0;
     for (auto& [room, pot] : pots) sum += pot;
-    for (auto& guest : guests_) sum += guest.onTable;
+    for (auto& guest : guests_) sum += guest.onTable + guest.leftBehind;
     return sum + forfeited_;
 }
 
@@ -170,7 +170,8 @@ std::int64_t Rounds::pots() {
 void Rounds::countsForfeits() {
     std::map<std::string, std::int64_t> seen;
     for (auto& guest : guests_)
-        if (!guest.sight.room.empty() && !guest.away) seen[guest.sight.room] = guest.sight.forfeit;
+        if (!guest.sight.room.empty() && !guest.away)  // the master's client is a step ahead
+            seen[guest.sight.room] = std::max(seen[guest.sight.room], guest.sight.forfeit);
     for (auto& [room, forfeit] : seen) {
         auto& bank = forfeits_[room];
         if (forfeit == 0) forfeited_ += std::exchange(bank, 0);
@@ -191,8 +192,10 @@ void Rounds::begins() {
 
 void Rounds::ends() {
     story_.push_back("it ends");
-    for (auto& guest : guests_)
+    for (auto& guest : guests_) {
+        guest.leftBehind = 0;
         if (guest.sight.room.empty()) guest.onTable = 0;
+    }
     running_ = false;
     changedAt_ = stage_.now();
     ++rounds_;
