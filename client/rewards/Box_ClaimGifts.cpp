@@ -1,11 +1,40 @@
 #include "client/rewards/Box_ClaimGifts.h"
 
-#include "client/core/Request.h"
+#include "client/rewards/GiftItem.h"
+#include "client/ui/OV_SpawnManager.h"
 
-SCRIPT(Box_ClaimGifts, HUDBox)
+SCRIPT(Box_ClaimGifts, HUDBox, parentItem, toggleLocal, toggleInternational, objEmpty, onLocal, onInternational)
 
-void Box_ClaimGifts::Show() { NOT_BUILT(); }
-void Box_ClaimGifts::Started() { NOT_BUILT(); }
-void Box_ClaimGifts::onLocal() { NOT_BUILT(); }
-void Box_ClaimGifts::onInternational() { NOT_BUILT(); }
-void Box_ClaimGifts::InitialiseData() { NOT_BUILT(); }
+void Box_ClaimGifts::Started() {
+    toggleLocal->AddEventListener(object(), "onLocal");
+    toggleInternational->AddEventListener(object(), "onInternational");
+}
+
+void Box_ClaimGifts::Show() {
+    HUDBox::Show();
+    InitialiseData();
+}
+
+void Box_ClaimGifts::onLocal() {
+    bLocal = true;
+    InitialiseData();
+}
+void Box_ClaimGifts::onInternational() {
+    bLocal = false;
+    InitialiseData();
+}
+
+void Box_ClaimGifts::InitialiseData() {
+    for (auto* row : itemList) row->DeSpawn();
+    itemList.clear();
+    auto* pool = OV_SpawnManager::instance();
+    for (auto& record : dataList) {
+        const OV_Gift gift(record);
+        const bool bPhoneBill = gift.type.find("ph_bill") != std::string::npos;
+        auto* row = pool && parentItem && bPhoneBill == bLocal ? pool->SpawnGiftItem(*parentItem) : nullptr;
+        if (!row) continue;
+        row->Initialise(gift);
+        itemList.add(row);
+    }
+    if (objEmpty) objEmpty->setActive(itemList.empty());
+}

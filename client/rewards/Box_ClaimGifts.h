@@ -20,6 +20,7 @@ public:
     Ref<SceneObject> parentItem;
     Ref<UI_ToggleButton> toggleLocal, toggleInternational;
     Refs<GiftItem> itemList;
+    Ref<SceneObject> objEmpty;  // shown while there is nothing to list
     Json dataList = Json::array();
     bool bLocal = true;
 };

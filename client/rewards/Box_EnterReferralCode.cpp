@@ -1,10 +1,58 @@
 #include "client/rewards/Box_EnterReferralCode.h"
 
-#include "client/core/Request.h"
+#include "client/account/OV_Player.h"
+#include "client/catalogue/OV_Referral.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Profile.h"
+#include "client/core/OV_Utility.h"
+#include "client/text/MMText.h"
+#include "client/ui/Box_Message.h"
+#include "engine/storage/unicode.h"
 
-SCRIPT(Box_EnterReferralCode, HUDBox)
+SCRIPT(Box_EnterReferralCode, HUDBox, inputCode, btnEnterCode, btnDontAsk, onEnterCode, onDontAsk)
 
-void Box_EnterReferralCode::Started() { NOT_BUILT(); }
-void Box_EnterReferralCode::onEnterCode() { NOT_BUILT(); }
-void Box_EnterReferralCode::onDontAsk() { NOT_BUILT(); }
-void Box_EnterReferralCode::callbackRefereeCode(const WebRequest&) { NOT_BUILT(); }
+static constexpr std::size_t shortest = 6;
+
+void Box_EnterReferralCode::Started() {
+    btnEnterCode->AddEventListener(object(), "onEnterCode");
+    btnDontAsk->AddEventListener(object(), "onDontAsk");
+}
+
+static std::string trimmed(const std::string& text) {
+    static constexpr const char* space = " \t\r\n";
+    const auto from = text.find_first_not_of(space);
+    return from == text.npos ? "" : text.substr(from, text.find_last_not_of(space) + 1 - from);
+}
+
+void Box_EnterReferralCode::onEnterCode() {
+    const std::string code = inputCode->Text();
+    if (utf16(code).size() < shortest) {
+        if (auto* message = Box_Message::instance())
+            message->Show(&object(), "ID_Warning", "ID_FieldValidatoion", MessageBoxType::OK, 1, true);
+        return;
+    }
+    OV_Utility::ShowBusyIndicator();
+    OV_Referral::UpdateRefereeCode(trimmed(code), answerTo(this, &Box_EnterReferralCode::callbackRefereeCode));
+}
+
+void Box_EnterReferralCode::onDontAsk() {
+    OV_Profile::NeverAddReferee = true;
+    Hide();
+}
+
+void Box_EnterReferralCode::callbackRefereeCode(const WebRequest& request) {
+    OV_Utility::HideBusyIndicator();
+    if (request.responseCode != 200) return;
+    const Json reply = OV_Resource::LoadJObject(request.text);
+    if (const Json player = OV_Utility::ParseHashtable(reply, "player"); !player.empty()) {
+        OV_Profile::Player = player.dump();
+        GlobalVariables::setPlayer(OV_Player(player));
+    }
+    std::string name = OV_Utility::ParseString(OV_Utility::ParseHashtable(reply, "referee_player"), "name");
+    if (name.empty()) name = OV_Utility::ParseString(OV_Utility::ParseHashtable(reply, "referee_shop"), "name");
+    if (auto* message = Box_Message::instance())
+        message->Show(nullptr, translated("ID_Successful"),
+                      translated("ID_ReferralCodeSuccessful", {MMText::shownText(name)}), MessageBoxType::OK, -1,
+                      false);
+    Hide();
+}

@@ -1,8 +1,28 @@
 #include "client/rewards/Box_Gifts.h"
 
-#include "client/core/Request.h"
+#include "client/core/OV_Utility.h"
+#include "client/rewards/ClaimedGiftItem.h"
+#include "client/ui/OV_SpawnManager.h"
 
-SCRIPT(Box_Gifts, HUDBox)
+SCRIPT(Box_Gifts, HUDBox, spawnPoint, objEmpty)
 
-void Box_Gifts::Show() { NOT_BUILT(); }
-void Box_Gifts::callbackGifts(const WebRequest&) { NOT_BUILT(); }
+void Box_Gifts::Show() {
+    HUDBox::Show();
+    if (objEmpty) objEmpty->setActive(itemList.empty());
+    OV_Utility::ShowBusyIndicator();
+    OV_Gift::GetPlayerGifts(0, 20, answerTo(this, &Box_Gifts::callbackGifts));
+}
+
+void Box_Gifts::callbackGifts(const WebRequest& request) {
+    OV_Utility::HideBusyIndicator();
+    if (request.responseCode != 200) return;
+    for (auto* row : itemList) row->DeSpawn();
+    itemList.clear();
+    auto* pool = OV_SpawnManager::instance();
+    for (auto& record : OV_Resource::LoadJArray(request.text))
+        if (auto* row = pool && spawnPoint ? pool->SpawnClaimedGiftItem(*spawnPoint) : nullptr) {
+            row->Initialise(OV_Gift(OV_Utility::ParseHashtable(record, "gift")));
+            itemList.add(row);
+        }
+    if (objEmpty) objEmpty->setActive(itemList.empty());
+}

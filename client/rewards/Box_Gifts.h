@@ -15,4 +15,5 @@ public:
 
     Ref<SceneObject> spawnPoint;
     Refs<ClaimedGiftItem> itemList;
+    Ref<SceneObject> objEmpty;  // shown while there is nothing to list
 };

@@ -1,14 +1,64 @@
 #include "client/rewards/Box_MyGifts.h"
 
-#include "client/core/Request.h"
+#include "client/core/OV_Utility.h"
+#include "client/rewards/MyIngameGiftItem.h"
+#include "client/ui/SpawnManager.h"
 
-SCRIPT(Box_MyGifts, BottomTabBox)
+SCRIPT(Box_MyGifts, ProfileTabBox, toggleSent, toggleReceived, parentItems, objEmpty, onReceived, onSent, OnGiftClaimed)
 
-void Box_MyGifts::Show() { NOT_BUILT(); }
-void Box_MyGifts::Started() { NOT_BUILT(); }
-void Box_MyGifts::onBack() { NOT_BUILT(); }
-void Box_MyGifts::onReceived() { NOT_BUILT(); }
-void Box_MyGifts::onSent() { NOT_BUILT(); }
-void Box_MyGifts::callbackItems(const WebRequest&) { NOT_BUILT(); }
-void Box_MyGifts::InitialiseItems(const Json&) { NOT_BUILT(); }
-void Box_MyGifts::OnGiftClaimed(OV_IngameGiftTransaction) { NOT_BUILT(); }
+void Box_MyGifts::Started() {
+    toggleSent->AddEventListener(object(), "onSent");
+    toggleReceived->AddEventListener(object(), "onReceived");
+}
+
+void Box_MyGifts::Show() {
+    ProfileTabBox::Show();
+    toggleReceived->ToggleOnOff(true);
+    onReceived();
+}
+
+void Box_MyGifts::onReceived() {
+    bSent = false;
+    Ask();
+}
+void Box_MyGifts::onSent() {
+    bSent = true;
+    Ask();
+}
+
+// One list for both tabs: they differ in whose name is shown.
+void Box_MyGifts::Ask() {
+    OV_IngameGift::GetAllMyIngameGifts("updated_at", "desc", 0, 20, "images",
+                                       answerTo(this,
+                                                [this, number = ++requests](const WebRequest& reply) {
+                                                    if (number == requests) callbackItems(reply);
+                                                }))
+        .letGo();
+}
+
+void Box_MyGifts::callbackItems(const WebRequest& request) {
+    OV_Utility::HideBusyIndicator();
+    if (request.responseCode == 200) InitialiseItems(OV_Resource::LoadJArray(request.text));
+}
+
+void Box_MyGifts::InitialiseItems(const Json& rows) {
+    for (auto* row : itemsList) row->DeSpawn();
+    itemsList.clear();
+    if (objEmpty) objEmpty->setActive(rows.empty());
+    auto* pool = SpawnManager::instance();
+    if (!pool || !parentItems) return;
+    for (auto& record : rows)
+        if (auto* row = pool->SpawnMyIngameGiftItem(*parentItems)) {
+            row->Initialise(OV_IngameGiftTransaction(record), bSent);
+            itemsList.add(row);
+        }
+}
+
+void Box_MyGifts::OnGiftClaimed(OV_IngameGiftTransaction transaction) {
+    for (auto* row : itemsList)
+        if (row->ingameGiftTransaction.my_id == transaction.my_id) {
+            row->DeSpawn();
+            itemsList.remove(row);
+            return;
+        }
+}

@@ -1,19 +1,18 @@
 #pragma once
 #include "client/catalogue/OV_IngameGift.h"
-#include "client/ui/BottomTabBox.h"
+#include "client/rewards/ProfileTabBox.h"
 #include "client/ui/UI_ToggleButton.h"
 
 class MyIngameGiftItem;
 
 // The small presents that the player got from others at the tables, and those he gave.
-class Box_MyGifts : public BottomTabBox {
+class Box_MyGifts : public ProfileTabBox {
 public:
     static Box_MyGifts* instance() { return sceneSingleton<Box_MyGifts>(); }
 
     using HUDBox::Show;
     void Show() override;
     void Started() override;
-    void onBack() override;
     void onReceived();
     void onSent();
     void callbackItems(const WebRequest& request);
@@ -23,5 +22,10 @@ public:
     Ref<UI_ToggleButton> toggleSent, toggleReceived;
     Ref<SceneObject> parentItems;
     Refs<MyIngameGiftItem> itemsList;
+    Ref<SceneObject> objEmpty;  // shown while there is nothing to list
     bool bSent = false;
+
+private:
+    void Ask();
+    int requests = 0;  // an answer to an older one changes nothing
 };

@@ -1,10 +1,33 @@
 #include "client/rewards/Box_MyRewards.h"
 
-#include "client/core/Request.h"
+#include "client/catalogue/OV_ClaimedReward.h"
+#include "client/core/OV_Utility.h"
+#include "client/rewards/MyRewardItem.h"
+#include "client/ui/SpawnManager.h"
 
-SCRIPT(Box_MyRewards, BottomTabBox)
+SCRIPT(Box_MyRewards, ProfileTabBox, parentItems, objEmpty)
 
-void Box_MyRewards::Show() { NOT_BUILT(); }
-void Box_MyRewards::onBack() { NOT_BUILT(); }
-void Box_MyRewards::callbackItems(const WebRequest&) { NOT_BUILT(); }
-void Box_MyRewards::InitialiseItems(const Json&) { NOT_BUILT(); }
+void Box_MyRewards::Show() {
+    ProfileTabBox::Show();
+    OV_ClaimedReward::GetMyClaimedRewards("updated_at", "desc", 0, 20, "reward,claimed,updated_at",
+                                          answerTo(this, &Box_MyRewards::callbackItems))
+        .letGo();
+}
+
+void Box_MyRewards::callbackItems(const WebRequest& request) {
+    OV_Utility::HideBusyIndicator();
+    if (request.responseCode == 200) InitialiseItems(OV_Resource::LoadJArray(request.text));
+}
+
+void Box_MyRewards::InitialiseItems(const Json& array) {
+    for (auto* row : itemsList) row->DeSpawn();
+    itemsList.clear();
+    if (objEmpty) objEmpty->setActive(array.empty());
+    auto* pool = SpawnManager::instance();
+    if (!pool || !parentItems) return;
+    for (auto& record : array)
+        if (auto* row = pool->SpawnMyRewardItem(*parentItems)) {
+            row->Initialise(OV_ClaimedReward(record));
+            itemsList.add(row);
+        }
+}

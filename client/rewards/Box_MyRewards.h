@@ -1,22 +1,21 @@
 #pragma once
-#include "client/ui/BottomTabBox.h"
+#include "client/rewards/ProfileTabBox.h"
 #include "engine/storage/json.h"
 
 class MyRewardItem;
-class OV_IngameGiftTransaction;
 struct WebRequest;
 
 // The prizes that the player has received, newest first.
-class Box_MyRewards : public BottomTabBox {
+class Box_MyRewards : public ProfileTabBox {
 public:
     static Box_MyRewards* instance() { return sceneSingleton<Box_MyRewards>(); }
 
     using HUDBox::Show;
     void Show() override;
-    void onBack() override;
     virtual void callbackItems(const WebRequest& request);
     void InitialiseItems(const Json& array);
 
     Ref<SceneObject> parentItems;
     Refs<MyRewardItem> itemsList;
+    Ref<SceneObject> objEmpty;  // shown while there is nothing to list
 };

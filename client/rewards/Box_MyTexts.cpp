@@ -1,14 +1,50 @@
 #include "client/rewards/Box_MyTexts.h"
 
-#include "client/core/Request.h"
+#include "client/core/OV_Events.h"
+#include "client/lobby/Box_MoreProfile.h"
+#include "client/rewards/Box_AddText.h"
+#include "client/ui/Box_BusyIndicator.h"
 
-SCRIPT(Box_MyTexts, BottomTabBox)
+SCRIPT(Box_MyTexts, BottomTabBox, adapterItems, btnAddText, objEmpty, onAddText)
 
-void Box_MyTexts::Show() { NOT_BUILT(); }
-void Box_MyTexts::Started() { NOT_BUILT(); }
-void Box_MyTexts::OnScriptEnable() { NOT_BUILT(); }
-void Box_MyTexts::OnScriptDisable() { NOT_BUILT(); }
-void Box_MyTexts::onBack() { NOT_BUILT(); }
-void Box_MyTexts::onAddText() { NOT_BUILT(); }
-void Box_MyTexts::textUpdatedEvent(bool) { NOT_BUILT(); }
-void Box_MyTexts::callbackItems(const WebRequest&) { NOT_BUILT(); }
+void Box_MyTexts::Started() { btnAddText->AddEventListener(object(), "onAddText"); }
+
+void Box_MyTexts::OnScriptEnable() {
+    BottomTabBox::OnScriptEnable();
+    OV_Events::textUpdatedEvent += {this, &Box_MyTexts::textUpdatedEvent};
+}
+void Box_MyTexts::OnScriptDisable() {
+    BottomTabBox::OnScriptDisable();
+    OV_Events::textUpdatedEvent -= {this, &Box_MyTexts::textUpdatedEvent};
+}
+
+void Box_MyTexts::Show() {
+    BottomTabBox::Show();
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    textUpdatedEvent(true);
+}
+
+void Box_MyTexts::textUpdatedEvent(bool) {
+    OV_PlayerText::GetPlayerTexts("updated_at", "desc", 0, 30, "title,title_zawgyi",
+                                  answerTo(this, &Box_MyTexts::callbackItems))
+        .letGo();
+}
+
+void Box_MyTexts::callbackItems(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return;
+    items.clear();
+    for (auto& record : OV_Resource::LoadJArray(request.text)) items.emplace_back(record);
+    adapterItems->ResetItems(items);
+    if (objEmpty) objEmpty->setActive(items.empty());
+    if (!items.empty()) adapterItems->ScrollTo(0);
+}
+
+void Box_MyTexts::onAddText() {
+    if (auto* box = Box_AddText::instance()) box->Show(OV_PlayerText());
+}
+
+void Box_MyTexts::onBack() {
+    BottomTabBox::onBack();
+    if (auto* menu = Box_MoreProfile::instance()) menu->Show();
+}

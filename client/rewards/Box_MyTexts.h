@@ -20,4 +20,5 @@ public:
     Ref<Adapter_MyTextItems> adapterItems;
     Ref<UI_Button> btnAddText;
     std::vector<OV_PlayerText> items;
+    Ref<SceneObject> objEmpty;  // shown while there is nothing to list
 };

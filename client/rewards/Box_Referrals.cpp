@@ -1,12 +1,29 @@
 #include "client/rewards/Box_Referrals.h"
 
-#include "client/core/Request.h"
+#include "client/lobby/Box_MoreProfile.h"
 
-SCRIPT(Box_Referrals, HUDBox)
+SCRIPT(Box_Referrals, HUDBox, togglePlayers, toggleTransactions, toggleClaims, objPlayers, objTransactions, objClaims,
+       onPlayers, onTransactions, onClaims)
 
-void Box_Referrals::Show() { NOT_BUILT(); }
-void Box_Referrals::Started() { NOT_BUILT(); }
-void Box_Referrals::onBack() { NOT_BUILT(); }
-void Box_Referrals::onPlayers() { NOT_BUILT(); }
-void Box_Referrals::onTransactions() { NOT_BUILT(); }
-void Box_Referrals::onClaims() { NOT_BUILT(); }
+void Box_Referrals::Started() {
+    togglePlayers->AddEventListener(object(), "onPlayers");
+    toggleTransactions->AddEventListener(object(), "onTransactions");
+    toggleClaims->AddEventListener(object(), "onClaims");
+}
+
+// The base wakes every child; only one panel is to be seen.
+void Box_Referrals::Show() {
+    HUDBox::Show();
+    ShowPanel(lastActive ? lastActive : objPlayers);
+}
+
+void Box_Referrals::ShowPanel(SceneObject* chosen) {
+    for (auto* panel : {objPlayers.get(), objTransactions.get(), objClaims.get()})
+        if (panel) panel->setActive(panel == chosen);
+    lastActive = chosen;
+}
+
+void Box_Referrals::onBack() {
+    HUDBox::onBack();
+    if (auto* menu = Box_MoreProfile::instance()) menu->Show();
+}

@@ -11,11 +11,14 @@ public:
     void Show() override;
     void Started() override;
     void onBack() override;
-    void onPlayers();
-    void onTransactions();
-    void onClaims();
+    void onPlayers() { ShowPanel(objPlayers); }
+    void onTransactions() { ShowPanel(objTransactions); }
+    void onClaims() { ShowPanel(objClaims); }
 
     Ref<UI_ToggleButton> togglePlayers, toggleTransactions, toggleClaims;
     Ref<SceneObject> objPlayers, objTransactions, objClaims;
     Ref<SceneObject> lastActive;  // the panel shown last
+
+private:
+    void ShowPanel(SceneObject* chosen);
 };

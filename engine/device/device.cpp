@@ -1,8 +1,10 @@
 #include "engine/device/device.h"
 
+#include <curl/curl.h>
 #include <spawn.h>
 #include <sys/wait.h>
 
+#include <memory>
 #include <thread>
 
 extern char** environ;
@@ -20,4 +22,13 @@ static void openOnDesktop(const std::string& address) {
     std::thread([id] { waitpid(id, nullptr, 0); }).detach();
 }
 
-Device::Device() : advertisingId([](auto) {}), open(openOnDesktop) {}
+static std::string escaped(const std::string& text) {
+    const std::unique_ptr<char, decltype(&curl_free)> made(
+        curl_easy_escape(nullptr, text.c_str(), static_cast<int>(text.size())), curl_free);
+    return made ? made.get() : "";
+}
+static void writeMail(const std::string& subject, const std::string& text) {
+    openOnDesktop("mailto:?subject=" + escaped(subject) + "&body=" + escaped(text));
+}
+
+Device::Device() : advertisingId([](auto) {}), open(openOnDesktop), share(writeMail) {}

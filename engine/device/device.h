@@ -47,4 +47,7 @@ public:
 
     // Opens an address outside the game, in the browser or the telephone app.
     std::function<void(const std::string& address)> open;
+
+    // Hands a text to an app that the player chooses. A desktop writes a mail.
+    std::function<void(const std::string& subject, const std::string& text)> share;
 };

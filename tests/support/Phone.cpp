@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "client/Bots.h"
+#include "client/core/GlobalVariables.h"
 #include "engine/drawing/canvas.h"
 #include "engine/engine.h"
 #include "engine/interface/placement.h"
@@ -172,14 +173,24 @@ void Phone::types(const std::string& text) {
 }
 
 void Phone::settlesIn() {
-    waits(1);
-    if (couldTap("btnAccept")) taps("btnAccept");
-    waits(0.5);
-    if (!couldTap("inputFieldNickname")) return;
-    taps("inputFieldNickname");
-    types("Player " + std::to_string(number_));
-    taps("btnSubmit");
-    waits(1);
+    for (double calm = 0; calm < 3; calm += reaction) {
+        const bool names = couldTap("inputFieldNickname");
+        if (couldTap("btnAccept")) {
+            taps("btnAccept");
+        } else if (names) {
+            taps("inputFieldNickname");
+            types("Player " + std::to_string(number_));
+            taps("btnSubmit");
+            waits(1);
+        } else if (does([] { return GlobalVariables::bShowingPopupBox; })) {
+            presses(Key::Back);
+        } else {
+            waits(reaction);
+            continue;
+        }
+        waits(reaction);
+        calm = 0;
+    }
 }
 
 void Phone::presses(Key key) {

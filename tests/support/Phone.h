@@ -35,7 +35,7 @@ public:
     bool couldTap(const std::string& what, int nth = 0);
     void types(const std::string& text);
     void presses(Key);
-    void settlesIn();  // answers what the hub asks a new player: the terms, a nickname
+    void settlesIn();  // answers what the hub asks a new player: the terms, a nickname; the rest it puts away
     void drags(Vec2 from, Vec2 to, double seconds = 0.3);
 
     bool sees(const std::string& text);          // somewhere on the screen

@@ -1,0 +1,11 @@
+#include "client/platform/Box_ClaimVideoReward.h"
+
+SCRIPT(Box_ClaimVideoReward, HUDBox, objCoins, objGems, txtAmount)
+
+void Box_ClaimVideoReward::Show(int coins, int gems) {
+    Show();
+    const bool bCoins = coins >= 1;
+    if (objCoins) objCoins->setActive(bCoins);
+    if (objGems) objGems->setActive(!bCoins);
+    if (txtAmount) txtAmount->SetText(std::to_string(bCoins ? coins : gems), false);
+}

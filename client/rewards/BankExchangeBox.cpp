@@ -1,0 +1,56 @@
+#include "client/rewards/BankExchangeBox.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "client/core/GlobalVariables.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Toast.h"
+
+SCRIPT(BankExchangeBox, HUDBox, txtBankMoney, txtAmountToExchange, slider, btnExchange, objCoins, objGems, onExchange,
+       onSliderChanged)
+
+void BankExchangeBox::Started() {
+    btnExchange->AddEventListener(object(), "onExchange");
+    slider->AddEventListener(object(), "onSliderChanged");
+}
+
+void BankExchangeBox::Show(bool bCoin) {
+    HUDBox::Show();
+    isCoin = bCoin;
+    objCoins->setActive(isCoin);
+    objGems->setActive(!isCoin);
+    maxAmount = GlobalVariables::Player().*(isCoin ? way().coins : way().gems);
+    const std::int64_t steps = maxAmount / Step();
+    slider->SetRange(1, static_cast<float>(std::max<std::int64_t>(steps, 1)));
+    slider->Value(1);
+    slider->SetInteractable(steps > 1);
+    btnExchange->SetInteractable(steps > 0);
+    onSliderChanged(1);
+}
+
+// What the labels show is what will be sent: whole steps, never more than there is.
+void BankExchangeBox::onSliderChanged(float value) {
+    amountToExchange = std::clamp<std::int64_t>(std::llround(value), 0, maxAmount / Step()) * Step();
+    txtBankMoney->SetText(std::to_string(maxAmount - amountToExchange), false);
+    txtAmountToExchange->SetText(std::to_string(amountToExchange), false);
+}
+
+void BankExchangeBox::onExchange() {
+    if (amountToExchange <= 0) return;
+    btnExchange->SetInteractable(false);
+    Hide();
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    Exchange().letGo();
+}
+
+Task<> BankExchangeBox::Exchange() {
+    auto moving = OV_Player::AddBankValues(way().transaction_type, isCoin ? "credits" : "gems", amountToExchange);
+    const WebRequest reply = co_await std::move(moving);
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (reply.responseCode == 200) {
+        if (auto* toast = Box_Toast::instance()) toast->Show(way().successID, true);
+    } else {  // an answer may have got lost: the balances tell whether the money has moved
+        OV_Player::GetPlayerInfo({}, false).letGo();
+    }
+}

@@ -1,0 +1,80 @@
+#include "client/rewards/BonusChest.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Extensions.h"
+#include "client/core/OV_Utility.h"
+#include "client/rewards/Box_BonusClaimed.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/SoundManager.h"
+
+SCRIPT(BonusChest, Script, defaultSprite, btnChest, txtTime, objReady, CheckBonus, onChest)
+
+void BonusChest::started() {
+    if (btnChest) btnChest->AddEventListener(object(), "onChest");
+}
+
+void BonusChest::enabled() {
+    auto* image = Image();
+    if (!image) return;
+    image->AssignDefault(defaultSprite);
+    image->LoadImage(OV_Utility::ParseString(GlobalVariables::Player().custom_data, kind.pictureURL));
+}
+
+void BonusChest::CheckBonus() {
+    if (auto* prizes = Box_BonusClaimed::instance()) prizes->ShowOwed();
+    if (bOpening) return;
+    auto last = kind.time.Last();
+    if (!last) {  // a new player's chest is ready
+        last = client().utc() - 2 * kind.pause;
+        kind.time.Save(*last);
+    }
+    CheckRemainingTime(*last);
+}
+
+void BonusChest::CheckRemainingTime(DateTime lastDate) {
+    const auto left = std::chrono::duration_cast<std::chrono::seconds>(lastDate + kind.pause - client().utc());
+    remainingSecs = static_cast<std::int32_t>(left.count());
+    cancelCalls();
+    if (remainingSecs >= 1) callEvery(1, 1, [this] { ReduceTime(); });
+    ShowTime();
+}
+
+void BonusChest::ReduceTime() {
+    --remainingSecs;
+    if (remainingSecs < 1) cancelCalls();
+    ShowTime();
+}
+
+void BonusChest::ShowTime() {
+    bCanClaim = remainingSecs < 1;
+    if (objReady) objReady->setActive(bCanClaim && HasPoints());
+    if (txtTime)
+        txtTime->SetText(bCanClaim ? kind.readyID : OV_Extensions::toHumanReadableTimeLeft(remainingSecs), true);
+}
+
+void BonusChest::onChest() {
+    if (bOpening) return;
+    if (bCanClaim && !HasPoints()) return AskForPoints();
+    if (bCanClaim) return Open().letGo();
+    if (auto* toast = Box_Toast::instance()) toast->Show("ID_BonusNotReadyYet", true);
+    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Lost);
+}
+
+// The opening is written down first: a prize belongs to each.
+Task<> BonusChest::Open() {
+    bOpening = true;
+    OV_Utility::ShowBusyIndicator();
+    const std::string time = OV_Utility::ConvertToISODate(client().utc());
+    auto writing = OV_Player::UpdateCustomData("me", kind.time.key, time);
+    const WebRequest reply = co_await std::move(writing);
+    if (reply.responseCode == 0 || reply.responseCode >= 500) {  // it may have been written all the same
+        auto refreshing = OV_Player::GetPlayerInfo({}, false);
+        co_await std::move(refreshing);
+    }
+    bOpening = false;
+    if (OV_Utility::ParseString(GlobalVariables::Player().custom_data, kind.time.key) != time) co_return;
+    CheckRemainingTime(client().utc());
+    remindLater(kind.pause, kind.reminderID);
+    Opened();
+}

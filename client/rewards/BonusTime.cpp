@@ -1,0 +1,27 @@
+#include "client/rewards/BonusTime.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/platform/OV_PushNotificationsManager.h"
+#include "client/text/Localisation.h"
+
+std::optional<DateTime> BonusTime::Last() const {
+    const auto date = OV_Utility::ReadDate(OV_Utility::ParseString(GlobalVariables::Player().custom_data, key));
+    const DateTime now = client().utc();
+    if (!date || *date <= now) return date;
+    Save(now);
+    return now;
+}
+
+void BonusTime::Save(DateTime time) const {
+    OV_Player::UpdateCustomData("me", key, OV_Utility::ConvertToISODate(time)).letGo();
+}
+
+void remindLater(std::chrono::seconds delay, const std::string& textID) {
+    auto* reminders = OV_PushNotificationsManager::instance();
+    auto* texts = Localisation::instance();
+    if (reminders && texts)
+        reminders->ScheduleLocalNotifications(client().utc() + delay,
+                                              texts->GetText(textID, ELanguage::MyanmarOriginal));
+}

@@ -1,0 +1,133 @@
+#include "client/rewards/Box_DailyLoginBonus.h"
+
+#include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Profile.h"
+#include "client/core/OV_Utility.h"
+#include "client/lobby/MyMainMenu.h"
+#include "client/rewards/BonusTime.h"
+#include "client/rewards/DailyLoginItem.h"
+#include "client/rewards/PrizeMoney.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/SoundManager.h"
+#include "client/ui/SpawnManager.h"
+#include "engine/storage/files.h"
+#include "engine/storage/folders.h"
+
+SCRIPT(Box_DailyLoginBonus, Box_FacebookWrapper, parentItems, configDailyLoginBonus, btnClaimBonus, CheckDailyLogin,
+       onClaimBonus)
+
+static constexpr int lastDay = 29;
+static constexpr BonusTime lastClaim{PlayerCustomData::LastBonusLoginDate};
+
+static int today() {
+    return OV_Utility::ParseInt(GlobalVariables::Player().custom_data, PlayerCustomData::BonusDayIndex);
+}
+
+// The day that was paid but not yet ticked off at the back-end.
+static constexpr Saved<std::string> paidDay{"PaidLoginDay"};
+static std::string nameOfDay(int index) { return GlobalVariables::Player().my_id + " " + std::to_string(index); }
+
+void Box_DailyLoginBonus::Started() {
+    if (btnClaimBonus) btnClaimBonus->AddEventListener(object(), "onClaimBonus");
+}
+
+void Box_DailyLoginBonus::CheckDailyLogin() {
+    ResetVideos();
+    if (paidDay() == nameOfDay(today())) return GoToNextDay(today()).letGo();
+    const auto last = lastClaim.Last();
+    if (last && (today() > lastDay || client().utc() - *last < std::chrono::hours(24))) return;
+    stopRoutines();
+    run(ShowWhenFree());
+}
+
+// The rewarded videos of a new day. A clock that was set back makes none.
+void Box_DailyLoginBonus::ResetVideos() {
+    static constexpr Saved<std::string> lastReset{"LastVideoReset"};
+    const std::string day = OV_Utility::ConvertToISODate(client().utc()).substr(0, 10);
+    if (day <= lastReset()) return;
+    lastReset = day;
+    if (PlayerUtility::AdsShownCount(GlobalVariables::Player()) > 0)
+        OV_Player::UpdateCustomData("me", PlayerCustomData::AdsShownCount, 0).letGo();
+}
+
+// After the terms and whatever else greets the player; not over a table.
+Routine Box_DailyLoginBonus::ShowWhenFree() {
+    while (!OV_Profile::IsTermsAndConditionsShowed || GlobalVariables::bShowingPopupBox) co_await seconds(0.5);
+    auto* hub = MyMainMenu::instance();
+    if (hub && hub->bActive) Show();
+}
+
+void Box_DailyLoginBonus::Show() {
+    HUDBox::Show();
+    for (auto* row : itemsList) row->DeSpawn();
+    itemsList.clear();
+    curBonusItem = {};
+    dailyLogin = {};
+    auto* pool = SpawnManager::instance();
+    if (!pool || !parentItems) return;
+    for (auto& data : OV_Resource::LoadJArray(readFile(assetPath(configDailyLoginBonus)))) {
+        const OV_DailyLogin day(data);
+        auto* row = pool->SpawnDailyLoginItem(*parentItems);
+        if (!row) continue;
+        row->Initialise(&object(), day);
+        itemsList.add(row);
+        if (day.day_index != today()) continue;
+        curBonusItem = row;
+        dailyLogin = std::make_shared<OV_DailyLogin>(day);
+    }
+    if (btnClaimBonus) btnClaimBonus->SetInteractable(dailyLogin && !bClaiming);
+}
+
+void Box_DailyLoginBonus::onClaimBonus() {
+    if (bClaiming || !dailyLogin) return;
+    OV_Utility::ShowBusyIndicator();
+    runClaimBonus().letGo();
+}
+
+// Owed since the first try: a second one of the same day asks for the same money.
+static PrizeMoney prizeOf(const OV_DailyLogin& day) {
+    const std::string reason = std::to_string(day.day_index);
+    for (auto& prize : PrizeMoney::Owed("daily_login"))
+        if (prize.Reason() == reason) return prize;
+    return PrizeMoney::Won("daily_login", reason, day.PaysCoins() ? "credits" : "gems", day.bonus_credits);
+}
+
+Task<> Box_DailyLoginBonus::runClaimBonus() {
+    bClaiming = true;
+    if (btnClaimBonus) btnClaimBonus->SetInteractable(false);
+    const OV_DailyLogin day = *dailyLogin;
+    bool bPaid = true;  // a day with a picture only has nothing to pay
+    if (day.PaysCoins() || day.PaysGems()) {
+        auto paying = PrizeMoney::Pay(prizeOf(day));
+        bPaid = co_await std::move(paying);
+    }
+    if (bPaid) {
+        paidDay = nameOfDay(day.day_index);
+        if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Won);
+        if (curBonusItem) curBonusItem->MarkAsClaimed();
+        remindLater(std::chrono::hours(23), "ID_DailyBonusReady");
+        auto ticking = GoToNextDay(day.day_index);
+        co_await std::move(ticking);
+        if (auto* toast = Box_Toast::instance()) toast->Show("ID_DailyBonusClaimed", true);
+        Hide();
+    }
+    bClaiming = false;
+    if (btnClaimBonus) btnClaimBonus->SetInteractable(!bPaid);
+    OV_Utility::HideBusyIndicator();
+}
+
+// The first answer brings the index as it is now: it rises once, also when an earlier answer got lost.
+Task<> Box_DailyLoginBonus::GoToNextDay(int index) {
+    auto dating = OV_Player::UpdateCustomData("me", lastClaim.key, OV_Utility::ConvertToISODate(client().utc()));
+    const WebRequest dated = co_await std::move(dating);
+    if (dated.responseCode != 200) co_return;
+    if (today() == index) {
+        auto counting =
+            OV_Player::AddCustomData("me", "daily", "bonus", "increase", PlayerCustomData::BonusDayIndex, 1);
+        const WebRequest counted = co_await std::move(counting);
+        if (counted.responseCode != 200) co_return;
+    }
+    paidDay = "";
+}

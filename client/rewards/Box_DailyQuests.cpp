@@ -1,0 +1,97 @@
+#include "client/rewards/Box_DailyQuests.h"
+
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/catalogue/OV_DailyQuest.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Extensions.h"
+#include "client/rewards/BonusTime.h"
+#include "client/rewards/DailyQuestItem.h"
+#include "client/rewards/DailyQuestManager.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/SpawnManager.h"
+
+SCRIPT(Box_DailyQuests, BottomTabBox, parentItems, txtNextQuest)
+
+static constexpr BonusTime questDay{PlayerCustomData::LastDailyQuestDate};  // when it began
+static constexpr std::chrono::hours lengthOfDay{24}, shownLength{23};
+
+void Box_DailyQuests::OnScriptEnable() {
+    BottomTabBox::OnScriptEnable();
+    OV_Events::onUserAuthorised += {this, &Box_DailyQuests::onUserAuthorised};
+    OV_Events::onUserRegistered += {this, &Box_DailyQuests::onUserAuthorised};
+}
+void Box_DailyQuests::OnScriptDisable() {
+    BottomTabBox::OnScriptDisable();
+    OV_Events::onUserAuthorised -= {this, &Box_DailyQuests::onUserAuthorised};
+    OV_Events::onUserRegistered -= {this, &Box_DailyQuests::onUserAuthorised};
+}
+
+void Box_DailyQuests::Show() {
+    BottomTabBox::Show();
+    LoadFromCache(GlobalVariables::dataArrayDailyQuests);
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    LoadQuests();
+}
+
+void Box_DailyQuests::onBack() {
+    BottomTabBox::onBack();
+    cancelCalls();
+}
+
+void Box_DailyQuests::LoadQuests() {
+    if (OV_User::LoggedIn()) runGetDailyQuests().letGo();
+}
+
+Task<> Box_DailyQuests::runGetDailyQuests() {
+    const int number = ++requests;
+    auto asking =
+        OV_DailyQuest::GetDailyQuests("index", "asc", 0, 20, "title,description,images,credits,gems,num_times,type");
+    const WebRequest reply = co_await std::move(asking);
+    if (number != requests || reply.responseCode != 200) co_return;  // the tables count with the list there is
+    auto parsing = OV_Resource::LoadJArrayAsync(reply.text);
+    GlobalVariables::dataArrayDailyQuests = co_await std::move(parsing);
+
+    const DateTime now = client().utc();
+    auto began = questDay.Last();
+    if (began && now - *began >= lengthOfDay) DailyQuestManager::ResetDailyQuests();
+    if (!began || now - *began >= lengthOfDay) questDay.Save(*(began = now));
+    CheckRemainingTime(*began);
+    LoadFromCache(GlobalVariables::dataArrayDailyQuests);
+}
+
+void Box_DailyQuests::LoadFromCache(const Json& quests) {
+    for (auto* row : itemsList) row->DeSpawn();
+    itemsList.clear();
+    auto* pool = SpawnManager::instance();
+    if (!pool || !parentItems) return;
+    for (auto& quest : quests)
+        if (auto* row = pool->SpawnDailyQuestItem(*parentItems)) {
+            row->Initialise(OV_DailyQuest(quest));
+            itemsList.add(row);
+        }
+}
+
+// ---- until the next ones
+
+void Box_DailyQuests::CheckRemainingTime(DateTime lastDate) {
+    const auto left = std::chrono::duration_cast<std::chrono::seconds>(lastDate + shownLength - client().utc());
+    remainingSecs = static_cast<std::int32_t>(left.count());
+    cancelCalls();
+    callEvery(1, 1, [this] { ReduceTime(); });
+    ShowTime();
+}
+
+void Box_DailyQuests::ReduceTime() {
+    --remainingSecs;
+    ShowTime();
+}
+
+void Box_DailyQuests::ShowTime() {
+    if (!txtNextQuest) return;
+    txtNextQuest->SetText(remainingSecs < 1 ? translated("ID_Ready")
+                                            : translated("ID_NewQuestsAvailableIn") + "  " +
+                                                  OV_Extensions::toHumanReadableTimeLeft(remainingSecs),
+                          false);
+}

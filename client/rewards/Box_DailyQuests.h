@@ -1,0 +1,33 @@
+#pragma once
+#include "client/core/OV_Resource.h"
+#include "client/ui/BottomTabBox.h"
+
+class DailyQuestItem;
+
+// Today's quests, how far the player has come with each, and the time until there are new ones. Nothing counts before
+// the list was fetched: so that happens at every login too.
+class Box_DailyQuests : public BottomTabBox {
+public:
+    static Box_DailyQuests* instance() { return sceneSingleton<Box_DailyQuests>(); }
+
+    using HUDBox::Show;
+    void Show() override;
+    void OnScriptEnable() override;
+    void OnScriptDisable() override;
+    void onBack() override;
+    void LoadQuests();
+    void LoadFromCache(const Json& quests);
+    void CheckRemainingTime(DateTime lastDate);
+    void ReduceTime();
+    void onUserAuthorised(bool) { LoadQuests(); }
+
+    Ref<SceneObject> parentItems;
+    Ref<FontSelector> txtNextQuest;
+    Refs<DailyQuestItem> itemsList;
+    std::int32_t remainingSecs = 0;
+
+private:
+    Task<> runGetDailyQuests();
+    void ShowTime();
+    int requests = 0;  // an answer to an older one changes nothing
+};

@@ -1,0 +1,3 @@
+#include "client/rewards/Box_DepositToBank.h"
+
+SCRIPT(Box_DepositToBank, BankExchangeBox)

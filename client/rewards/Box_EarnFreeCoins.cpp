@@ -1,0 +1,113 @@
+#include "client/rewards/Box_EarnFreeCoins.h"
+
+#include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/core/Config_Links.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Utility.h"
+#include "client/platform/Box_ClaimVideoReward.h"
+#include "client/platform/FacebookManager.h"
+#include "client/platform/OV_AdsManager.h"
+#include "client/platform/Orvanta.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Box_Toast.h"
+#include "engine/device/device.h"
+
+SCRIPT(Box_EarnFreeCoins, HUDBox, btnRateGame, btnShareOnMessenger, btnShareOnFacebook, btnInviteFriends, btnWatchVideo,
+       txtShareOnFacebook, txtInviteFriends, txtWatchAds, onRateGame, onShareOnMessenger, onShareOnFacebook,
+       onInviteFriends, onWatchVideo, OnRewardedVideoCompleted)
+
+static constexpr int videosADay = 11;
+
+void Box_EarnFreeCoins::Started() {
+    btnRateGame->AddEventListener(object(), "onRateGame");
+    btnShareOnMessenger->AddEventListener(object(), "onShareOnMessenger");
+    btnShareOnFacebook->AddEventListener(object(), "onShareOnFacebook");
+    btnInviteFriends->AddEventListener(object(), "onInviteFriends");
+    btnWatchVideo->AddEventListener(object(), "onWatchVideo");
+}
+
+void Box_EarnFreeCoins::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    OV_Events::onUserRegistered += {this, &Box_EarnFreeCoins::onUserRegistered};
+}
+void Box_EarnFreeCoins::OnScriptDisable() {
+    HUDBox::OnScriptDisable();
+    OV_Events::onUserRegistered -= {this, &Box_EarnFreeCoins::onUserRegistered};
+}
+
+void Box_EarnFreeCoins::Show() {
+    HUDBox::Show();
+    txtWatchAds->SetText(translated("ID_Free_WatchVideo", {"5000-9000", "5-9"}), false);
+    txtShareOnFacebook->SetText(translated("ID_Free_FBShare", {"50000"}), false);
+    txtInviteFriends->SetText(translated("ID_Free_FBInvite", {"5000"}), false);
+}
+
+// ---- videos
+
+static void warn(SceneObject& listener, const char* text) {
+    if (auto* message = Box_Message::instance())
+        message->Show(&listener, "ID_Warning", text, MessageBoxType::OK, -1, true);
+}
+
+void Box_EarnFreeCoins::onWatchVideo() {
+    if (PlayerUtility::AdsShownCount(GlobalVariables::Player()) >= videosADay)
+        return warn(object(), "ID_AdsLimitReached");
+    auto* ads = OV_AdsManager::instance();
+    if (ads && ads->ShowRewardedVideoAds(object())) return;
+    if (auto* toast = Box_Toast::instance()) toast->Show("ID_NoRewardVideosAvailable", true);
+}
+
+void Box_EarnFreeCoins::OnRewardedVideoCompleted(int result) {
+    enum { Failed, Skipped, Finished };
+    coins = gems = 0;
+    if (result == Failed) warn(object(), "ID_ErrorRewardedVideo");
+    if (result == Skipped) warn(object(), "ID_CantSkipRewardedVideo");
+    if (result != Finished) return;
+    if (client().randomInt(0, 100) < 20)
+        gems = client().randomInt(5, 10);
+    else
+        coins = 1000 * client().randomInt(5, 10);
+    PayVideo().letGo();
+}
+
+Task<> Box_EarnFreeCoins::PayVideo() {
+    const int wonCoins = coins, wonGems = gems;
+    auto paying = OV_Player::AddValues("me", "rewarded_video", wonGems ? "free_gems" : "free_coins", "no_commision",
+                                       wonGems ? "gems" : "credits", wonGems + wonCoins);
+    const WebRequest paid = co_await std::move(paying);
+    OV_Utility::HideBusyIndicator();
+    if (paid.responseCode != 200) co_return;
+    OV_Player::AddCustomData("me", "rewards", "ads", "", PlayerCustomData::AdsShownCount, 1).letGo();
+    if (auto* box = Box_ClaimVideoReward::instance()) box->Show(wonCoins, wonGems);
+}
+
+// ---- telling others
+
+void Box_EarnFreeCoins::onShareOnFacebook() {
+    bSharing = !FacebookManager::LoggedIn();
+    if (bSharing) return Orvanta::LoginWithFacebook();
+    if (auto* social = FacebookManager::instance()) social->ShareOnFacebook("ID_Tamrel", "ID_SharingMessage");
+}
+
+void Box_EarnFreeCoins::onInviteFriends() {
+    bInviting = !FacebookManager::LoggedIn();
+    if (bInviting) return Orvanta::LoginWithFacebook();
+    if (auto* social = FacebookManager::instance()) social->InviteFriends("ID_Tamrel", "ID_SharingMessage");
+}
+
+void Box_EarnFreeCoins::onUserRegistered(bool) {
+    if (bSharing)
+        onShareOnFacebook();
+    else if (bInviting)
+        onInviteFriends();
+}
+
+void Box_EarnFreeCoins::onShareOnMessenger() {
+    auto* texts = Localisation::instance();
+    client().device->share(texts ? texts->GetText("ID_SharingMessage", ELanguage::Myanmar_Zawgyi) : "",
+                           Config_Links::GetStoreLink());
+}
+
+void Box_EarnFreeCoins::onRateGame() { client().device->open(Config_Links::GetStoreLink()); }

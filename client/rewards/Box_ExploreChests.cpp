@@ -1,0 +1,204 @@
+#include "client/rewards/Box_ExploreChests.h"
+
+#include <algorithm>
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Utility.h"
+#include "client/payments/Box_ClaimRewardPhoneBill.h"
+#include "client/rewards/Box_ItemReceived.h"
+#include "client/rewards/Box_Rewards.h"
+#include "client/rewards/TreasureChest.h"
+#include "client/ui/Box_BottomBar.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/MainMenuManager.h"
+
+SCRIPT(Box_ExploreChests, HUDBox, btnBuyGems, btnPrevious, btnNext, btnBuy, btnInfo, txtGems, txtCoins, txtMyKeys,
+       txtKeys, objChests, onNext, onPrevious, onBuy, onBuyGems, onInfo, OnItemReceivedBoxClosed)
+
+void Box_ExploreChests::Started() {
+    btnBuyGems->AddEventListener(object(), "onBuyGems");
+    btnPrevious->AddEventListener(object(), "onPrevious");
+    btnNext->AddEventListener(object(), "onNext");
+    btnBuy->AddEventListener(object(), "onBuy");
+    btnInfo->AddEventListener(object(), "onInfo");
+}
+
+void Box_ExploreChests::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    OV_Events::onPlayerRefresh += {this, &Box_ExploreChests::onPlayerRefresh};
+}
+void Box_ExploreChests::OnScriptDisable() {
+    HUDBox::OnScriptDisable();
+    OV_Events::onPlayerRefresh -= {this, &Box_ExploreChests::onPlayerRefresh};
+}
+
+void Box_ExploreChests::Show() {
+    HUDBox::Show();
+    onPlayerRefresh(false);
+    AssignKey(0);
+}
+
+void Box_ExploreChests::onPlayerRefresh(bool) {
+    const OV_Player& player = GlobalVariables::Player();
+    txtGems->SetText(std::to_string(player.gems), false);
+    txtCoins->SetText(std::to_string(player.credits), false);
+    txtMyKeys->SetText(std::to_string(player.keys), false);
+}
+
+void Box_ExploreChests::AssignKey(int keyStep) {
+    if (bOpening) return;
+    curKeyStep = keyStep;
+    for (auto* chest : objChests) {
+        chest->scale = {};
+        chest->call("Close");
+    }
+    if (auto* chest = objChests[static_cast<std::size_t>(keyStep)]) chest->tweenScale(1, 0.5f).ease(Ease::outBounce);
+    txtKeys->SetText(std::to_string(keysRequired[keyStep]), false);
+}
+
+void Box_ExploreChests::onBuyGems() {
+    if (auto* bar = Box_BottomBar::instance()) bar->GoToStore(ShopItemType::Gems);
+}
+
+void Box_ExploreChests::onInfo() {
+    Hide();
+    if (auto* catalogue = Box_Rewards::instance()) catalogue->Show();
+}
+
+void Box_ExploreChests::onBack() {
+    HUDBox::onBack();
+    const bool bFromSocial = GlobalVariables::lastMenu == MenuType::SocialRoomsMenu;
+    if (auto* menus = MainMenuManager::instance())
+        menus->CreateBox(bFromSocial ? MenuType::SocialRoomsMenu : MenuType::MainMenu);
+}
+
+// ---- opening a chest: one at a time
+
+void Box_ExploreChests::onBuy() {
+    if (!bOpening) Open(curKeyStep).letGo();
+}
+
+static void toast(const char* id) {
+    if (auto* box = Box_Toast::instance()) box->Show(id, true);
+}
+
+Task<> Box_ExploreChests::Open(int keyStep) {
+    const int keys = keysRequired[keyStep];
+    if (GlobalVariables::Player().keys < keys) {
+        if (auto* message = Box_Message::instance())
+            message->Show(&object(), "ID_Warning", "ID_NotEnoughKeys", MessageBoxType::OK, -1, true);
+        co_return;
+    }
+    bOpening = true;
+    OV_Utility::ShowBusyIndicator();
+    bool bReady = !rewards.empty();
+    if (!bReady) {
+        auto asking = runGetRewards();
+        bReady = co_await std::move(asking);
+    }
+    std::optional<bool> bPhoneBill = false;
+    if (bReady && keyStep > 0) {  // the cheapest chest holds no phone bill
+        auto asking = runGetClaimedRewardsInfo();
+        bPhoneBill = co_await std::move(asking);
+    }
+    if (bReady && bPhoneBill) {
+        if (const OV_Reward* reward = Draw(keyStep, *bPhoneBill)) {
+            auto claiming = runClaimReward(*reward, keys);
+            co_await std::move(claiming);
+        } else {
+            toast("ID_NoRewards");
+        }
+    }
+    bOpening = false;
+    OV_Utility::HideBusyIndicator();
+}
+
+Task<bool> Box_ExploreChests::runGetRewards() {
+    auto asking =
+        OV_Reward::GetRewards("index", "asc", 0, 20, "slug,type,images,title,credits,gems,tickets,ph_bill_amount");
+    const WebRequest reply = co_await std::move(asking);
+    if (reply.responseCode != 200) co_return false;
+    auto parsing = OV_Resource::LoadJArrayAsync(reply.text);
+    GlobalVariables::dataArrayRewards = co_await std::move(parsing);
+    for (auto& reward : GlobalVariables::dataArrayRewards) rewards.emplace_back(reward);
+    co_return true;
+}
+
+// Whether a phone bill may be drawn. None: no answer.
+Task<std::optional<bool>> Box_ExploreChests::runGetClaimedRewardsInfo() {
+    auto asking = OV_Reward::GetClaimedInfo();
+    const WebRequest reply = co_await std::move(asking);
+    if (reply.responseCode != 200) co_return std::nullopt;
+    co_return OV_Utility::ParseBool(OV_Resource::LoadJObject(reply.text), "can_claim");
+}
+
+const OV_Reward* Box_ExploreChests::Draw(int keyStep, bool bPhoneBill) {
+    struct Content {
+        std::vector<std::string_view> coins, gems, phoneBills;
+    };
+    static const Content contents[numKeyStep] = {
+        {{"coin001", "coin002"}, {"gem001", "gem002"}, {}},
+        {{"coin003", "coin004"}, {"gem003", "gem004"}, {"bill001"}},
+        {{"coin004", "coin005"}, {"gem005", "gem006"}, {"bill002"}},
+    };
+    const Content& content = contents[keyStep];
+    const std::vector<std::string_view>* kinds;
+    if (bPhoneBill) {
+        const int chance = client().randomInt(0, 2000);
+        kinds = chance == 0 ? &content.phoneBills : chance <= 800 ? &content.gems : &content.coins;
+    } else {
+        const int gemsOfHundred = keyStep == 0 ? 51 : 36;
+        kinds = client().randomInt(0, 100) < gemsOfHundred ? &content.gems : &content.coins;
+    }
+    std::vector<const OV_Reward*> candidates;
+    for (auto& reward : rewards)
+        if (std::find(kinds->begin(), kinds->end(), reward.type) != kinds->end()) candidates.push_back(&reward);
+    if (candidates.empty()) return nullptr;
+    return candidates[static_cast<std::size_t>(client().randomInt(0, static_cast<int>(candidates.size())))];
+}
+
+// The newest prize that the back-end has noted for the player; an empty one when it has none, or no answer comes.
+static Task<OV_ClaimedReward> newestClaim() {
+    auto asking = OV_ClaimedReward::GetMyClaimedRewards("created_at", "desc", 0, 1, "reward,claimed,created_at");
+    const WebRequest reply = co_await std::move(asking);
+    const Json records = reply.responseCode == 200 ? OV_Resource::LoadJArray(reply.text) : Json::array();
+    co_return records.empty() ? OV_ClaimedReward() : OV_ClaimedReward(records[0]);
+}
+
+Task<> Box_ExploreChests::runClaimReward(OV_Reward drawn, int keys) {
+    const auto keysBefore = GlobalVariables::Player().keys;
+    auto claiming = OV_Reward::ClaimReward(drawn.my_id, "reward", "claim", "", "chest", "keys", -keys);
+    const WebRequest reply = co_await std::move(claiming);
+    if (reply.responseCode == 200) {
+        auto parsing = OV_Resource::LoadJObjectAsync(reply.text);
+        const Json body = co_await std::move(parsing);
+        claimedReward = OV_ClaimedReward(OV_Utility::ParseHashtable(body, "claimed_reward"));
+        ShowPrize(OV_Reward(OV_Utility::ParseHashtable(body, "reward")));
+    } else if (reply.responseCode == 0 || reply.responseCode >= 500) {
+        // Only the answer may have got lost: then the keys are gone and the prize is there.
+        auto refreshing = OV_Player::GetPlayerInfo();
+        co_await std::move(refreshing);
+        if (GlobalVariables::Player().keys > keysBefore - keys) co_return;
+        auto asking = newestClaim();
+        claimedReward = co_await std::move(asking);
+        if (!claimedReward.my_id.empty()) ShowPrize(OV_Reward(claimedReward.reward));
+    }
+}
+
+void Box_ExploreChests::ShowPrize(const OV_Reward& reward) {
+    if (auto* chest = objChests[static_cast<std::size_t>(curKeyStep)]) chest->call("Open");
+    callLater(1.3, [this, reward] {
+        if (reward.ph_bill_amount < 1) {
+            if (auto* box = Box_ItemReceived::instance()) box->Show(&object(), reward);
+        } else if (auto* box = Box_ClaimRewardPhoneBill::instance()) {
+            box->Show(reward, claimedReward);
+        }
+    });
+}
+
+void Box_ExploreChests::OnItemReceivedBoxClosed() {
+    if (auto* chest = objChests[static_cast<std::size_t>(curKeyStep)]) chest->call("Close");
+}

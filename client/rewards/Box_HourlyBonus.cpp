@@ -1,0 +1,44 @@
+#include "client/rewards/Box_HourlyBonus.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/OV_Config.h"
+#include "client/core/OV_Utility.h"
+#include "client/rewards/BonusTime.h"
+
+SCRIPT(Box_HourlyBonus, HUDBox, txtTime, btnClaim, onClaim)
+
+static constexpr int coins = 600;
+
+void Box_HourlyBonus::Started() { btnClaim->AddEventListener(object(), "onClaim"); }
+
+void Box_HourlyBonus::Show() {
+    HUDBox::Show();
+    btnClaim->SetInteractable(false);
+}
+
+void Box_HourlyBonus::onClaim() {
+    if (bCanClaim) OV_Utility::ShowBusyIndicator();
+}
+
+void Box_HourlyBonus::callbackHourlyBonus(const WebRequest& request) {
+    if (request.responseCode != 200) return txtTime->SetText(request.text + " left", false);
+    btnClaim->SetInteractable(true);
+    txtTime->SetText("ID_Ready", true);
+    bCanClaim = true;
+}
+
+void Box_HourlyBonus::callbackHourlyBonusClaim(const WebRequest& request) {
+    OV_Utility::HideBusyIndicator();
+    if (request.responseCode != 200) return txtTime->SetText(request.text + " left", false);
+    btnClaim->SetInteractable(false);
+    bCanClaim = false;
+    Hide();
+    auto* config = OV_Config::instance();
+    OV_Player::AddValues("me", "hourly_bonus", "claim", config ? config->appSKU : "", "credits", coins).letGo();
+    if (auto* texts = Localisation::instance())
+        remindLater(
+            std::chrono::hours(2),
+            translated(texts->GetText("ID_HourlyLoginBonusReady", ELanguage::Myanmar_Zawgyi), {std::to_string(coins)}));
+}
+
+void Box_HourlyBonus::callbackSync(const WebRequest&) { OV_Utility::HideBusyIndicator(); }

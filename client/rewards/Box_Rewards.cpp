@@ -1,0 +1,45 @@
+#include "client/rewards/Box_Rewards.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/rewards/Box_ExploreChests.h"
+#include "client/rewards/RewardItem.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/SpawnManager.h"
+
+SCRIPT(Box_Rewards, HUDBox, parentItems)
+
+void Box_Rewards::Show() {
+    HUDBox::Show();
+    onToggleAll();
+}
+
+void Box_Rewards::onToggleAll() {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    OV_Reward::GetRewards("index", "asc", 0, 20, "title,images,type,credits,gems,ph_bill_amount",
+                          answerTo(this, &Box_Rewards::callbackItems))
+        .letGo();
+}
+
+void Box_Rewards::callbackItems(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return;
+    GlobalVariables::dataArrayRewards = OV_Resource::LoadJArray(request.text);
+    LoadFromCache(GlobalVariables::dataArrayRewards);
+}
+
+void Box_Rewards::LoadFromCache(const Json& rewards) {
+    for (auto* row : itemsList) row->DeSpawn();
+    itemsList.clear();
+    auto* pool = SpawnManager::instance();
+    if (!pool || !parentItems) return;
+    for (auto& reward : rewards)
+        if (auto* row = pool->SpawnRewardItem(*parentItems)) {
+            row->Initialise(OV_Reward(reward));
+            itemsList.add(row);
+        }
+}
+
+void Box_Rewards::onBack() {
+    HUDBox::onBack();
+    if (auto* chests = Box_ExploreChests::instance()) chests->Show();
+}

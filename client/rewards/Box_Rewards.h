@@ -1,0 +1,22 @@
+#pragma once
+#include "client/ui/HUDBox.h"
+#include "engine/storage/json.h"
+
+class RewardItem;
+struct WebRequest;
+
+// What the treasure chests may hold.
+class Box_Rewards : public HUDBox {
+public:
+    static Box_Rewards* instance() { return sceneSingleton<Box_Rewards>(); }
+
+    using HUDBox::Show;
+    void Show() override;
+    void onBack() override;
+    void onToggleAll();
+    virtual void callbackItems(const WebRequest& request);
+    void LoadFromCache(const Json& rewards);
+
+    Ref<SceneObject> parentItems;
+    Refs<RewardItem> itemsList;
+};

@@ -1,0 +1,3 @@
+#include "client/rewards/Box_WithdrawFromBank.h"
+
+SCRIPT(Box_WithdrawFromBank, BankExchangeBox)

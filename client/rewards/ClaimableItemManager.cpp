@@ -1,0 +1,22 @@
+#include "client/rewards/ClaimableItemManager.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/rewards/Box_ItemReceived.h"
+
+SCRIPT(ClaimableItemManager, Script)
+
+void ClaimableItemManager::ClaimItem(DailyQuestType type) {
+    for (auto& row : GlobalVariables::dataArrayClaimableItems) {
+        const OV_ClaimableItem item(row);
+        if (!sameInAnyCase(item.type, nameOf(type))) continue;
+        itemToClaim = item;
+        return OV_ClaimableItem::Claim(item.my_id, &ClaimableItemManager::callbackClaim);
+    }
+}
+
+void ClaimableItemManager::callbackClaim(const WebRequest& request) {
+    OV_Utility::HideBusyIndicator();
+    if (request.responseCode != 200) return;
+    if (auto* box = Box_ItemReceived::instance()) box->Show(itemToClaim);
+}

@@ -1,0 +1,31 @@
+#include "client/rewards/DailyLoginItem.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/text/MyUtility.h"
+
+SCRIPT(DailyLoginItem, PoolObject, imgIcon, imgCar, spriteCoin, spriteGem, objActive, objClaimed, txtDay,
+       txtBonusCredits)
+
+void DailyLoginItem::Initialise(SceneObject* box, const OV_DailyLogin& day) {
+    dailyLogin = day;
+    listener = box;
+    const int today = OV_Utility::ParseInt(GlobalVariables::Player().custom_data, PlayerCustomData::BonusDayIndex);
+    objActive->setActive(day.day_index == today);
+    objClaimed->setActive(day.day_index < today);
+    txtDay->SetText(std::to_string(day.day_index + 1), false);
+
+    const bool bMoney = day.PaysCoins() || day.PaysGems();
+    imgIcon->object().setActive(bMoney);
+    imgIcon->sprite = day.PaysCoins() ? spriteCoin : spriteGem;
+    imgCar->object().setActive(!bMoney);
+    if (!bMoney) imgCar->LoadImage(day.image_url);
+    txtBonusCredits->SetText(bMoney ? MyUtility::toShortCurrency(day.bonus_credits) : "", false);
+}
+
+void DailyLoginItem::MarkAsClaimed() {
+    objClaimed->setActive(true);
+    objClaimed->scale = {2, 2};
+    objClaimed->tweenScale(1, 0.3f).ease(Ease::outBack);
+}

@@ -1,0 +1,55 @@
+#include "client/rewards/DailyQuestItem.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/OV_Utility.h"
+#include "client/rewards/DailyQuestManager.h"
+
+SCRIPT(DailyQuestItem, PoolObject, btnClaim, objProgressBar, objTick, imgIcon, txtTitle, txtStatus, txtCredits, txtGems,
+       progressBar, onClaim)
+
+void DailyQuestItem::Started() {
+    if (btnClaim) btnClaim->AddEventListener(object(), "onClaim");
+}
+
+void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
+    dailyQuest = quest;
+    const int count = DailyQuestManager::GetNumTimesCompleted(quest.my_id);
+    const bool bFinished = count >= quest.num_times;
+    txtTitle->SetText(quest.localised_description, false);
+    txtStatus->SetText(translated("ID_QuestCompleted", {std::to_string(count), std::to_string(quest.num_times)}),
+                       false);
+    txtCredits->SetText(std::to_string(quest.credits), false);
+    txtGems->SetText(std::to_string(quest.gems), false);
+    imgIcon->LoadImage(OV_Utility::ParseString(quest.images, "icon_url_100"));
+    progressBar->SetAmount(count < 1 ? 0 : static_cast<float>(count) / static_cast<float>(quest.num_times));
+    objProgressBar->setActive(!bFinished);
+    objTick->setActive(false);
+    btnClaim->object().setActive(bFinished);
+    btnClaim->SetInteractable(true);
+    if (bFinished && DailyQuestManager::HasClaimed(quest.my_id)) ShowAsClaimed();
+}
+
+void DailyQuestItem::ShowAsClaimed() {
+    btnClaim->object().setActive(false);
+    objTick->setActive(true);
+    txtStatus->SetText("ID_AlreadyClaimed", true);
+}
+
+void DailyQuestItem::onClaim() {
+    btnClaim->SetInteractable(false);
+    OV_Utility::ShowBusyIndicator();
+    OV_DailyQuest::ClaimDailyQuest(dailyQuest.my_id, "daily_quest", "claim", "no_commision",
+                                   answerTo(this, &DailyQuestItem::callbackClaim))
+        .letGo();
+}
+
+void DailyQuestItem::callbackClaim(const WebRequest& request) {
+    OV_Utility::HideBusyIndicator();
+    btnClaim->SetInteractable(true);
+    // Paid before, when the answer to an earlier try got lost.
+    const bool bPaidBefore = request.responseCode == 400 && request.text.find("ID_AlreadyClaimed") != std::string::npos;
+    if (request.responseCode != 200 && !bPaidBefore) return;
+    DailyQuestManager::MarkDailyQuestAsClaimed(dailyQuest.my_id);
+    ShowAsClaimed();
+    OV_Player::GetPlayerInfo().letGo();  // the balance of the header
+}

@@ -1,0 +1,39 @@
+#include "client/rewards/GiftItem.h"
+
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/payments/Box_PhoneNumVerification.h"
+#include "client/rewards/Box_GiftPointsNeeded.h"
+
+SCRIPT(GiftItem, PoolObject, imgIcon, txtPrice, btnItem, onItemClicked)
+
+void GiftItem::Started() { btnItem->AddEventListener(object(), "onItemClicked"); }
+
+void GiftItem::Initialise(const OV_Gift& shown) {
+    gift = shown;
+    txtPrice->SetText(std::to_string(gift.required_credits), false);
+}
+
+// A phone bill needs a number that is known to be the player's.
+void GiftItem::onItemClicked() {
+    const OV_Player& player = GlobalVariables::Player();
+    if (player.credits < gift.required_credits ||
+        OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS) < gift.required_credits) {
+        if (auto* box = Box_GiftPointsNeeded::instance()) box->Show(gift);
+        return;
+    }
+    struct Operator {
+        const char* type;
+        std::string OV_User::*number;
+        TelecomType telecom;
+    };
+    static constexpr Operator operators[] = {{"ph_bill_ooredoo", &OV_User::ph_ooredoo, TelecomType::Ooredoo},
+                                             {"ph_bill_telenor", &OV_User::ph_telenor, TelecomType::Telenor},
+                                             {"ph_bill_mpt", &OV_User::ph_mpt, TelecomType::MPT}};
+    auto* verification = Box_PhoneNumVerification::instance();
+    for (auto& one : operators)
+        if (verification && gift.type == one.type && (GlobalVariables::User().*one.number).empty())
+            verification->Show(one.telecom, false);
+}

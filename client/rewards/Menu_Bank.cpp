@@ -1,0 +1,50 @@
+#include "client/rewards/Menu_Bank.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/rewards/Box_BankEnterPassword.h"
+#include "client/rewards/Box_BankSetPassword.h"
+#include "client/text/MyUtility.h"
+#include "client/ui/MainMenuManager.h"
+
+SCRIPT(Menu_Bank, Menu, txtCoins, txtGems, txtAccountCoins, txtAccountGems, btnEnterBank, onEnterBank)
+
+void Menu_Bank::Started() {
+    Menu::Started();
+    btnEnterBank->AddEventListener(object(), "onEnterBank");
+}
+
+void Menu_Bank::OnScriptEnable() { OV_Events::onPlayerRefresh += {this, &Menu_Bank::onPlayerRefresh}; }
+void Menu_Bank::OnScriptDisable() { OV_Events::onPlayerRefresh -= {this, &Menu_Bank::onPlayerRefresh}; }
+
+void Menu_Bank::SetupMenu() {
+    Menu::SetupMenu();
+    onPlayerRefresh(false);
+}
+
+void Menu_Bank::onPlayerRefresh(bool) {
+    const OV_Player& player = GlobalVariables::Player();
+    const auto show = [](FontSelector* label, std::int64_t value) {
+        label->SetText(MyUtility::toShortCurrency(value, true, false), true);
+    };
+    show(txtCoins, player.credits);
+    show(txtGems, player.gems);
+    show(txtAccountCoins, player.bank_credits);
+    show(txtAccountGems, player.bank_gems);
+}
+
+void Menu_Bank::onEnterBank() {
+    if (GlobalVariables::Player().bank_password.empty()) {
+        if (auto* box = Box_BankSetPassword::instance()) box->Show(&object());
+    } else if (auto* box = Box_BankEnterPassword::instance()) {
+        box->Show(&object());
+    }
+}
+
+void Menu_Bank::onBack() {
+    DestroyMenu();
+    const bool bFromSocial = GlobalVariables::lastMenu == MenuType::SocialRoomsMenu;
+    if (auto* menus = MainMenuManager::instance())
+        menus->CreateBox(bFromSocial ? MenuType::SocialRoomsMenu : MenuType::MainMenu);
+}

@@ -1,0 +1,41 @@
+#include "client/rewards/MyIngameGiftItem.h"
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
+#include "client/text/MMText.h"
+#include "client/ui/Box_Toast.h"
+
+SCRIPT(MyIngameGiftItem, PoolObject, imgIcon, imgSender, txtName, txtAmount, objCoin, objGem, btnClaim, onClaim)
+
+void MyIngameGiftItem::Started() { btnClaim->AddEventListener(object(), "onClaim"); }
+
+bool MyIngameGiftItem::bSentByMe() const {
+    return ingameGiftTransaction.player_id_from == GlobalVariables::Player().my_id;
+}
+
+void MyIngameGiftItem::Initialise(const OV_IngameGiftTransaction& transaction, bool bSent) {
+    ingameGiftTransaction = transaction;
+    const OV_IngameGift& gift = transaction.ingameGift;
+    const bool bCoins = gift.credits >= 1;
+    txtName->SetText(MMText::shownText(bSent ? transaction.receiver_name : transaction.sender_name), false);
+    imgIcon->AssignDefault(imgIcon->defaultSprite);
+    imgIcon->LoadImage(OV_Utility::ParseString(gift.images, "icon_url_100"));
+    objCoin->setActive(bCoins);
+    objGem->setActive(!bCoins);
+    txtAmount->SetText(std::to_string((bCoins ? gift.credits : gift.gems) / 2), false);
+    btnClaim->SetInteractable(!bSentByMe());
+}
+
+void MyIngameGiftItem::onClaim() {
+    if (bSentByMe()) {
+        if (auto* toast = Box_Toast::instance()) toast->Show("ID_CantClaimSentGift", true);
+        return;
+    }
+    OV_IngameGift::ClaimIngameGift(ingameGiftTransaction.ingame_gift_id, ingameGiftTransaction.my_id, "", "",
+                                   [](const WebRequest& reply) {
+                                       if (reply.responseCode == 200) OV_Player::GetPlayerInfo().letGo();
+                                   })
+        .letGo();
+    object().callUpwards("OnGiftClaimed", ingameGiftTransaction);
+}

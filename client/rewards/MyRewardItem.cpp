@@ -1,0 +1,22 @@
+#include "client/rewards/MyRewardItem.h"
+
+#include "client/catalogue/OV_Reward.h"
+#include "client/core/OV_Extensions.h"
+#include "client/core/OV_Utility.h"
+
+SCRIPT(MyRewardItem, PoolObject, imgIcon, txtTitle, txtDate, objTick)
+
+static std::string amountOf(const OV_Reward& reward) {
+    if (reward.ph_bill_amount >= 1) return std::to_string(reward.ph_bill_amount) + "Ks";
+    return std::to_string(reward.gems >= 1 ? reward.gems : reward.credits);
+}
+
+void MyRewardItem::Initialise(const OV_ClaimedReward& claimed) {
+    claimedReward = claimed;
+    const OV_Reward reward(claimed.reward);
+    imgIcon->AssignDefault(imgIcon->defaultSprite);
+    imgIcon->LoadImage(OV_Utility::ParseString(reward.images, "icon_url_100"));
+    txtTitle->SetText(amountOf(reward), false);
+    txtDate->SetText(OV_Extensions::toPrettyDate(claimed.updated_at, true), true);
+    objTick->setActive(claimed.claimed);
+}

@@ -1,0 +1,10 @@
+#include "client/rewards/ObjectiveItem.h"
+
+SCRIPT(ObjectiveItem, Script, icon, txtTitle, txtDescription, objTick, objCross)
+
+void ObjectiveItem::Initialise(int, const std::string& strTitleID, const std::string& strDescID) {
+    txtTitle->SetText(strTitleID, true);
+    txtDescription->SetText(strDescID, true);
+    objTick->setActive(false);
+    objCross->setActive(true);
+}

@@ -1,0 +1,3 @@
+#include "client/rewards/ReferralPlayerItem.h"
+
+SCRIPT(ReferralPlayerItem, PoolObject, onItemClicked)

@@ -1,0 +1,18 @@
+#pragma once
+#include "client/catalogue/OV_Reward.h"
+#include "client/ui/PoolObject.h"
+#include "client/ui/UI_Button.h"
+#include "client/ui/UI_Image.h"
+
+class RewardItem : public PoolObject {
+public:
+    using PoolObject::Initialise;
+    void Initialise(const OV_Reward& reward);
+
+    Ref<UI_Image> imgIcon;
+    Ref<FontSelector> txtTitle;
+    OV_Reward reward;
+};
+
+// The name under which prizes are announced: the Myanmar one, whatever the language.
+std::string prizeName(const OV_Resource& prize);

@@ -1,0 +1,131 @@
+#include "client/core/PlayerProfile.h"
+#include "client/lobby/MyMainMenu.h"
+#include "client/rewards/Box_DailyLoginBonus.h"
+#include "tests/rewards/Hub.h"
+
+enum Chest { Hourly, Gold };
+
+class Chests : public Hub {
+protected:
+    void opens(Chest chest) {
+        phone.taps("btnChest", chest);
+        phone.waits(2);
+    }
+    void comesBack() {
+        phone.does([] { MyMainMenu::instance()->SetupMenu(); });
+        phone.waits(2);
+    }
+};
+
+TEST_F(Chests, TheHourlyOneOpensOnceAnHour) {
+    const auto coins = has(&OV_Player::credits), gems = has(&OV_Player::gems);
+    phone.picture("hub-chests");
+    phone.taps("btnChest", Hourly);
+    if (phone.couldTap("btnChest", Hourly)) phone.taps("btnChest", Hourly);  // at once again
+    phone.waits(1.2);
+    phone.picture("hourly-chest-opening");
+    phone.waits(2);
+    phone.picture("hourly-chest");
+    EXPECT_TRUE(phone.sees("20,000"));
+    phone.taps("btnEnter");
+    phone.waits(1);
+    EXPECT_EQ(has(&OV_Player::credits), coins + 20000);
+    EXPECT_EQ(has(&OV_Player::gems), gems + 1);
+
+    passes(std::chrono::minutes(58));
+    comesBack();
+    opens(Hourly);
+    passes(-std::chrono::hours(5));  // a phone whose clock is set back
+    comesBack();
+    opens(Hourly);
+    EXPECT_EQ(payments("hourly_bonus", "credits"), 1);
+
+    passes(std::chrono::minutes(61));
+    comesBack();
+    opens(Hourly);
+    EXPECT_EQ(payments("hourly_bonus", "credits"), 2);
+    EXPECT_EQ(has(&OV_Player::credits), coins + 40000);
+}
+
+TEST_F(Chests, NoAnswerThatGoesAstrayLosesOrDoublesAPrize) {
+    const std::string spoiled[] = {"/custom_data/value/update", "/players/me/value"};
+    auto coins = has(&OV_Player::credits);
+    for (auto& path : spoiled)
+        for (const bool refused : {false, true}) {
+            refused ? refuses(path) : losesAnswerTo(path);
+            opens(Hourly);
+            if (!phone.seesObject("btnEnter")) opens(Hourly);
+            if (phone.sees("Try again")) {
+                phone.picture("chest-not-paid");
+                EXPECT_EQ(has(&OV_Player::credits), coins);
+                phone.taps("btnEnter");
+                phone.waits(2);
+            }
+            phone.taps("btnEnter");
+            phone.waits(1);
+            EXPECT_EQ(has(&OV_Player::credits), coins += 20000) << path << refused;
+            passes(std::chrono::minutes(61));
+            comesBack();
+        }
+}
+
+// The app ends before the prize could be paid.
+TEST_F(Chests, APrizeOutlivesTheApp) {
+    const auto coins = has(&OV_Player::credits);
+    refuses("/players/me/value");
+    opens(Hourly);
+    phone.restarts();
+    phone.waitsForObject("btnTamrel");
+    phone.waits(3);
+    EXPECT_EQ(has(&OV_Player::credits), coins + 20000);
+}
+
+TEST_F(Chests, TheGoldOneOpensForPointsOnly) {
+    phone.does([] { PlayerProfile::GoldChestPoint = 9; });
+    comesBack();
+    opens(Gold);
+    EXPECT_TRUE(phone.sees("Play a few more rounds"));
+    phone.taps("btnEnter");
+    phone.does([] { PlayerProfile::GoldChestPoint = 10; });
+    comesBack();
+    const auto coins = has(&OV_Player::credits), gems = has(&OV_Player::gems);
+    opens(Gold);
+    phone.waits(1);
+    const auto won = has(&OV_Player::credits) - coins, gemsWon = has(&OV_Player::gems) - gems;
+    EXPECT_TRUE(won >= 20000 && won <= 45000) << won;
+    EXPECT_TRUE(gemsWon >= 2 && gemsWon <= 4) << gemsWon;
+    phone.taps("btnEnter");
+    phone.does([] { PlayerProfile::GoldChestPoint = 10; });
+    opens(Gold);
+    EXPECT_EQ(payments("daily_bonus", "credits"), 1);
+}
+
+TEST_F(Chests, EveryDayOfTheCalendarIsPaidOnce) {
+    const auto coins = has(&OV_Player::credits);
+    comesBack();
+    phone.picture("login-calendar");
+    losesAnswerTo("/players/me/value");
+    phone.taps("btnClaimBonus");
+    phone.waits(1);
+    phone.taps("btnClaimBonus");
+    phone.waits(1);
+    EXPECT_EQ(has(&OV_Player::credits), coins + 1000);
+    phone.waits(2);
+    EXPECT_FALSE(phone.seesObject("btnClaimBonus"));
+    comesBack();
+    EXPECT_FALSE(phone.seesObject("btnClaimBonus"));
+
+    // The day is paid, but what comes after the payment fails: it is made up for at the next visit.
+    passes(std::chrono::hours(25));
+    comesBack();
+    refuses("/custom_data/value");
+    phone.taps("btnClaimBonus");
+    phone.waits(3);
+    comesBack();
+    EXPECT_EQ(payments("daily_login", "credits"), 2);
+    EXPECT_EQ(has(&OV_Player::credits), coins + 2500);
+    passes(std::chrono::hours(25));
+    comesBack();
+    EXPECT_TRUE(phone.seesObject("btnClaimBonus"));
+    EXPECT_EQ(phone.does([] { return Box_DailyLoginBonus::instance()->dailyLogin->day_index; }), 2);
+}

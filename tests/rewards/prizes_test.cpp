@@ -1,0 +1,137 @@
+#include "client/catalogue/OV_SellableItem.h"
+#include "client/rewards/Box_DailyQuests.h"
+#include "client/rewards/Box_MyGifts.h"
+#include "client/rewards/Box_MyRewards.h"
+#include "client/rewards/Box_MyTexts.h"
+#include "client/rewards/Box_MyThings.h"
+#include "client/rewards/DailyQuestManager.h"
+#include "tests/rewards/Hub.h"
+#include "tests/support/Table.h"
+
+class Prizes : public Hub {};
+
+TEST_F(Prizes, AChestTakesItsKeysOnce) {
+    gets("keys", 24);
+    scrollsTo("btnRewards");
+    phone.taps("btnRewards");
+    phone.waits(1.5);
+    phone.picture("treasure-chests");
+    phone.taps("btnBuy");
+    if (phone.couldTap("btnBuy")) phone.taps("btnBuy");  // at once again
+    phone.waits(0.7);
+    phone.picture("treasure-chest-opens");
+    phone.waits(2);
+    phone.picture("treasure-received");
+    EXPECT_EQ(has(&OV_Player::keys), 19);
+    phone.taps("Collect");
+    phone.waits(1);
+
+    // The answer is lost: the prize is shown all the same.
+    phone.taps("btnNext");
+    losesAnswerTo("/claim");
+    phone.taps("btnBuy");
+    phone.waits(3);
+    EXPECT_EQ(has(&OV_Player::keys), 7);
+    phone.taps("Collect");
+    phone.waits(1);
+    phone.taps("btnBuy");
+    phone.waits(1);
+    EXPECT_TRUE(phone.sees("enough keys"));
+    phone.taps("btnEnter");
+    phone.taps("btnInfo");
+    phone.waits(2);
+    phone.picture("treasure-catalogue");
+    phone.does([] { Box_MyRewards::instance()->Show(); });
+    phone.waits(2);
+    EXPECT_EQ(phone.does([] { return Box_MyRewards::instance()->itemsList.size(); }), 2u);
+    phone.picture("my-rewards");
+}
+
+// One round at a table counts for the quest; it is claimed when all are played.
+TEST(Quests, APlayedOneIsPaidOnce) {
+    Table table(2);
+    table.sits();
+    const auto played = [] {
+        for (auto& quest : GlobalVariables::dataArrayDailyQuests)
+            if (quest["type"] == "tamrel_play") return DailyQuestManager::GetNumTimesCompleted(quest["_id"]);
+        return -1;
+    };
+    Phone& phone = table[0];
+    phone.waitsUntil([&] { return played() == 1; }, 60);
+    phone.does([] {
+        for (int round = 0; round < 4; ++round)
+            DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::tamrel_play);
+        Box_DailyQuests::instance()->Show();
+    });
+    phone.waits(2);
+    phone.picture("quests");
+    const auto coins = table.money(0);
+    phone.taps("btnClaim");
+    phone.waits(2);
+    const auto gain = table.money(0) - coins;
+    EXPECT_GT(gain, 0);
+    EXPECT_TRUE(phone.sees("ရယူပြီး") || phone.sees("already"));
+    EXPECT_FALSE(phone.couldTap("btnClaim"));
+}
+
+TEST_F(Prizes, OwnPhrasesAreKeptInBothEncodings) {
+    const auto phrases = [&] { return phone.does([] { return Box_MyTexts::instance()->items; }); };
+    phone.does([] { Box_MyTexts::instance()->Show(); });
+    phone.waits(1);
+    phone.taps("btnAddText");
+    phone.taps("inputFieldText");
+    phone.types("Hey!");
+    phone.taps("btnSubmit");
+    EXPECT_TRUE(phone.sees("at least 5"));
+    phone.waits(3);
+    phone.types(" Well played");
+    phone.taps("btnSubmit");
+    phone.waits(2);
+    ASSERT_EQ(phrases().size(), 1u);
+    EXPECT_EQ(phrases()[0].localised_title, "Hey! Well played");
+
+    phone.taps("btnAddText");
+    phone.taps("inputFieldText");
+    phone.types("ကံကောင်းပါစေ ညီလေး");
+    phone.taps("btnSubmit");
+    phone.waits(2);
+    ASSERT_EQ(phrases().size(), 2u);
+    phone.picture("my-texts");
+    const auto newest = phrases()[0];
+    EXPECT_EQ(newest.localised_title, "ကံကောင်းပါစေ ညီလေး");
+    EXPECT_NE(newest.title_zawgyi, newest.localised_title);
+    phone.taps("btnDelete");
+    phone.waits(1);
+    EXPECT_EQ(phrases().size(), 1u);
+}
+
+TEST_F(Prizes, ThingsAreUsedAndPutOnTheProfile) {
+    gets("gems", 500);
+    phone.does([] {
+        for (auto* item : {"badge-gold", "badge-lion", "car-taxi"})
+            OV_SellableItem::BuySellableItem(item, "buy", "", "", "gems").letGo();
+    });
+    phone.waits(1);
+    phone.does([] { Box_MyThings::instance()->Show(); });
+    phone.waits(2);
+    phone.picture("my-things");
+    EXPECT_EQ(phone.does([] { return Box_MyThings::instance()->itemsList.size(); }), 3u);
+
+    phone.does([] {
+        GlobalVariables::bChoosingBadges = true;
+        GlobalVariables::mySellableItemIndex = 3;
+        Box_MyThings::instance()->Show();
+    });
+    phone.waits(2);
+    EXPECT_EQ(phone.does([] { return Box_MyThings::instance()->itemsList.size(); }), 2u);
+    phone.taps("Put here");
+    phone.waits(2);
+    phone.does([] {
+        GlobalVariables::bChoosingBadges = false;
+        Box_MyThings::instance()->Show();
+    });
+    phone.waits(1);
+    phone.taps("toggleSelectedItems");
+    phone.waits(1);
+    EXPECT_EQ(phone.does([] { return Box_MyThings::instance()->itemsList.size(); }), 1u);
+}
