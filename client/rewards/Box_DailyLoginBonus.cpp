@@ -33,11 +33,14 @@ void Box_DailyLoginBonus::Started() {
     if (btnClaimBonus) btnClaimBonus->AddEventListener(object(), "onClaimBonus");
 }
 
+static bool isDue() {
+    const auto last = lastClaim.Last();
+    return !last || (today() <= lastDay && client().utc() - *last >= std::chrono::hours(24));
+}
+
 void Box_DailyLoginBonus::CheckDailyLogin() {
     ResetVideos();
     if (paidDay() == nameOfDay(today())) return GoToNextDay(today()).letGo();
-    const auto last = lastClaim.Last();
-    if (last && (today() > lastDay || client().utc() - *last < std::chrono::hours(24))) return;
     stopRoutines();
     run(ShowWhenFree());
 }
@@ -52,11 +55,24 @@ void Box_DailyLoginBonus::ResetVideos() {
         OV_Player::UpdateCustomData("me", PlayerCustomData::AdsShownCount, 0).letGo();
 }
 
-// After the terms and whatever else greets the player; not over a table.
-Routine Box_DailyLoginBonus::ShowWhenFree() {
-    while (!OV_Profile::IsTermsAndConditionsShowed || GlobalVariables::bShowingPopupBox) co_await seconds(0.5);
+static bool onHub() {
     auto* hub = MyMainMenu::instance();
-    if (hub && hub->bActive) Show();
+    return hub && hub->bActive;
+}
+
+static bool greeted() {
+    for (auto* box : client().scene()->below<HUDBox>())
+        if (box->bActive || (box->canvasGroup && box->canvasGroup->alpha > 0)) return true;
+    return !OV_Profile::IsTermsAndConditionsShowed;
+}
+
+// After the terms and whatever else greets the player on the hub. It goes with the hub.
+Routine Box_DailyLoginBonus::ShowWhenFree() {
+    while (greeted()) co_await seconds(0.5);
+    if (!onHub() || !isDue()) co_return;
+    Show();
+    while (onHub()) co_await seconds(0.5);
+    Hide();
 }
 
 void Box_DailyLoginBonus::Show() {

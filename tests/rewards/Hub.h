@@ -10,9 +10,7 @@
 class Hub : public testing::Test {
 protected:
     Hub() {
-        phone.taps("btnLoginGuest");
-        phone.waitsForObject("btnTamrel");
-        phone.settlesIn();
+        phone.signsIn();
         speaks(ELanguage::English);
     }
 

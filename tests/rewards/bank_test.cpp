@@ -31,8 +31,9 @@ TEST_F(BankScreen, OpensForItsPINOnly) {
     phone.taps("inputSetPassword");
     phone.types("12345");
     phone.taps("btnSetBankPassword");
-    EXPECT_TRUE(phone.sees("at least 6"));
+    phone.waitsToSee("at least 6");
     phone.waits(3);
+    phone.taps("inputSetPassword");
     phone.types("6");
     phone.picture("bank-pin");
     phone.taps("btnSetBankPassword");
@@ -42,7 +43,7 @@ TEST_F(BankScreen, OpensForItsPINOnly) {
     EXPECT_EQ(kept.find("123456"), kept.npos);
 
     entersPIN("123457");
-    EXPECT_TRUE(phone.sees("not right"));
+    phone.waitsToSee("not right");
     EXPECT_FALSE(phone.seesObject("btnDepositCoins"));
     phone.does([] { GlobalVariables::Player().bank_password = "no Base64"; });
     phone.taps("btnEnterBankPassword");

@@ -1,3 +1,4 @@
+#include "client/core/OV_Utility.h"
 #include "client/core/PlayerProfile.h"
 #include "client/lobby/MyMainMenu.h"
 #include "client/rewards/Box_DailyLoginBonus.h"
@@ -11,9 +12,21 @@ protected:
         phone.taps("btnChest", chest);
         phone.waits(2);
     }
-    void comesBack() {
+    void comesBack() {  // the calendar opens again, as long as the day was not taken
         phone.does([] { MyMainMenu::instance()->SetupMenu(); });
-        phone.waits(2);
+        phone.waits(3);
+    }
+    void claimedYesterday() {
+        phone.does([] {
+            const auto time = OV_Utility::ConvertToISODate(client().utc() - std::chrono::hours(25));
+            OV_Player::UpdateCustomData("me", PlayerCustomData::LastBonusLoginDate, time).letGo();
+        });
+        phone.waits(0.5);
+    }
+    void comesBackToTheChests() {
+        comesBack();
+        phone.does([] { Box_DailyLoginBonus::instance()->onBack(); });
+        phone.waits(1);
     }
 };
 
@@ -33,15 +46,15 @@ TEST_F(Chests, TheHourlyOneOpensOnceAnHour) {
     EXPECT_EQ(has(&OV_Player::gems), gems + 1);
 
     passes(std::chrono::minutes(58));
-    comesBack();
+    comesBackToTheChests();
     opens(Hourly);
     passes(-std::chrono::hours(5));  // a phone whose clock is set back
-    comesBack();
+    comesBackToTheChests();
     opens(Hourly);
     EXPECT_EQ(payments("hourly_bonus", "credits"), 1);
 
     passes(std::chrono::minutes(61));
-    comesBack();
+    comesBackToTheChests();
     opens(Hourly);
     EXPECT_EQ(payments("hourly_bonus", "credits"), 2);
     EXPECT_EQ(has(&OV_Player::credits), coins + 40000);
@@ -65,7 +78,7 @@ TEST_F(Chests, NoAnswerThatGoesAstrayLosesOrDoublesAPrize) {
             phone.waits(1);
             EXPECT_EQ(has(&OV_Player::credits), coins += 20000) << path << refused;
             passes(std::chrono::minutes(61));
-            comesBack();
+            comesBackToTheChests();
         }
 }
 
@@ -82,12 +95,12 @@ TEST_F(Chests, APrizeOutlivesTheApp) {
 
 TEST_F(Chests, TheGoldOneOpensForPointsOnly) {
     phone.does([] { PlayerProfile::GoldChestPoint = 9; });
-    comesBack();
+    comesBackToTheChests();
     opens(Gold);
     EXPECT_TRUE(phone.sees("Play a few more rounds"));
     phone.taps("btnEnter");
     phone.does([] { PlayerProfile::GoldChestPoint = 10; });
-    comesBack();
+    comesBackToTheChests();
     const auto coins = has(&OV_Player::credits), gems = has(&OV_Player::gems);
     opens(Gold);
     phone.waits(1);
@@ -116,7 +129,7 @@ TEST_F(Chests, EveryDayOfTheCalendarIsPaidOnce) {
     EXPECT_FALSE(phone.seesObject("btnClaimBonus"));
 
     // The day is paid, but what comes after the payment fails: it is made up for at the next visit.
-    passes(std::chrono::hours(25));
+    claimedYesterday();
     comesBack();
     refuses("/custom_data/value");
     phone.taps("btnClaimBonus");
@@ -124,7 +137,7 @@ TEST_F(Chests, EveryDayOfTheCalendarIsPaidOnce) {
     comesBack();
     EXPECT_EQ(payments("daily_login", "credits"), 2);
     EXPECT_EQ(has(&OV_Player::credits), coins + 2500);
-    passes(std::chrono::hours(25));
+    claimedYesterday();
     comesBack();
     EXPECT_TRUE(phone.seesObject("btnClaimBonus"));
     EXPECT_EQ(phone.does([] { return Box_DailyLoginBonus::instance()->dailyLogin->day_index; }), 2);

@@ -5,8 +5,8 @@
 #include "client/rewards/Box_MyTexts.h"
 #include "client/rewards/Box_MyThings.h"
 #include "client/rewards/DailyQuestManager.h"
+#include "client/rooms/PhotonNetworkManager.h"
 #include "tests/rewards/Hub.h"
-#include "tests/support/Table.h"
 
 class Prizes : public Hub {};
 
@@ -47,30 +47,38 @@ TEST_F(Prizes, AChestTakesItsKeysOnce) {
     phone.picture("my-rewards");
 }
 
-// One round at a table counts for the quest; it is claimed when all are played.
+// A round that was played at a table counts; the quest is claimed when all are played.
 TEST(Quests, APlayedOneIsPaidOnce) {
-    Table table(2);
-    table.sits();
-    const auto played = [] {
-        for (auto& quest : GlobalVariables::dataArrayDailyQuests)
-            if (quest["type"] == "tamrel_play") return DailyQuestManager::GetNumTimesCompleted(quest["_id"]);
-        return -1;
-    };
-    Phone& phone = table[0];
-    phone.waitsUntil([&] { return played() == 1; }, 60);
+    Stage stage;
+    Phone phone(stage), other(stage);
+    for (auto* one : {&phone, &other}) {
+        one->signsIn();
+        one->taps("btnTamrel");
+        one->taps("btnItem");
+    }
+    phone.waitsUntil(
+        [] {
+            for (auto& quest : GlobalVariables::dataArrayDailyQuests)
+                if (quest["type"] == "tamrel_play" && DailyQuestManager::GetNumTimesCompleted(quest["_id"]) == 1)
+                    return true;
+            return false;
+        },
+        60);
     phone.does([] {
         for (int round = 0; round < 4; ++round)
             DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::tamrel_play);
-        Box_DailyQuests::instance()->Show();
+        PhotonNetworkManager::LeaveTable();
     });
+    phone.waitsForObject("btnTamrel");
+    phone.settlesIn();
+    phone.taps("btnDailyQuests");
     phone.waits(2);
     phone.picture("quests");
-    const auto coins = table.money(0);
+    const auto coins = [&] { return phone.does([] { return GlobalVariables::Player().credits; }); };
+    const auto before = coins();
     phone.taps("btnClaim");
     phone.waits(2);
-    const auto gain = table.money(0) - coins;
-    EXPECT_GT(gain, 0);
-    EXPECT_TRUE(phone.sees("ရယူပြီး") || phone.sees("already"));
+    EXPECT_EQ(coins(), before + 1000);
     EXPECT_FALSE(phone.couldTap("btnClaim"));
 }
 
@@ -82,8 +90,9 @@ TEST_F(Prizes, OwnPhrasesAreKeptInBothEncodings) {
     phone.taps("inputFieldText");
     phone.types("Hey!");
     phone.taps("btnSubmit");
-    EXPECT_TRUE(phone.sees("at least 5"));
+    phone.waitsToSee("at least 5 characters.");
     phone.waits(3);
+    phone.taps("inputFieldText");
     phone.types(" Well played");
     phone.taps("btnSubmit");
     phone.waits(2);
