@@ -1,6 +1,80 @@
 #include "client/platform/Box_FacebookWrapper.h"
 
+#include "client/account/OV_Player.h"
+#include "client/core/Config_Links.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Utility.h"
+#include "client/platform/AnalyticsManager.h"
+#include "client/platform/FacebookManager.h"
+#include "client/platform/Orvanta.h"
+#include "client/ui/Box_Message.h"
+#include "engine/device/device.h"
+
 SCRIPT(Box_FacebookWrapper, HUDBox, onShareOnFacebook, onInviteFriends)
 
-void Box_FacebookWrapper::onShareOnFacebook() { NOT_BUILT(); }
-void Box_FacebookWrapper::onInviteFriends() { NOT_BUILT(); }
+static constexpr int coinsForSharing = 200, coinsForAFriend = 30;
+
+void Box_FacebookWrapper::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    OV_Events::onUserRegistered += {this, &Box_FacebookWrapper::onUserRegistered};
+}
+void Box_FacebookWrapper::OnScriptDisable() {
+    HUDBox::OnScriptDisable();
+    OV_Events::onUserRegistered -= {this, &Box_FacebookWrapper::onUserRegistered};
+}
+
+void Box_FacebookWrapper::onUserRegistered(bool) {
+    if (std::exchange(bSharing, false))
+        onShareOnFacebook();
+    else if (std::exchange(bInviting, false))
+        onInviteFriends();
+}
+
+void Box_FacebookWrapper::onShareOnFacebook() {
+    bSharing = !FacebookManager::LoggedIn();
+    if (bSharing) return Orvanta::LoginWithFacebook();
+    OV_Utility::ShowBusyIndicator();
+    client().device->social->share({Config_Links::AppStoreLink_Playstore, translated("ID_Tamrel"),
+                                    translated("ID_SharingMessage"), Config_Links::Icon_Link},
+                                   [self = Ref<Box_FacebookWrapper>(this)](bool bShared) {
+                                       OV_Utility::HideBusyIndicator();
+                                       if (self && bShared) self->shared();
+                                   });
+}
+
+void Box_FacebookWrapper::onInviteFriends() {
+    bInviting = !FacebookManager::LoggedIn();
+    if (bInviting) return Orvanta::LoginWithFacebook();
+    OV_Utility::ShowBusyIndicator();
+    client().device->social->invite(translated("ID_SharingMessage"),
+                                    [self = Ref<Box_FacebookWrapper>(this)](const auto& ids) {
+                                        OV_Utility::HideBusyIndicator();
+                                        if (self && !ids.empty()) self->invited(static_cast<int>(ids.size()));
+                                    });
+}
+
+void Box_FacebookWrapper::shared() {
+    if (auto* analytics = AnalyticsManager::instance()) analytics->AddShareOnFacebook();
+    Pay("share", coinsForSharing, translated("ID_Reward_ShareFacebook", {std::to_string(coinsForSharing)}));
+}
+
+void Box_FacebookWrapper::invited(int friends) {
+    if (auto* analytics = AnalyticsManager::instance()) analytics->AddFacebookFriendsInvited();
+    friendsInvited = friends;
+    const int coins = coinsForAFriend * friends;
+    Pay("invite", coins, translated("ID_Reward_FriendsInvited", {std::to_string(friends), std::to_string(coins)}));
+}
+
+void Box_FacebookWrapper::Pay(const char* reason, int coins, const std::string& thanks) {
+    OV_Utility::ShowBusyIndicator();
+    OV_Player::AddValues("me", "facebook", reason, "", "credits", coins,
+                         answerTo(this,
+                                  [this, thanks](const auto& reply) {
+                                      OV_Utility::HideBusyIndicator();
+                                      auto* message = reply.responseCode == 200 ? Box_Message::instance() : nullptr;
+                                      if (message)
+                                          message->Show(&object(), translated("ID_Congratulations"), thanks,
+                                                        MessageBoxType::OK, -1, false);
+                                  }))
+        .letGo();
+}

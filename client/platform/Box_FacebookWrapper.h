@@ -1,9 +1,22 @@
 #pragma once
 #include "client/ui/HUDBox.h"
 
-// A box from which the player can share the game or invite friends, for coins.
+struct WebRequest;
+
+// A box from which the player can share the game or invite friends, for a few coins each time.
 class Box_FacebookWrapper : public HUDBox {
 public:
+    void OnScriptEnable() override;
+    void OnScriptDisable() override;
     void onShareOnFacebook();
     void onInviteFriends();
+    void onUserRegistered(bool);
+
+    bool bSharing = false, bInviting = false;  // to go on with after the social login
+    std::int32_t friendsInvited = 0;
+
+private:
+    void shared();
+    void invited(int friends);
+    void Pay(const char* reason, int coins, const std::string& thanks);
 };

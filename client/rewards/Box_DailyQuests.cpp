@@ -10,7 +10,7 @@
 #include "client/rewards/DailyQuestItem.h"
 #include "client/rewards/DailyQuestManager.h"
 #include "client/ui/Box_BusyIndicator.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Box_DailyQuests, BottomTabBox, parentItems, txtNextQuest)
 
@@ -62,15 +62,7 @@ Task<> Box_DailyQuests::runGetDailyQuests() {
 }
 
 void Box_DailyQuests::LoadFromCache(const Json& quests) {
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
-    auto* pool = SpawnManager::instance();
-    if (!pool || !parentItems) return;
-    for (auto& quest : quests)
-        if (auto* row = pool->SpawnDailyQuestItem(*parentItems)) {
-            row->Initialise(OV_DailyQuest(quest));
-            itemsList.add(row);
-        }
+    fillRows<OV_DailyQuest>(itemsList, &SpawnManager::SpawnDailyQuestItem, parentItems, quests);
 }
 
 // ---- until the next ones

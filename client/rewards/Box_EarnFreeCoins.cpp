@@ -39,6 +39,8 @@ void Box_EarnFreeCoins::OnScriptDisable() {
 
 void Box_EarnFreeCoins::Show() {
     HUDBox::Show();
+    for (auto& button : {btnShareOnFacebook, btnInviteFriends})
+        button->object().parent()->setActive(FacebookManager::Available());
     txtWatchAds->SetText(translated("ID_Free_WatchVideo", {"5000-9000", "5-9"}), false);
     txtShareOnFacebook->SetText(translated("ID_Free_FBShare", {"50000"}), false);
     txtInviteFriends->SetText(translated("ID_Free_FBInvite", {"5000"}), false);
@@ -98,9 +100,9 @@ void Box_EarnFreeCoins::onInviteFriends() {
 }
 
 void Box_EarnFreeCoins::onUserRegistered(bool) {
-    if (bSharing)
+    if (std::exchange(bSharing, false))
         onShareOnFacebook();
-    else if (bInviting)
+    else if (std::exchange(bInviting, false))
         onInviteFriends();
 }
 

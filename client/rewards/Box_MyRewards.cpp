@@ -3,7 +3,7 @@
 #include "client/catalogue/OV_ClaimedReward.h"
 #include "client/core/OV_Utility.h"
 #include "client/rewards/MyRewardItem.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Box_MyRewards, ProfileTabBox, parentItems, objEmpty)
 
@@ -20,14 +20,6 @@ void Box_MyRewards::callbackItems(const WebRequest& request) {
 }
 
 void Box_MyRewards::InitialiseItems(const Json& array) {
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
+    fillRows<OV_ClaimedReward>(itemsList, &SpawnManager::SpawnMyRewardItem, parentItems, array);
     if (objEmpty) objEmpty->setActive(array.empty());
-    auto* pool = SpawnManager::instance();
-    if (!pool || !parentItems) return;
-    for (auto& record : array)
-        if (auto* row = pool->SpawnMyRewardItem(*parentItems)) {
-            row->Initialise(OV_ClaimedReward(record));
-            itemsList.add(row);
-        }
 }

@@ -2,9 +2,10 @@
 
 #include "client/catalogue/OV_MySellableItem.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
 #include "client/rewards/MyThingItem.h"
 #include "client/ui/Box_BusyIndicator.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Box_MyThings, ProfileTabBox, toggleMyItems, toggleSelectedItems, parentItems, objEmpty, onMyItems,
        onSelectedItems, OnMySellableItemUpdated)
@@ -41,30 +42,23 @@ void Box_MyThings::onSelectedItems() {
         .letGo();
 }
 
-void Box_MyThings::Clear() {
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
-}
-
-void Box_MyThings::Add(const OV_SellableItem& item) {
-    auto* pool = SpawnManager::instance();
-    auto* row = pool && parentItems ? pool->SpawnMyThingItem(*parentItems) : nullptr;
-    if (!row) return;
-    row->Initialise(item);
-    itemsList.add(row);
-}
-
 void Box_MyThings::callbackItems(const WebRequest& request) {
-    Clear();
+    Json goods = Json::array();
     for (auto& record : OV_Resource::LoadJArray(request.text))
-        if (const OV_SellableItem item(record); item.type != "auction") Add(item);
-    if (objEmpty) objEmpty->setActive(itemsList.empty());
+        if (OV_Utility::ParseString(record, "type") != "auction") goods.push_back(record);
+    List(goods);
 }
 
 void Box_MyThings::callbackSelectedItems(const WebRequest& request) {
-    Clear();
-    for (auto& record : OV_Resource::LoadJArray(request.text)) Add(OV_MySellableItem(record).sellable_item);
-    if (objEmpty) objEmpty->setActive(itemsList.empty());
+    Json goods = Json::array();
+    for (auto& record : OV_Resource::LoadJArray(request.text))
+        goods.push_back(OV_Utility::ParseHashtable(record, "sellable_item"));
+    List(goods);
+}
+
+void Box_MyThings::List(const Json& goods) {
+    fillRows<OV_SellableItem>(itemsList, &SpawnManager::SpawnMyThingItem, parentItems, goods);
+    if (objEmpty) objEmpty->setActive(goods.empty());
 }
 
 void Box_MyThings::OnMySellableItemUpdated(bool) { onBack(); }

@@ -4,7 +4,6 @@
 #include "client/ui/UI_ToggleButton.h"
 
 class MyThingItem;
-class OV_SellableItem;
 
 // The goods that the player owns, and those in the slots of his profile. While GlobalVariables::bChoosingBadges is set
 // it lists badges, and the chosen one goes into the slot GlobalVariables::mySellableItemIndex.
@@ -29,7 +28,6 @@ public:
 private:
     using Answer = void (Box_MyThings::*)(const WebRequest&);
     RequestCallback Newest(Answer);
-    void Clear();
-    void Add(const OV_SellableItem& item);
+    void List(const Json& goods);
     int requests = 0;  // an answer to an older one changes nothing
 };

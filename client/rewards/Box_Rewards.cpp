@@ -4,7 +4,7 @@
 #include "client/rewards/Box_ExploreChests.h"
 #include "client/rewards/RewardItem.h"
 #include "client/ui/Box_BusyIndicator.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Box_Rewards, HUDBox, parentItems)
 
@@ -28,15 +28,7 @@ void Box_Rewards::callbackItems(const WebRequest& request) {
 }
 
 void Box_Rewards::LoadFromCache(const Json& rewards) {
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
-    auto* pool = SpawnManager::instance();
-    if (!pool || !parentItems) return;
-    for (auto& reward : rewards)
-        if (auto* row = pool->SpawnRewardItem(*parentItems)) {
-            row->Initialise(OV_Reward(reward));
-            itemsList.add(row);
-        }
+    fillRows<OV_Reward>(itemsList, &SpawnManager::SpawnRewardItem, parentItems, rewards);
 }
 
 void Box_Rewards::onBack() {

@@ -1,7 +1,8 @@
 #include "client/core/OV_Utility.h"
 #include "client/core/PlayerProfile.h"
-#include "client/lobby/MyMainMenu.h"
+#include "client/rewards/Box_DailyChest.h"
 #include "client/rewards/Box_DailyLoginBonus.h"
+#include "client/rewards/Box_HourlyChest.h"
 #include "tests/rewards/Hub.h"
 
 enum Chest { Hourly, Gold };
@@ -12,9 +13,18 @@ protected:
         phone.taps("btnChest", chest);
         phone.waits(2);
     }
-    void comesBack() {  // the calendar opens again, as long as the day was not taken
-        phone.does([] { MyMainMenu::instance()->SetupMenu(); });
-        phone.waits(3);
+    // What the hub asks of them whenever it is set up.
+    void comesBack() {
+        phone.does([] {
+            Box_HourlyChest::instance()->CheckBonus();
+            Box_DailyChest::instance()->CheckBonus();
+            Box_DailyChest::instance()->UpdateProgress();
+        });
+        phone.waits(1);
+    }
+    void comesBackToTheCalendar() {
+        phone.does([] { Box_DailyLoginBonus::instance()->CheckDailyLogin(); });
+        phone.waits(2);
     }
     void claimedYesterday() {
         phone.does([] {
@@ -22,11 +32,6 @@ protected:
             OV_Player::UpdateCustomData("me", PlayerCustomData::LastBonusLoginDate, time).letGo();
         });
         phone.waits(0.5);
-    }
-    void comesBackToTheChests() {
-        comesBack();
-        phone.does([] { Box_DailyLoginBonus::instance()->onBack(); });
-        phone.waits(1);
     }
 };
 
@@ -46,15 +51,15 @@ TEST_F(Chests, TheHourlyOneOpensOnceAnHour) {
     EXPECT_EQ(has(&OV_Player::gems), gems + 1);
 
     passes(std::chrono::minutes(58));
-    comesBackToTheChests();
+    comesBack();
     opens(Hourly);
     passes(-std::chrono::hours(5));  // a phone whose clock is set back
-    comesBackToTheChests();
+    comesBack();
     opens(Hourly);
     EXPECT_EQ(payments("hourly_bonus", "credits"), 1);
 
     passes(std::chrono::minutes(61));
-    comesBackToTheChests();
+    comesBack();
     opens(Hourly);
     EXPECT_EQ(payments("hourly_bonus", "credits"), 2);
     EXPECT_EQ(has(&OV_Player::credits), coins + 40000);
@@ -78,7 +83,7 @@ TEST_F(Chests, NoAnswerThatGoesAstrayLosesOrDoublesAPrize) {
             phone.waits(1);
             EXPECT_EQ(has(&OV_Player::credits), coins += 20000) << path << refused;
             passes(std::chrono::minutes(61));
-            comesBackToTheChests();
+            comesBack();
         }
 }
 
@@ -95,12 +100,12 @@ TEST_F(Chests, APrizeOutlivesTheApp) {
 
 TEST_F(Chests, TheGoldOneOpensForPointsOnly) {
     phone.does([] { PlayerProfile::GoldChestPoint = 9; });
-    comesBackToTheChests();
+    comesBack();
     opens(Gold);
     EXPECT_TRUE(phone.sees("Play a few more rounds"));
     phone.taps("btnEnter");
     phone.does([] { PlayerProfile::GoldChestPoint = 10; });
-    comesBackToTheChests();
+    comesBack();
     const auto coins = has(&OV_Player::credits), gems = has(&OV_Player::gems);
     opens(Gold);
     phone.waits(1);
@@ -115,7 +120,7 @@ TEST_F(Chests, TheGoldOneOpensForPointsOnly) {
 
 TEST_F(Chests, EveryDayOfTheCalendarIsPaidOnce) {
     const auto coins = has(&OV_Player::credits);
-    comesBack();
+    comesBackToTheCalendar();
     phone.picture("login-calendar");
     losesAnswerTo("/players/me/value");
     phone.taps("btnClaimBonus");
@@ -125,20 +130,20 @@ TEST_F(Chests, EveryDayOfTheCalendarIsPaidOnce) {
     EXPECT_EQ(has(&OV_Player::credits), coins + 1000);
     phone.waits(2);
     EXPECT_FALSE(phone.seesObject("btnClaimBonus"));
-    comesBack();
+    comesBackToTheCalendar();
     EXPECT_FALSE(phone.seesObject("btnClaimBonus"));
 
     // The day is paid, but what comes after the payment fails: it is made up for at the next visit.
     claimedYesterday();
-    comesBack();
+    comesBackToTheCalendar();
     refuses("/custom_data/value");
     phone.taps("btnClaimBonus");
     phone.waits(3);
-    comesBack();
+    comesBackToTheCalendar();
     EXPECT_EQ(payments("daily_login", "credits"), 2);
     EXPECT_EQ(has(&OV_Player::credits), coins + 2500);
     claimedYesterday();
-    comesBack();
+    comesBackToTheCalendar();
     EXPECT_TRUE(phone.seesObject("btnClaimBonus"));
     EXPECT_EQ(phone.does([] { return Box_DailyLoginBonus::instance()->dailyLogin->day_index; }), 2);
 }

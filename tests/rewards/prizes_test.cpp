@@ -1,6 +1,5 @@
 #include "client/catalogue/OV_SellableItem.h"
-#include "client/rewards/Box_DailyQuests.h"
-#include "client/rewards/Box_MyGifts.h"
+#include "client/rewards/Box_EarnFreeCoins.h"
 #include "client/rewards/Box_MyRewards.h"
 #include "client/rewards/Box_MyTexts.h"
 #include "client/rewards/Box_MyThings.h"
@@ -143,4 +142,27 @@ TEST_F(Prizes, ThingsAreUsedAndPutOnTheProfile) {
     phone.taps("toggleSelectedItems");
     phone.waits(1);
     EXPECT_EQ(phone.does([] { return Box_MyThings::instance()->itemsList.size(); }), 1u);
+}
+
+TEST_F(Prizes, ElevenVideosADay) {
+    const auto watches = [&](int outcome) {
+        phone.does([=] { Box_EarnFreeCoins::instance()->OnRewardedVideoCompleted(outcome); });
+        phone.waits(0.5);
+    };
+    phone.does([] { Box_EarnFreeCoins::instance()->Show(); });
+    phone.waits(1);
+    phone.picture("free-coins");
+    watches(1);
+    EXPECT_TRUE(phone.sees("to its end"));
+    phone.taps("btnEnter");
+    for (int video = 0; video < 11; ++video) watches(2);
+    phone.picture("video-reward");
+    EXPECT_EQ(payments("rewarded_video", "credits") + payments("rewarded_video", "gems"), 11);
+    const auto coins = has(&OV_Player::credits) - 50000, gems = has(&OV_Player::gems);
+    EXPECT_EQ(coins % 1000, 0);
+    EXPECT_TRUE(coins + 1000 * gems >= 55000 && coins + 1000 * gems <= 99000);
+    phone.taps("btnEnter");
+    phone.taps("btnWatchVideo");
+    phone.waits(0.5);
+    EXPECT_TRUE(phone.sees("all videos of today"));
 }
