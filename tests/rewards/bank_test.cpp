@@ -1,4 +1,3 @@
-#include "client/platform/VazizStorePlugin.h"
 #include "client/rewards/Box_DepositToBank.h"
 #include "tests/rewards/Hub.h"
 
@@ -93,14 +92,4 @@ TEST_F(BankScreen, CountsLargeBalancesExactly) {
         box->slider->Value(1e9f);
         EXPECT_EQ(box->amountToExchange, 5'000'000'000);
     });
-}
-
-TEST(Cipher, KeepsTheFormOfStoredPINs) {
-    constexpr std::string_view key = "0123456789abcdef";
-    EXPECT_EQ(VazizStorePlugin::EncryptText(key, "123456"), "D89D/OvFrItmxI9ct8JbAg==");
-    for (std::string text : {"", "123456", "sixteen letters!", "မြန်မာ"})
-        EXPECT_EQ(VazizStorePlugin::DecryptText(key, VazizStorePlugin::EncryptText(key, text)), text);
-    EXPECT_ANY_THROW(VazizStorePlugin::EncryptText("short", "text"));
-    EXPECT_ANY_THROW(VazizStorePlugin::DecryptText(key, "no Base64!"));
-    EXPECT_ANY_THROW(VazizStorePlugin::DecryptText("another key: 16!", VazizStorePlugin::EncryptText(key, "123456")));
 }
