@@ -172,6 +172,7 @@ void MyMainMenu::ChooseGame(GameType game) {
     DestroyMenu();
     GlobalVariables::gameType = game;
     GlobalVariables::bAllIn = game == GameType::Tamrel_AllIns;
+    if (game == GameType::Roulette) return tell("RouletteHUDMenu", "SetupMenu");  // played alone, at one table
     goTo(MenuType::GameSelectionMenu);
 }
 

@@ -1,5 +1,7 @@
 #include "client/table/DiceManager.h"
 
+#include <algorithm>
+
 #include "client/table/PhotonDiceGameManager.h"
 #include "client/ui/Messenger.h"
 
@@ -19,7 +21,14 @@ void DiceManager::disabled() { Messenger<bool>::RemoveListener("DiceEnded", {thi
 void DiceManager::eachFrame() {
     if (!tray || !tray->active()) return;
     space->run(client().delta());
-    for (auto* die : dices) die->Draw();
+    std::vector<Dice*> drawn;
+    for (auto* die : dices) drawn.push_back(die);
+    // The nearest one covers the others, the shadows lie below all.
+    std::ranges::sort(drawn, std::greater(), [](Dice* die) { return die->Position().z; });
+    for (auto* die : drawn) {
+        die->Draw();
+        die->object().toFront();
+    }
 }
 
 void DiceManager::RollDices(const std::vector<Vec3>& rotations) {
@@ -27,7 +36,7 @@ void DiceManager::RollDices(const std::vector<Vec3>& rotations) {
     if (tray) tray->setActive(true);
     diceEndedCount = 0;
     for (std::size_t i = 0; i < rotations.size(); ++i)
-        if (auto* die = dices[i]) die->RollTheDice(diceCarrom, Stance::of(rotations[i]));
+        if (auto* die = dices[i]) die->RollTheDice(diceCarrom, dicePlayCam, Stance::of(rotations[i]));
 }
 
 std::vector<Vec3> DiceManager::GetRotations() const {

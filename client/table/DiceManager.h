@@ -21,7 +21,8 @@ public:
     Refs<Dice> dices;
     Ref<SceneObject> tray;            // seen during a throw
     Vec3 diceCarrom{0, 0.75f, 2.5f};  // what the dice are thrown at
-    int diceEndedCount = 0;           // since the last throw
+    Eye dicePlayCam{{0, 17, -8.5f}, {0, 0, -0.35f}, 920};
+    int diceEndedCount = 0;  // since the last throw
     int totalScore = 0;
 
 private:

@@ -8,6 +8,7 @@
 
 #include "engine/drawing/fonts.h"
 #include "engine/drawing/image.h"
+#include "engine/drawing/painting.h"
 #include "engine/drawing/pictures.h"
 #include "engine/interface/widgets.h"
 #include "engine/scene/client.h"
@@ -37,6 +38,7 @@ static SDL_Rect common(const SDL_Rect& a, const SDL_Rect& b) {
 void Canvas::add(const SceneObject& o, const Box& box, Inherited in) {
     const Picture* picture = nullptr;
     const Label* label = nullptr;
+    Painting* painting = nullptr;
     for (auto& c : o.components()) {
         if (!c->alive() || !c->on) continue;
         if (c->type().is(typeOf<CanvasGroup>()))
@@ -45,9 +47,12 @@ void Canvas::add(const SceneObject& o, const Box& box, Inherited in) {
             picture = static_cast<const Picture*>(c.get());
         else if (c->type().is(typeOf<Label>()))
             label = static_cast<const Label*>(c.get());
+        else if (c->type().is(typeOf<Painting>()))
+            painting = static_cast<Painting*>(c.get());
     }
     if (in.alpha <= 0 || o.scale.x == 0 || o.scale.y == 0) return;
     if (picture) add(*picture, box, in);
+    if (painting) add(*painting, box, in);
     if (label && !label->text.empty()) add(*label, box, in);
     if (o.clips) {  // a pixel wider: what fills it exactly may be rounded out of it
         const auto r = screenRect(box, in.matrix, scale_);
@@ -132,6 +137,12 @@ void Canvas::add(const Picture& p, const Box& box, const Inherited& in) {
         shown.clip = common(in.clip, screenRect(part, m, scale_));
     }
     addStretched(std::move(picture), {0, 0, box.w, box.h}, p.colour, shown);
+}
+
+void Canvas::add(Painting& painting, const Box& box, const Inherited& in) {
+    const auto seen = screenRect(box, in.matrix, scale_);
+    if (common(seen, in.clip).w <= 0 || seen.h <= 0) return;
+    if (auto picture = painting.paint(seen.w, seen.h)) addStretched(std::move(picture), {0, 0, box.w, box.h}, {}, in);
 }
 
 void Canvas::add(const Label& label, const Box& box, const Inherited& in) {

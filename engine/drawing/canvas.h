@@ -8,6 +8,7 @@
 
 class Image;
 class Label;
+class Painting;
 class Picture;
 
 // Draws what a client shows. Each time the whole list of strokes is made anew and compared with the last one; only
@@ -30,6 +31,7 @@ private:
     };
     void add(const SceneObject&, const Box&, Inherited);
     void add(const Picture&, const Box&, const Inherited&);
+    void add(Painting&, const Box&, const Inherited&);
     void add(const Label&, const Box&, const Inherited&);
     void addStretched(Surface, const Box& where, Colour, const Inherited&);
     Surface pictureFor(const Picture&, int width, int height);

@@ -12,6 +12,7 @@
 #include "engine/drawing/fonts.h"
 #include "engine/drawing/plates.h"
 #include "engine/drawing/vectors.h"
+#include "engine/drawing/wheel.h"
 #include "engine/scene/describe.h"
 #include "engine/storage/folders.h"
 
@@ -99,10 +100,11 @@ const Album& album() {
 Surface drawPicture(const std::string& name, int width, int height, float pixelsPerUnit) {
     if (isCard(name)) return drawCard(name, width, height);
     if (isFelt(name)) return drawFelt(name, width, height);
+    if (isBowl(name)) return drawBowl(width, height);
     return album().draw(name, width, height, pixelsPerUnit);
 }
 
-bool hasPicture(const std::string& name) { return isCard(name) || isFelt(name) || album().has(name); }
+bool hasPicture(const std::string& name) { return isCard(name) || isFelt(name) || isBowl(name) || album().has(name); }
 
 const std::string& pictureOfPart(const std::string& name) { return album().part(name); }
 

@@ -1,5 +1,7 @@
 #include "engine/drawing/surface.h"
 
+#include <algorithm>
+
 #include <new>
 
 Surface makeSurface(int width, int height) {
@@ -15,4 +17,9 @@ Surface adopt(SDL_Surface* s) {
         s = converted;
     }
     return {s, SDL_FreeSurface};
+}
+
+std::uint32_t pixelOf(Vec3 colour, float alpha) {
+    const auto part = [](float v) { return static_cast<std::uint32_t>(std::clamp(v, 0.f, 1.f) * 255 + .5f); };
+    return part(alpha) << 24 | part(colour.x) << 16 | part(colour.y) << 8 | part(colour.z);
 }

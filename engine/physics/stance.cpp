@@ -14,6 +14,12 @@ Stance Stance::of(Vec3 angles) {
             {sy * cx, -sx, cy * cx}};
 }
 
+Stance Stance::facing(Vec3 direction) {
+    const Vec3 forward = unit(direction);
+    const Vec3 aside = std::abs(forward.y) > 0.9999f ? Vec3(1, 0, 0) : unit(cross({0, 1, 0}, forward));
+    return {aside, cross(forward, aside), forward};
+}
+
 Vec3 Stance::angles() const {
     // Looking straight up or down, a turn about z is one about y.
     if (std::abs(forward.y) > 0.99999f)

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <array>
 #include <cmath>
 
 #include "client/account/OV_Player.h"
@@ -21,6 +22,36 @@ TEST(Dice, ReadsTheUpperFaceOfEveryStance) {
             EXPECT_LT(std::hypot(one.x - other.x, one.y - other.y, one.z - other.z), 0.01f);
     }
     EXPECT_EQ(Dice::FaceOf({{0, 0.577f, 0}, {0, 0.577f, 0}, {0, 0.577f, 0}}), 0);
+}
+
+// All three dice come to rest with a face up, and no face is a favourite.
+TEST(Dice, EveryThrowCanBeRead) {
+    constexpr int throws = 300;
+    Phone phone;
+    phone.does([] {
+        client().enterScene(client().prepareScene("Dice"));
+        build(*client().scene(), "DiceManager");
+    });
+    std::array<int, 7> faces{};
+    for (int i = 0; i < throws && !HasFailure(); ++i) {
+        phone.does([] {
+            std::vector<Vec3> rotations;
+            const auto angle = [] { return static_cast<float>(client().randomInt(0, 180)); };
+            for (int die = 0; die < 3; ++die) rotations.emplace_back(angle(), angle(), angle());
+            DiceManager::instance()->RollDices(rotations);
+        });
+        phone.waitsUntil([] { return DiceManager::instance()->diceEndedCount > 2; }, 15);
+        phone.does([&] {
+            for (auto* die : DiceManager::instance()->dices) ++faces[static_cast<std::size_t>(die->diceFace)];
+        });
+    }
+    const auto part = [](int count) { return count / (3. * throws); };
+    for (std::size_t face = 1; face <= 6; ++face) {
+        RecordProperty("face" + std::to_string(face), faces[face]);
+        EXPECT_GT(part(faces[face]), 0.1) << face;
+        EXPECT_LT(part(faces[face]), 0.25) << face;
+    }
+    EXPECT_LT(part(faces[0]), 0.01);
 }
 
 static int scoreOf(int i) { return Round::number(rooms().players()[std::size_t(i)], PlayerKey::Scores); }

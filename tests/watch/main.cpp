@@ -83,7 +83,8 @@ private:
                                      {"btnPlaceBet", 9, "btnFold"},
                                      {"btnCheck", 5},
                                      {"btnDraw", 3},
-                                     {"btnCallAll", 5}};
+                                     {"btnCallAll", 5},
+                                     {"btnRoll", 9}};
     int missed_ = 0;
 };
 

@@ -1,0 +1,26 @@
+#include "client/table/HUDMenu.h"
+
+#include "client/ui/MainMenuManager.h"
+
+SCRIPT(HUDMenu, Menu, btnPause, megamodeSky, Quad_Flash, megapointBar, txtScores, txtCoins, txtGems, txtMultiplier,
+       onPause)
+
+void HUDMenu::Started() {
+    Menu::Started();
+    MegaPoints = TotalDist = CurDist = TotalScores = TotalCoins = TotalAlienKilled = TotalGems = 0;
+    if (btnPause) btnPause->AddEventListener(object(), "onPause");
+}
+
+void HUDMenu::onPause() {
+    DestroyMenu();
+    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::GameSelectionMenu);
+}
+
+Routine HUDMenu::EnterMegamode() { return flashTo(1); }
+Routine HUDMenu::ExitMegamode() { return flashTo(0); }
+
+Routine HUDMenu::flashTo(float skyAlpha) {
+    if (Quad_Flash) Quad_Flash->tweenAlpha(1, 0.5f).ease(Ease::outQuart);
+    co_await seconds(0.5);
+    if (megamodeSky) megamodeSky->colour = Colour::of(1, 0, 0, skyAlpha);
+}

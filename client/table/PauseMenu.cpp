@@ -1,0 +1,60 @@
+#include "client/table/PauseMenu.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/table/Box_Pause.h"
+#include "client/table/IngameMenuManager.h"
+#include "client/text/Localisation.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Messenger.h"
+#include "client/ui/SoundManager.h"
+
+SCRIPT(PauseMenu, Menu, btnResume, btnDisconnect, onResume, onDisconnect, onMessageBoxOKClicked, onMyanmar, onEnglish,
+       onSliderSFX, onSliderMusic, onRestart)
+
+static constexpr int leaveCode = 2;
+
+void PauseMenu::Started() {
+    Menu::Started();
+    if (btnResume) btnResume->AddEventListener(object(), "onResume");
+    if (btnDisconnect) btnDisconnect->AddEventListener(object(), "onDisconnect");
+}
+
+void PauseMenu::SetupMenu() {
+    Menu::SetupMenu();
+    if (auto* sound = SoundManager::instance()) sound->PauseMusic();
+    callLater(0.5, [this] { PauseGame(); });
+}
+
+void PauseMenu::onResume() {
+    if (auto* sound = SoundManager::instance()) sound->ResumeMusic();
+    client().timeScale = 1;
+    if (auto* screens = IngameMenuManager::instance()) screens->CreateBox(IngameMenuType::HUDMenu);
+}
+
+void PauseMenu::onDisconnect() {
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode, true);
+}
+
+// The leave sequence also leaves the room, and tells the friends.
+void PauseMenu::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode != leaveCode) return;
+    if (auto* table = PhotonNetworkManager::instance()) table->ClearPlayerProperties(rooms().me(), "none");
+    Hide();
+    GlobalVariables::bShowAds = true;
+    if (auto* pause = Box_Pause::instance()) pause->run(pause->LoadMenu(1, false));
+}
+
+static void speak(ELanguage language) {
+    if (auto* texts = Localisation::instance()) texts->ChangeLanguage(language);
+}
+void PauseMenu::onMyanmar() { speak(ELanguage::Myanmar); }
+void PauseMenu::onEnglish() { speak(ELanguage::English); }
+void PauseMenu::onSliderMusic(float value) { Messenger<float>::Invoke("OnMusicVolumeChanged", value); }
+void PauseMenu::onBack() { Deactivate(); }
+
+void PauseMenu::onRestart() {
+    Hide();
+    callLater(0.3, [this] { object().call("RestartMenu"); });
+}

@@ -1,0 +1,54 @@
+#include "client/table/SummaryMenu.h"
+
+#include "client/table/InGameHUDMenu.h"
+#include "client/table/IngameMenuManager.h"
+#include "client/ui/Box_Message.h"
+
+SCRIPT(SummaryMenu, Menu, btnVote, btnDisconnect, parent, onVote, onDisconnect, onMessageBoxOKClicked, RestartGame)
+
+static constexpr int leaveCode = 2;
+
+void SummaryMenu::Create() {
+    client().log("Creating the summary menu about the race details");
+    if (auto* table = InGameHUDMenu::instance()) table->DestroyMenu();
+    if (auto* screens = IngameMenuManager::instance()) screens->CreateBox(IngameMenuType::SummaryMenu);
+}
+
+void SummaryMenu::Started() {
+    Menu::Started();
+    infoList.clear();
+    if (btnVote) btnVote->AddEventListener(object(), "onVote");
+    if (btnDisconnect) btnDisconnect->AddEventListener(object(), "onDisconnect");
+}
+
+void SummaryMenu::SetupMenu() {
+    Menu::SetupMenu();
+    callLater(0.2, [this] { object().call("RefreshRaceInfos"); });
+}
+
+void SummaryMenu::DestroyMenu() {
+    Menu::DestroyMenu();
+    client().log("Destroying summary menu");
+}
+
+void SummaryMenu::onBack() {
+    Hide();
+    callLater(0.5, [this] { run(LoadMenu()); });
+}
+
+void SummaryMenu::onDisconnect() {
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode, true);
+}
+
+void SummaryMenu::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode != leaveCode) return;
+    Hide();
+    callLater(0.6, [this] { run(LoadMenu()); });
+}
+
+Routine SummaryMenu::LoadMenu() {
+    loadScene("Menu");
+    co_return;
+}
+void SummaryMenu::RestartGame() { LoadGame("Game"); }

@@ -1,0 +1,5 @@
+#include "engine/drawing/painting.h"
+
+#include "engine/scene/describe.h"
+
+SCRIPT(Painting, Component)

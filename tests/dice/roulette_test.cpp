@@ -1,0 +1,164 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Auth.h"
+#include "client/table/Chip.h"
+#include "client/table/RouletteHUDMenu.h"
+#include "client/table/RouletteWheel.h"
+#include "engine/drawing/wheel.h"
+#include "tests/support/Phone.h"
+
+static RouletteHUDMenu& table() { return *RouletteHUDMenu::instance(); }
+
+static RouletteBetButton* spot(const std::string& target) {
+    for (auto* spot : table().object().below<RouletteBetButton>(false))
+        if (spot->betTypes.front() == target) return spot;
+    return nullptr;
+}
+
+class Roulette : public testing::Test {
+protected:
+    // The way a player takes: from the hub, by its tile.
+    void sitsDown() {
+        phone.does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
+        phone.waits(2);
+        phone.taps("btnAccept");  // the terms
+        phone.waits(1);
+        phone.drags({540, 500}, {540, 1300});
+        phone.picture("hub");
+        phone.taps("btnGames", 6);
+        phone.waits(1);
+    }
+    void bets(const std::string& target) {
+        phone.does([&] { spot(target)->btnBet->onClicked(); });
+        phone.waits(0.3);
+    }
+    std::int64_t coins() {
+        return phone.does([] { return GlobalVariables::Player().credits; });
+    }
+    std::int64_t bankedCoins() {  // at the back-end
+        phone.does([] { OV_Player::GetPlayerInfo({}, false).letGo(); });
+        phone.waits(0.5);
+        return coins();
+    }
+    bool turns() {
+        return phone.does([] { return RouletteWheel::instance()->bSpinning; });
+    }
+    Phone phone;
+};
+
+// Whatever one bets on, the wheel gives 36 stakes back for 37 spins.
+TEST_F(Roulette, EverySpotIsWorthTheSame) {
+    phone.does([] {
+        const auto spots = table().object().below<RouletteBetButton>(false);
+        EXPECT_EQ(spots.size(), 49u);
+        std::set<std::string> ids;
+        for (auto* spot : spots) {
+            std::int64_t back = 0;
+            for (int number = 0; number <= 36; ++number) back += spot->Covers(number) ? spot->Payout(10) : 0;
+            EXPECT_EQ(back, 360) << spot->ButtonID;
+            ids.insert(spot->ButtonID);
+        }
+        EXPECT_EQ(ids.size(), 49u);
+        const std::pair<const char*, int> winners[] = {
+            {"Seventeen", 360},           {"Black", 20},         {"Odd", 20}, {"Red", 0}, {"TwoToOne_02", 30},
+            {"ThirteenToTwentyFour", 30}, {"OneToEighteen", 20}, {"Zero", 0}};
+        for (auto [target, pays] : winners)
+            EXPECT_EQ(spot(target)->Covers(17) ? spot(target)->Payout(10) : 0, pays) << target;
+    });
+}
+
+TEST_F(Roulette, PaysWhatTheBallSays) {
+    sitsDown();
+    const auto before = coins();
+    phone.taps("btnChip50");
+    bets("Seventeen");
+    bets("Red");
+    phone.taps("btnChip100");
+    bets("ThirteenToTwentyFour");
+    bets("Red");  // holds a chip already
+    EXPECT_EQ(coins(), before - 200);
+    phone.picture("roulette-bets");
+    phone.taps("btnSpin");
+    phone.waitsUntil([] { return RouletteWheel::instance()->bSpinning; });
+    EXPECT_EQ(bankedCoins(), before - 200);  // before the wheel has turned far
+    phone.waits(1);
+    phone.picture("roulette-turns");
+    bets("Black");
+    EXPECT_EQ(coins(), before - 200);
+    phone.waits(3);
+    phone.picture("roulette-falls");
+    phone.waitsUntil([] { return !RouletteWheel::instance()->bSpinning; });
+    const int number = phone.does([] { return RouletteBall::instance()->num; });
+    phone.waits(1.5);
+    phone.picture("roulette-result");
+    const int won = (number == 17 ? 1800 : 0) + (isRed(number) ? 100 : 0) + (number >= 13 && number <= 24 ? 300 : 0);
+    EXPECT_EQ(bankedCoins(), before - 200 + won) << number;
+
+    // The chips stay, and cost the same again. What was spent does not come back.
+    phone.waits(4);
+    phone.taps("btnSpin");
+    phone.waits(1);
+    EXPECT_EQ(bankedCoins(), before - 400 + won);
+    phone.waitsUntil([] { return !RouletteWheel::instance()->bSpinning; });
+    phone.waits(5);
+    const auto left = coins();
+    phone.taps("btnClear");
+    EXPECT_EQ(coins(), left);
+    bets("Odd");
+    phone.taps("btnClear");
+    EXPECT_EQ(coins(), left);
+    phone.taps("btnBack");
+    phone.waits(1);
+    EXPECT_TRUE(phone.couldTap("btnTamrel") || phone.couldTap("btnTamrelAllIns"));
+}
+
+TEST_F(Roulette, ARefusedChargeTurnsNothing) {
+    sitsDown();
+    const auto before = coins();
+    bets("Seventeen");
+    phone.stage().services.instead = [](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        if (request.url.ends_with("/value")) return BackEnd::Answer{400, "{}"};
+        return {};
+    };
+    phone.taps("btnSpin");
+    phone.waits(2);
+    EXPECT_FALSE(turns());
+    EXPECT_EQ(coins(), before);
+    EXPECT_EQ(phone.does([] { return table().chipList.size(); }), 0u);
+}
+
+// The ball lies still in a pocket, and it is the one that the picture shows: where it is on the turned rotor.
+TEST_F(Roulette, TheBallComesToRestAnywhere) {
+    constexpr int spins = 200;
+    phone.does([] {
+        client().enterScene(client().prepareScene("Roulette"));
+        build(*client().scene(), "RouletteHUDMenu");
+    });
+    phone.waits(1);
+    phone.does([] { table().SetupMenu(); });
+    std::set<int> numbers;
+    for (int i = 0; i < spins && !HasFailure(); ++i) {
+        phone.does([] { RouletteWheel::instance()->Spin(); });
+        phone.waitsUntil([] { return !RouletteWheel::instance()->bSpinning; });
+        phone.does([&] {
+            auto& wheel = *RouletteWheel::instance();
+            const auto& ball = *wheel.rouletteBall;
+            numbers.insert(ball.num);
+            // From the picture alone: the angle of the ball around the axis, less that of the rotor.
+            const Vec2 seen = ball.ball->rect.position;
+            const float depth = length(wheelEye.place - Vec3(0, 0.13f, 0));
+            const Vec3 way = wheelEye.at(seen, depth) - wheelEye.place;
+            const Vec3 at = wheelEye.place + way * ((0.13f - wheelEye.place.y) / way.y);
+            const float turns = std::atan2(at.x, at.z) / 6.2831853f - wheel.rotor->angle / 360;
+            const float pocket = (turns - std::floor(turns)) * 37;
+            EXPECT_EQ(wheelNumbers[std::lround(pocket) % 37], ball.num);
+            EXPECT_LT(std::abs(pocket - std::round(pocket)), 0.35f);
+        });
+    }
+    RecordProperty("numbers", static_cast<int>(numbers.size()));
+    EXPECT_GE(numbers.size(), 30u);
+}
