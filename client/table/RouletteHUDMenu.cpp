@@ -48,7 +48,7 @@ void RouletteHUDMenu::OnScriptDisable() {
 }
 
 void RouletteHUDMenu::onPlayerRefresh(bool) {
-    if (txtCoins) txtCoins->SetText(MyUtility::toShortCurrency(balance(), true, true), false);
+    if (txtCoins) txtCoins->SetText(MyUtility::GetBankerCurrency(balance()), false);
 }
 
 void RouletteHUDMenu::SetupMenu() {

@@ -8,6 +8,7 @@
 #include "client/table/Chip.h"
 #include "client/table/RouletteHUDMenu.h"
 #include "client/table/RouletteWheel.h"
+#include "client/text/Localisation.h"
 #include "engine/drawing/wheel.h"
 #include "tests/support/Phone.h"
 
@@ -28,8 +29,8 @@ protected:
         phone.taps("btnAccept");  // the terms
         phone.waits(1);
         phone.drags({540, 500}, {540, 1300});
-        phone.picture("hub");
-        phone.taps("btnGames", 6);
+        phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
+        phone.taps("Roulette");
         phone.waits(1);
     }
     void bets(const std::string& target) {
