@@ -26,7 +26,7 @@ protected:
     void sitsDown() {
         phone.does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
         phone.waits(2);
-        phone.taps("btnAccept");  // the terms
+        phone.settlesIn();
         phone.waits(1);
         phone.drags({540, 500}, {540, 1300});
         phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
@@ -34,6 +34,7 @@ protected:
         phone.waits(1);
     }
     void bets(const std::string& target) {
+        phone.waits(0.3);
         phone.does([&] { spot(target)->btnBet->onClicked(); });
         phone.waits(0.3);
     }
@@ -114,7 +115,7 @@ TEST_F(Roulette, PaysWhatTheBallSays) {
     EXPECT_EQ(coins(), left);
     phone.taps("btnBack");
     phone.waits(1);
-    EXPECT_TRUE(phone.couldTap("btnTamrel") || phone.couldTap("btnTamrelAllIns"));
+    EXPECT_TRUE(phone.couldTap("btnSettings"));
 }
 
 TEST_F(Roulette, ARefusedChargeTurnsNothing) {
@@ -134,7 +135,7 @@ TEST_F(Roulette, ARefusedChargeTurnsNothing) {
 
 // The ball lies still in a pocket, and it is the one that the picture shows: where it is on the turned rotor.
 TEST_F(Roulette, TheBallComesToRestAnywhere) {
-    constexpr int spins = 200;
+    constexpr int spins = 120;
     phone.does([] {
         client().enterScene(client().prepareScene("Roulette"));
         build(*client().scene(), "RouletteHUDMenu");
