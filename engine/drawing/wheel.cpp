@@ -82,7 +82,7 @@ static Looks looksAt(const Sight& sight, const Hit& hit, float polish) {
         return part;
     };
     const float light = 0.42f + 0.62f * std::max(0.f, dot(normal, lamp)) + 0.12f * std::max(0.f, dot(normal, other));
-    return {light, polish * (0.5f * shine(lamp) + 0.1f * shine(other))};
+    return {light, polish * (0.32f * shine(lamp) + 0.1f * shine(other))};
 }
 
 static Vec3 lit(Vec3 colour, Looks looks) { return colour * looks.light + Vec3(1, 1, 1) * looks.gloss; }

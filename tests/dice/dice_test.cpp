@@ -56,6 +56,12 @@ TEST(Dice, EveryThrowCanBeRead) {
 
 static int scoreOf(int i) { return Round::number(rooms().players()[std::size_t(i)], PlayerKey::Scores); }
 
+static int facesUp() {
+    int sum = 0;
+    for (auto& angles : DiceManager::instance()->GetRotations()) sum += Dice::FaceOf(Stance::of(angles));
+    return sum;
+}
+
 class DiceTable : public testing::Test {
 protected:
     void sits(int players) {
@@ -84,8 +90,12 @@ TEST_F(DiceTable, TheHighestTotalWinsTheStakes) {
     tables[0].taps("btnRoll");
     tables[0].waits(0.4);
     tables[1].picture("dice-thrown");
-    tables[0].waits(2.2);
-    tables[1].picture("dice-read");
+    tables[0].waitsUntil([] { return scoreOf(0) > 0; });
+    tables.waits(0.3);
+    for (int i : {0, 1}) {
+        EXPECT_EQ(tables[i].does(facesUp), score(0));
+        tables[i].picture("dice-read" + std::to_string(i));
+    }
     tables[0].waitsUntil([&] { return asked(1); });
     EXPECT_GE(score(0), 3);
     // The second one lets his time run out.
@@ -105,4 +115,14 @@ TEST_F(DiceTable, TheTurnGoesOnWithoutWhoLeaves) {
     tables[0].waitsUntil([] { return Box_DiceBet::instance()->bActive; });
     tables[0].does([] { PhotonNetworkManager::LeaveTable(); });
     tables[1].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 10);
+}
+
+// He is the master too, so another one has to read his dice.
+TEST_F(DiceTable, TheTurnGoesOnWhenTheThrowerVanishes) {
+    sits(3);
+    tables[0].waitsUntil([] { return Box_DiceBet::instance()->bActive; });
+    tables[0].taps("btnRoll");
+    tables.waits(0.5);
+    tables[0].dies();
+    tables[1].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 30);
 }
