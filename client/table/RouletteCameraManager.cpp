@@ -4,12 +4,13 @@ SCRIPT(RouletteCameraManager, Script, showPosition, hidePosition, transformBets,
 SCRIPT(RouletteCameraManager2D, Script, showPosition, hidePosition)
 SCRIPT(MyRotator, Script, bRotateX, bRotateY, bRotateZ, rotSpeed)
 
-void RouletteCameraManager::ShowTable() { moveTo(showPosition, betShowPoision); }
-void RouletteCameraManager::HideTable() { moveTo(hidePosition, betHidePosition); }
+void RouletteCameraManager::ShowTable() { moveTo(showPosition, betShowPoision, 0); }
+void RouletteCameraManager::HideTable() { moveTo(hidePosition, betHidePosition, 1); }
 
-void RouletteCameraManager::moveTo(SceneObject* place, Vec2 bets) {
-    if (place) object().tweenPosition(place->rect.position, 0.5f).ease(Ease::outQuart);
+void RouletteCameraManager::moveTo(SceneObject* place, Vec2 bets, float alpha) {
     object().cancelTweens();  // a newer way takes the place of the older one
+    if (place) object().tweenPosition(place->rect.position, 0.5f).ease(Ease::outQuart);
+    object().tweenAlpha(alpha, 0.3f);
     if (!transformBets) return;
     const Vec2 from = transformBets->rect.position;
     object()

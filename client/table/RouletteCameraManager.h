@@ -16,7 +16,7 @@ public:
     Vec2 betShowPoision, betHidePosition;
 
 private:
-    void moveTo(SceneObject* place, Vec2 bets);
+    void moveTo(SceneObject* place, Vec2 bets, float alpha);
 };
 
 // A plainer one.
