@@ -142,12 +142,7 @@ void MyMainMenu::DestroyMenu() {
 // Once a day, by the device's clock.
 void MyMainMenu::ResetDailyQuests() {
     using namespace std::chrono_literals;
-    const std::time_t now = std::chrono::system_clock::to_time_t(client().utc());
-    std::tm day{};
-    localtime_r(&now, &day);
-    day.tm_hour = day.tm_min = day.tm_sec = 0;
-    day.tm_isdst = -1;
-    const auto today = std::chrono::system_clock::from_time_t(std::mktime(&day));
+    const auto today = DailyQuestManager::Today();
     const auto end = OV_Utility::ReadDate(OV_Profile::LastDailyQuestEndTime());
     if (end && *end >= today) return;
     DailyQuestManager::ResetDailyQuests();

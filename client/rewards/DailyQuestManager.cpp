@@ -45,3 +45,12 @@ void DailyQuestManager::ResetDailyQuests() {
     OV_Profile::DailyQuestCompletions = "";
     OV_Profile::DailyQuestClaims = "";
 }
+
+std::chrono::system_clock::time_point DailyQuestManager::Today() {
+    const std::time_t now = std::chrono::system_clock::to_time_t(client().utc());
+    std::tm day{};
+    localtime_r(&now, &day);
+    day.tm_hour = day.tm_min = day.tm_sec = 0;
+    day.tm_isdst = -1;
+    return std::chrono::system_clock::from_time_t(std::mktime(&day));
+}

@@ -45,4 +45,5 @@ public:
     static bool HasClaimed(const std::string& daily_quest_id);
     static void MarkDailyQuestAsClaimed(const std::string& daily_quest_id);
     static void ResetDailyQuests();
+    static std::chrono::system_clock::time_point Today();  // its beginning, by the device's clock
 };
