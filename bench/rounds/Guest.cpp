@@ -84,7 +84,6 @@ void Guest::answers() {
     }
     const double now = client().realNow();
     if (!std::exchange(thinks_, true)) {
-        askedAt = now;
         const bool silent = oneOf(150) == 0;
         done.timeOuts += silent;
         answersAt_ = now + (silent ? 1000 : 0.2 + oneOf(10) * 0.1);

@@ -33,7 +33,7 @@ public:
     };
     std::deque<Line> log;                      // the last of what his game has said
     std::int64_t onTable = 0, leftBehind = 0;  // stakes against a dealer; they stay on the table when he leaves
-    double askedAt = 0;                        // by his client's clock
+    double askedFor = 0;                       // seconds
     double outside = 0;                        // seconds without a table
     bool away = false;                         // cannot come back yet
 

@@ -20,12 +20,12 @@ bool letBotsPlay(const std::string& game, double hours) {
     };
     Stage stage;
     std::deque<Phone> bots;
-    for (int i = 0; i < 8; ++i) {
+    for (int i = 0; i < 8; ++i) {  // every second one leaves a table of four after its round
         Phone::Options bot;
         bot.bot = game;
         bots.emplace_back(stage, bot);
         stage.advance(1.3);
-        bots.back().does([] { AIGameController::instance()->numPlayersToCheckOut = 3; });  // so that they leave, too
+        if (i % 2) bots.back().does([] { AIGameController::instance()->numPlayersToCheckOut = 3; });
     }
     std::vector<int> joined(bots.size()), left(bots.size());
     std::vector<Sight> before(bots.size());

@@ -19,7 +19,7 @@
 #include "tests/support/Coins.h"
 
 static constexpr int people = 5;
-static constexpr double longestAnswer = 13;
+static constexpr double longestAnswer = 16;
 static constexpr double longestRest = 110;     // of a round, without the time for answers
 static constexpr double longestOutside = 120;  // before somebody sits again
 static constexpr double longestPause = 200;    // between two rounds
@@ -37,7 +37,9 @@ static bool failed() { return testing::UnitTest::GetInstance()->ad_hoc_test_resu
 
 class Rounds {
 public:
-    Rounds(GameType game, unsigned seed) : chance_(seed) {
+    Rounds(GameType game, unsigned seed)
+        : inTurn_(game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker),
+          chance_(seed) {
         stage_.services.instead = [this](int, const WebRequest& request) { return refuses(request); };
         for (int i = 0; i < people; ++i) guests_.emplace_back(stage_, game, i, chance_());
     }
@@ -68,6 +70,7 @@ private:
     void fails(const std::string& why);
     int oneOf(int n) { return static_cast<int>(chance_() % static_cast<unsigned>(n)); }
 
+    const bool inTurn_;  // else all may be asked at the same time
     std::mt19937 chance_;
     Stage stage_;
     std::deque<Guest> guests_;
@@ -245,15 +248,18 @@ void Rounds::fails(const std::string& why) {
 }
 
 void Rounds::checksTimes() {
-    int open = 0;
+    std::map<std::string, int> open;
     for (auto& guest : guests_) {
-        open += guest.sight.asked && !guest.away;
+        const bool asked = guest.sight.asked && !guest.away;
+        guest.askedFor = asked ? guest.askedFor + Stage::slice : 0;
+        if (guest.askedFor > longestAnswer) fails("Somebody is asked for ever.");
+        if (asked && ++open[guest.sight.room] > 1 && inTurn_) fails("Two are asked at once.");
         if (guest.outside > longestOutside && !guest.away) {
             guest.outside = 0;
             fails("Somebody finds no table.");
         }
     }
-    if (open) asked_ += Stage::slice;
+    if (!open.empty()) asked_ += Stage::slice;
     const double lasted = stage_.now() - changedAt_;
     if (running_ ? lasted - asked_ > longestRest : lasted > longestPause) {
         changedAt_ = stage_.now();
