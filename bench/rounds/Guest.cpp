@@ -24,6 +24,7 @@ Guest::Guest(Stage& stage, GameType game, int number, unsigned seed)
 }
 
 void Guest::plays() {
+    done.leaves += std::exchange(sight, {}).seated;
     thinks_ = false;
     nextStep_ = 1;
     phone.does([this] {
