@@ -1,0 +1,46 @@
+#include "client/rewards/Menu_DailyQuests.h"
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Extensions.h"
+#include "client/rewards/DailyQuestManager.h"
+#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/MainMenuManager.h"
+#include "client/ui/fillRows.h"
+
+SCRIPT(Menu_DailyQuests, Menu, parentItems, txtNextQuest)
+
+void Menu_DailyQuests::SetupMenu() {
+    Menu::SetupMenu();
+    remainingTime = DailyQuestManager::Today() + std::chrono::hours(23);
+    if (GlobalVariables::dataArrayDailyQuests.empty()) {
+        if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+        // With everything that the rows and the counters of quests read.
+        OV_DailyQuest::GetDailyQuests("index", "asc", 0, 20, "title,description,images,credits,gems,num_times,type",
+                                      answerTo(this, &Menu_DailyQuests::callbackQuests), true)
+            .letGo();
+    } else {
+        LoadFromCache(GlobalVariables::dataArrayDailyQuests);
+    }
+    callEvery(0, 1, [this] { ReduceTime(); });
+}
+
+void Menu_DailyQuests::ReduceTime() {
+    txtNextQuest->SetText(
+        translated("New Quests available in\n{0}", {OV_Extensions::toHumanReadableTimeLeft(remainingTime)}), false);
+}
+
+void Menu_DailyQuests::callbackQuests(const WebRequest& request) {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (request.responseCode != 200) return;
+    GlobalVariables::dataArrayDailyQuests = OV_Resource::LoadJArray(request.text);
+    LoadFromCache(GlobalVariables::dataArrayDailyQuests);
+}
+
+void Menu_DailyQuests::LoadFromCache(const Json& rows) {
+    fillRows<OV_DailyQuest>(itemsList, &SpawnManager::SpawnDailyQuestItem, parentItems, rows);
+}
+
+void Menu_DailyQuests::onBack() {
+    DestroyMenu();
+    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+}
