@@ -28,7 +28,8 @@ void Box_MyGifts::onSent() {
 
 // One list for both tabs: they differ in whose name is shown.
 void Box_MyGifts::Ask() {
-    OV_IngameGift::GetAllMyIngameGifts("updated_at", "desc", 0, 20, "images",
+    OV_IngameGift::GetAllMyIngameGifts("updated_at", "desc", 0, 20,
+                                       "images,ingame_gift,ingame_gift_id,player_id_from,sender_name,receiver_name",
                                        answerTo(this,
                                                 [this, number = ++requests](const WebRequest& reply) {
                                                     if (number == requests) callbackItems(reply);

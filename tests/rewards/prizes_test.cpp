@@ -1,5 +1,6 @@
 #include "client/catalogue/OV_SellableItem.h"
 #include "client/rewards/Box_EarnFreeCoins.h"
+#include "client/rewards/Box_MyGifts.h"
 #include "client/rewards/Box_MyRewards.h"
 #include "client/rewards/Box_MyTexts.h"
 #include "client/rewards/Box_MyThings.h"
@@ -165,4 +166,27 @@ TEST_F(Prizes, ElevenVideosADay) {
     phone.taps("btnWatchVideo");
     phone.waits(0.5);
     EXPECT_TRUE(phone.sees("all videos of today"));
+}
+
+// Half of a gift's value is the receiver's, once.
+TEST_F(Prizes, AGiftIsClaimedByWhoGotIt) {
+    Phone other(phone.stage());
+    other.signsIn();
+    const auto id = phone.does([] { return GlobalVariables::Player().my_id; });
+    other.does([id] { OV_IngameGift::SendIngameGiftAsGiftInternal("gift-rose", "gift", "", "", {id}).letGo(); });
+    other.waits(1);
+    const auto coins = has(&OV_Player::credits);
+    const auto opens = [](Phone& one) {
+        one.does([] { Box_MyGifts::instance()->Show(); });
+        one.waits(2);
+    };
+    opens(other);
+    EXPECT_FALSE(other.couldTap("btnClaim"));
+    opens(phone);
+    phone.picture("my-gifts");
+    phone.taps("btnClaim");
+    phone.waits(1);
+    EXPECT_EQ(has(&OV_Player::credits), coins + 250);
+    opens(phone);
+    EXPECT_TRUE(phone.sees("No gifts yet"));
 }
