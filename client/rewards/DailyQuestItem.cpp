@@ -38,18 +38,21 @@ void DailyQuestItem::ShowAsClaimed() {
 void DailyQuestItem::onClaim() {
     btnClaim->SetInteractable(false);
     OV_Utility::ShowBusyIndicator();
-    OV_DailyQuest::ClaimDailyQuest(dailyQuest.my_id, "daily_quest", "claim", "no_commision",
-                                   answerTo(this, &DailyQuestItem::callbackClaim))
+    OV_DailyQuest::ClaimDailyQuest(
+        dailyQuest.my_id, "daily_quest", "claim", "no_commision",
+        answerTo(this, [this, id = dailyQuest.my_id](const WebRequest& reply) { callbackClaim(id, reply); }))
         .letGo();
 }
 
-void DailyQuestItem::callbackClaim(const WebRequest& request) {
+// The row may show another quest by now.
+void DailyQuestItem::callbackClaim(const std::string& id, const WebRequest& request) {
     OV_Utility::HideBusyIndicator();
-    btnClaim->SetInteractable(true);
+    const bool bShown = id == dailyQuest.my_id;
+    if (bShown) btnClaim->SetInteractable(true);
     // Paid before, when the answer to an earlier try got lost.
     const bool bPaidBefore = request.responseCode == 400 && request.text.find("ID_AlreadyClaimed") != std::string::npos;
     if (request.responseCode != 200 && !bPaidBefore) return;
-    DailyQuestManager::MarkDailyQuestAsClaimed(dailyQuest.my_id);
-    ShowAsClaimed();
+    DailyQuestManager::MarkDailyQuestAsClaimed(id);
+    if (bShown) ShowAsClaimed();
     OV_Player::GetPlayerInfo().letGo();  // the balance of the header
 }

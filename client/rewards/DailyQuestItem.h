@@ -11,7 +11,7 @@ public:
     void Started() override;
     void Initialise(const OV_DailyQuest& quest);
     void onClaim();
-    void callbackClaim(const WebRequest& request);
+    void callbackClaim(const std::string& id, const WebRequest& request);
 
     Ref<UI_Button> btnClaim;
     Ref<SceneObject> objProgressBar, objTick;
