@@ -102,6 +102,7 @@ private:
 
 Services::Services(const std::string& databaseFile) : backEnd(databaseFile) {
     rooms.userOf = chat.userOf = [this](const std::string& token) { return backEnd.userOf(token); };
+    chat.whoIs = [this](const std::string& account) { return backEnd.whoIs(account); };
     backEnd.peopleIn = [this](const std::string& room) { return rooms.peopleIn(room); };
 }
 

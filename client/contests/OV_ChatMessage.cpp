@@ -98,6 +98,10 @@ void OV_PrivateMessageList::SetData(const Json& data) {
     player_to.SetDataMin(data_player_to);
 }
 
+const OV_Player& OV_PrivateMessageList::Other() const {
+    return player.my_id == GlobalVariables::Player().my_id ? player_to : player;
+}
+
 void OV_IngameChatMessage::SetData(const Json& data) {
     readFields(data, "message_en", message_en, "message_mm", message_mm);
 }

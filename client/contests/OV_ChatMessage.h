@@ -67,6 +67,8 @@ public:
     void SetData(const Json& data) override;
 
     Json data_player = Json::object(), data_player_to = Json::object();
+    const OV_Player& Other() const;
+
     OV_Player player, player_to;
 };
 

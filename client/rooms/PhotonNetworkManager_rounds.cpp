@@ -7,7 +7,7 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
-#include "client/social/ChatManager.h"
+#include "client/social/MenuChatManager.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_RoundRestart.h"

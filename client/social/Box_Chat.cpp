@@ -1,5 +1,174 @@
 #include "client/social/Box_Chat.h"
 
-SCRIPT(Box_Chat, BottomTabBox)
+#include <algorithm>
 
-void Box_Chat::Show() { NOT_BUILT(); }
+#include "client/account/OV_User.h"
+#include "client/contests/PhotonChat_Events.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/core/OV_Profile.h"
+#include "client/social/Box_ChatList.h"
+#include "client/social/Box_ChatMessages.h"
+#include "client/social/Box_Stickers.h"
+#include "client/social/ChatManager.h"
+#include "client/social/ChatMessage.h"
+#include "client/social/ChatPolicy.h"
+#include "client/social/StickerItem.h"
+#include "client/text/MMText.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/Messenger.h"
+
+SCRIPT(Box_Chat, BottomTabBox, btnSubmit, btnSticker, inputField, adapterChat, fields, onSubmit, onSticker,
+       onMessageBoxOKClicked)
+
+static void toast(const char* text) {
+    if (auto* box = Box_Toast::instance()) box->Show(text, true);
+}
+
+void Box_Chat::Started() {
+    if (btnSubmit) btnSubmit->AddEventListener(object(), "onSubmit");
+    if (btnSticker) btnSticker->AddEventListener(object(), "onSticker");
+    if (inputField) inputField->AddEventListener(object(), "", "onSubmit");
+}
+
+void Box_Chat::OnScriptEnable() {
+    BottomTabBox::OnScriptEnable();
+    PhotonChat_Events::onUpdateMessages += {this, &Box_Chat::onUpdateMessages};
+    PhotonChat_Events::onPhotonChatConnected += {this, &Box_Chat::onPhotonChatConnected};
+    PhotonChat_Events::onPhotonChatDisconnected += {this, &Box_Chat::onPhotonChatDisconnected};
+    OV_Events::onServerChanged += {this, &Box_Chat::onServerChanged};
+    Messenger<StickerItem*>::AddListener("StickerSelected", {this, &Box_Chat::OnStickerSelected});
+}
+void Box_Chat::OnScriptDisable() {
+    BottomTabBox::OnScriptDisable();
+    PhotonChat_Events::onUpdateMessages -= {this, &Box_Chat::onUpdateMessages};
+    PhotonChat_Events::onPhotonChatConnected -= {this, &Box_Chat::onPhotonChatConnected};
+    PhotonChat_Events::onPhotonChatDisconnected -= {this, &Box_Chat::onPhotonChatDisconnected};
+    OV_Events::onServerChanged -= {this, &Box_Chat::onServerChanged};
+    Messenger<StickerItem*>::RemoveListener("StickerSelected", {this, &Box_Chat::OnStickerSelected});
+}
+
+void Box_Chat::Show() {
+    BottomTabBox::Show();
+    RetrieveHistory();
+    CheckChatServer();
+}
+
+void Box_Chat::onBack() {
+    BottomTabBox::onBack();
+    if (auto* list = Box_ChatList::instance()) list->Show();
+}
+
+void Box_Chat::paused(bool away) {
+    if (!away && OV_User::LoggedIn()) CheckChatServer();
+}
+
+// ---- the connection
+
+void Box_Chat::CheckChatServer() {
+    auto* chat = ChatManager::Instance();
+    if (!chat || (chat->chatChannel && chat->CanChat())) return;
+    chat->ConnectToChatServer();
+    toast("ID_ReconnectingChat");
+}
+
+// Who reads along does not ask for it himself.
+void Box_Chat::onPhotonChatDisconnected(bool) {
+    callLater(3, [this] {
+        if (bActive) CheckChatServer();
+    });
+}
+
+// ---- what was said before
+
+void Box_Chat::RetrieveHistory() {
+    if (bHistoryReceived || std::exchange(bAsking, true)) return;
+    const std::string room = rooms().inRoom() ? std::string(nameOf(GlobalVariables::gameType)) : "public";
+    OV_ChatMessage::GetMessages(OV_Profile::Locale, "public", room, "updated_at", "desc", 0, 30, fields,
+                                answerTo(this, &Box_Chat::callbackHistory), true)
+        .letGo();
+}
+
+void Box_Chat::callbackHistory(const WebRequest& request) {
+    bAsking = false;
+    if (request.responseCode != 200) return;
+    bHistoryReceived = bChatFirstTimeReceived = true;
+    std::vector<OV_ChatMessage> lines;
+    for (auto& record : OV_Resource::LoadJArray(request.text)) lines.emplace_back(record);
+    std::erase_if(lines, [](auto& line) { return OV_User::IsBlocked(line.user_id); });
+    std::ranges::stable_sort(lines, SortByDateHelper());
+    if (auto* ticker = Box_ChatMessages::instance())
+        for (auto& line : lines) ticker->AddChatMessage(line);
+    if (!adapterChat) return;
+    adapterChat->ResetItems(std::move(lines));  // it holds what has come live meanwhile
+    adapterChat->ScrollToLast();
+}
+
+Routine Box_Chat::MakeCustomChatActivate() {
+    co_await seconds(2);
+    bChatFirstTimeReceived = true;
+}
+
+// ---- what is said
+
+void Box_Chat::onUpdateMessages(const std::vector<std::string>&, const std::vector<ChatTexts>& messages) {
+    const bool bOpen = std::exchange(bChatFirstTimeReceived, true);
+    const bool bAgain = std::exchange(bCatchesUp, false);
+    if (!bOpen || !adapterChat) return;
+    const DateTime newest = adapterChat->Data().empty() ? DateTime() : adapterChat->Data().back().created_at;
+    for (auto& texts : messages) {
+        const ChatMessage message(texts);
+        if (message.locale != OV_Profile::Locale() || (bAgain && message.created_at <= newest) || isSign(message) ||
+            OV_User::IsBlocked(message.sender_user_id))
+            continue;
+        adapterChat->AddItem(message.toOV_ChatMessage());
+        if (auto* ticker = Box_ChatMessages::instance()) ticker->AddChatMessage(message);
+    }
+    adapterChat->ScrollToLast();
+}
+
+// ---- what the player says
+
+void Box_Chat::onSubmit() {
+    const std::string text = inputField ? inputField->text : "";
+    if (!text.empty() && ChatPolicy::Allows(MMText::storedText(text), object())) onSend(text, "", "");
+}
+
+void Box_Chat::onMessageBoxOKClicked(int returnedCode) { ChatPolicy::onMessageBoxOKClicked(returnedCode); }
+
+void Box_Chat::onSticker() {
+    if (auto* stickers = Box_Stickers::instance()) stickers->Show();
+}
+
+void Box_Chat::OnStickerSelected(StickerItem* item) {
+    if (!bActive || !item) return;
+    if (auto* stickers = Box_Stickers::instance()) stickers->Hide();
+    onSend("sticker", item->sticker.my_id, item->stricker_url);
+}
+
+// The back-end keeps the text as it was typed; live it goes out in the encoding
+// that every client reads.
+void Box_Chat::onSend(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {
+    if (message.empty()) return;
+    auto* chat = ChatManager::Instance();
+    if (!chat) return toast("ID_ChatManagerDoesntExist");
+    const auto& player = GlobalVariables::Player();
+    auto texts = ChatManager::Compose("", MMText::storedText(message));
+    texts.erase("type");
+    texts.erase("avaters_data");
+    texts.merge(ChatTexts{{"player_id", player.my_id},
+                          {"sender_user_id", player.user_id},
+                          {"receiver_player_id", ""},
+                          {"sticker_id", sticker_id},
+                          {"sticker_url", sticker_url},
+                          {"badge_url", player.BadgeUrl()},
+                          {"emoji", ""}});
+    if (!chat->PublishMessage(texts)) return CheckChatServer();  // the text stays in its field
+
+    const bool bSticker = !sticker_url.empty();
+    OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, "public",
+                                     rooms().inRoom() ? std::string(nameOf(GlobalVariables::gameType)) : "public",
+                                     bSticker ? "" : message, sticker_id, sticker_url, {}, true)
+        .letGo();
+    if (!bSticker && inputField) inputField->set("");
+}

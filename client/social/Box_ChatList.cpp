@@ -1,5 +1,83 @@
 #include "client/social/Box_ChatList.h"
 
-SCRIPT(Box_ChatList, BottomTabBox)
+#include <set>
 
-void Box_ChatList::Show() { NOT_BUILT(); }
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
+#include "client/social/Box_Chat.h"
+#include "client/social/Box_ClanChat.h"
+#include "client/social/Box_PrivateChat.h"
+#include "client/social/btnPrivateChat.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/MenuType.h"
+#include "client/ui/SpawnManager.h"
+
+SCRIPT(Box_ChatList, BottomTabBox, parent, btnPublicChat, btnClanChat, btnRefresh, fields, onPublicChat, onClanChat,
+       onRefresh, onPrivateChatClicked)
+
+void Box_ChatList::Started() {
+    if (btnPublicChat) btnPublicChat->AddEventListener(object(), "onPublicChat");
+    if (btnClanChat) btnClanChat->AddEventListener(object(), "onClanChat");
+    if (btnRefresh) btnRefresh->AddEventListener(object(), "onRefresh");
+}
+
+void Box_ChatList::Show() {
+    BottomTabBox::Show();
+    onRefresh();
+}
+
+void Box_ChatList::onRefresh() {
+    OV_ChatMessage::GetLastActivePlayersForPrivateChat("updated_at", "desc", 0, 20, fields,
+                                                       answerTo(this, &Box_ChatList::callbackPlayers), true)
+        .letGo();
+}
+
+void Box_ChatList::callbackPlayers(const WebRequest& request) {
+    if (request.responseCode == 200)
+        lastChatPlayers = OV_Resource::LoadJArray(request.text);
+    else
+        OV_Config::Log(request.error);
+    ShowRows();
+}
+
+void Box_ChatList::ShowRows() {
+    for (auto* row : rows) row->DeSpawn();
+    rows.clear();
+    auto* pool = SpawnManager::instance();
+    if (!pool || !parent) return;
+    std::set<std::string> shown;  // a conversation may be there once for each direction
+    for (auto& entry : lastChatPlayers) {
+        const OV_PrivateMessageList conversation(entry);
+        if (!shown.insert(conversation.Other().my_id).second) continue;
+        auto* row = pool->SpawnBtnPrivateChat(*parent);
+        if (!row) continue;
+        row->Initialise(object(), conversation);
+        rows.add(row);
+    }
+}
+
+void Box_ChatList::onPrivateChatClicked(OV_PrivateMessageList conversation) {
+    GlobalVariables::lastMenu = MenuType::ChatListMenu;
+    Hide();
+    if (auto* box = Box_PrivateChat::instance()) box->Show(conversation);
+}
+
+void Box_ChatList::onPublicChat() {
+    Hide();
+    if (auto* box = Box_Chat::instance()) box->Show();
+}
+
+void Box_ChatList::onClanChat() {
+    if (GlobalVariables::Player().clan_id.empty()) {
+        if (auto* toast = Box_Toast::instance()) toast->Show("ID_YouDontHaveClan", true);
+        return;
+    }
+    GlobalVariables::lastMenu = MenuType::ChatListMenu;
+    Hide();
+    if (auto* box = Box_ClanChat::instance()) box->Show();
+}
+
+void Box_ChatList::onBack() {
+    BottomTabBox::onBack();
+    if (auto* box = Box_Chat::instance()) box->Show();
+}

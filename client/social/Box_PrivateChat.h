@@ -1,15 +1,23 @@
 #pragma once
-#include "client/ui/HUDBox.h"
-
-class OV_Player;
-class OV_PrivateMessageList;
+#include "client/social/ChatBox.h"
 
 // Two players among themselves.
-class Box_PrivateChat : public HUDBox {
+class Box_PrivateChat : public ChatBox {
 public:
     static Box_PrivateChat* instance() { return sceneSingleton<Box_PrivateChat>(); }
 
     using HUDBox::Show;
     void Show(const OV_Player&);
     void Show(const OV_PrivateMessageList&);
+    void onBack() override;
+    void onMessageBoxOKClicked(int returnedCode);
+
+    OV_PrivateMessageList messageInfo;
+    OV_Player player;  // whom the conversation was opened for
+
+private:
+    const OV_Player& Other() const;
+    bool MaySend(const std::string&) override;
+    void Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) override;
+    void callbackHistory(const WebRequest&);
 };

@@ -1,5 +1,52 @@
 #include "client/social/Box_Stickers.h"
 
-SCRIPT(Box_Stickers, HUDBox)
+#include "client/core/GlobalVariables.h"
+#include "client/social/StickerPage.h"
+#include "client/ui/Box_BottomBar.h"
+#include "client/ui/SpawnManager.h"
 
-void Box_Stickers::Show() { NOT_BUILT(); }
+SCRIPT(Box_Stickers, HUDBox, parentPages, objNoStickers, txtTitle, btnBuy, scrollView, onBuy)
+
+void Box_Stickers::Started() {
+    if (btnBuy) btnBuy->AddEventListener(object(), "onBuy");
+    if (scrollView) scrollView->onPageChanged = [this](int index) { onPageChanged(index); };
+}
+
+void Box_Stickers::Show() {
+    HUDBox::Show();
+    if (objNoStickers) objNoStickers->setActive(false);
+    OV_StickerGroup::GetMyStickerGroups("updated_at", "desc", 0, 18, "title,images",
+                                        answerTo(this, &Box_Stickers::callbackItems), true)
+        .letGo();
+}
+
+void Box_Stickers::callbackItems(const WebRequest& request) {
+    auto* pool = SpawnManager::instance();
+    if (request.responseCode != 200 || !pool || !parentPages || !scrollView) return;
+    for (auto* page : pages) page->DeSpawn();
+    pages.clear();
+    groups.clear();
+    scrollView->objects.clear();
+    for (auto& record : OV_Resource::LoadJArray(request.text)) {
+        auto* page = pool->SpawnStickerPage(*parentPages);
+        if (!page) continue;
+        groups.emplace_back(record);
+        pages.add(page);
+        scrollView->objects.add(&page->object());
+    }
+    if (objNoStickers) objNoStickers->setActive(groups.empty());
+    if (txtTitle && groups.empty()) txtTitle->SetText("ID_Stickers");
+    scrollView->Rebuild();  // and shows the first
+}
+
+void Box_Stickers::onPageChanged(int index) {
+    const auto at = static_cast<std::size_t>(index);
+    if (at >= groups.size() || !pages[at]) return;
+    pages[at]->Initialise(groups[at]);
+    if (txtTitle) txtTitle->SetText(groups[at].localised_title, false);
+}
+
+void Box_Stickers::onBuy() {
+    Hide();
+    if (auto* bar = Box_BottomBar::instance()) bar->GoToStore(ShopItemType::Stickers);
+}

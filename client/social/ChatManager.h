@@ -1,20 +1,73 @@
 #pragma once
-#include "engine/engine.h"
-#include "online/chat/ChatClient.h"
+#include "client/social/ChatChannel.h"
 
-// The way to the channels of the chat.
-class ChatManager : public Script {
+// The one user of the chat service. It connects, keeps the list of channels,
+// and hands each what is said there.
+class ChatManager : public Script, protected ChatListener {
 public:
     static ChatManager* Instance() { return sceneSingleton<ChatManager>(""); }
 
-    // What every message says of its sender; its kind adds a text or two of its own.
+    // What every message says of its sender; its kind adds a text or two of its
+    // own.
     static ChatTexts Compose(const std::string& type, const std::string& message);
-    bool PublishMessage(const ChatTexts& message);  // on the current channel; false: it was not sent
-};
 
-class MenuChatManager : public ChatManager {
-public:
-    static MenuChatManager* instance() { return sceneSingleton<MenuChatManager>(""); }
+    // ---- the connection
+    void ConnectToChatServer();  // unless there is one
+    bool Connect(const ChatIdentity&);
+    void Disconnect();
+    bool IsConnecting() const;
+    bool CanChat() const { return chatClient && chatClient->canChat(); }
+    ChatState State() const { return chatClient ? chatClient->state() : ChatState::Uninitialized; }
+    std::string UserId() const { return chatClient ? chatClient->userId() : ""; }
+    std::string DisconnectedCause() const { return chatClient ? chatClient->disconnectCause() : ""; }
+    void UserStatus(int status,
+                    const std::string& message);  // what others who share a
+                                                  // channel learn of this player
 
-    void InformJoinRoom();  // at which table the player sits now
+    // ---- channels. One that is in the list already is the answer as it is.
+    ChatChannel* CreateOrJoinChannel(const std::string& name, ChatChannelType, SceneObject* holder = nullptr);
+    ChatChannel* FindChannel(const std::function<bool(ChatChannel&)>& test) const;
+    ChatPublicChannel* FindPublicChannel(const std::string& name) const;
+    ChatPrivateChannel* FindPrivateChannel(const std::string& user) const;
+    SocialChatChannel* FindSocialChannel(const std::string& name) const;
+    bool SubscribeChannel(ChatChannel*, int history);
+    bool UnsubscribeChannel(ChatChannel*);
+    bool IsChannelSubscribed(ChatChannel*) const;
+
+    // ---- speaking; false: it was not sent
+    bool PublishMessage(const ChatTexts& message);  // on the current channel
+    bool PublishMessage(ChatChannel*, const ChatTexts& message);
+
+    void created() override;
+    void started() override;
+    void eachFrame() override;
+    void destroyed() override { Disconnect(); }
+    void quits() override { Disconnect(); }
+
+    std::string AppId, AppVersion = "1.0";
+    Ref<ChatChannel> chatChannel;                // the current one
+    Ref<ChatPrivateChannel> chatPrivateChannel;  // the one last written to
+
+protected:
+    virtual void onPhotonChatConnected(bool) {}
+    virtual void onPhotonChatDisconnected(bool) {}
+
+private:
+    void onDebug(ChatDebugLevel, const std::string& text) override;
+    void onConnected() override;
+    void onDisconnected() override;
+    void onStateChanged(ChatState) override;
+    void onMessages(const std::string& channel, const std::vector<std::string>& senders,
+                    const std::vector<ChatTexts>& messages) override;
+    void onPrivateMessage(const std::string& sender, const ChatTexts& message, const std::string& channel) override;
+    void onSubscribed(const std::vector<std::string>& channels, const std::vector<bool>& accepted) override;
+    void onUnsubscribed(const std::vector<std::string>& channels) override;
+    void Reset();
+    void Close(const std::string& channel);
+
+    std::unique_ptr<ChatClient> chatClient;
+    Refs<ChatChannel> channels;  // in the order of their subscription
+    int status = 0;
+    std::string statusMessage;
+    bool bStatusDirty = false;
 };

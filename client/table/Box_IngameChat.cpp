@@ -11,26 +11,25 @@
 #include "client/core/Request.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/social/Box_Stickers.h"
+#include "client/social/ChatPolicy.h"
+#include "client/social/StickerItem.h"
 #include "client/table/Avater.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/text/MMText.h"
-#include "client/text/WordUtility.h"
 #include "client/ui/Adapter_OSAChat.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Box_Toast.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/UI_StockInputField.h"
 
 SCRIPT(Box_IngameChat, BottomTabBox, btnSubmit, btnSticker, inputField, adapterChat, onSubmit, onInputSubmit,
        onInputSelected, onSticker, onMessageBoxOKClicked, SendMessageRPC)
 
-static constexpr int badWords = -1, banned = -9;  // codes of the message box
-
 void Box_IngameChat::Started() {
     if (inputField) {
         inputField->AddEventListener(object(), "onInputSelected", "onInputSubmit");
-        inputField->onEndEdit = [this](const std::string& text) { LockInput(text); };
     }
     if (btnSubmit) btnSubmit->AddEventListener(object(), "onSubmit");
     if (btnSticker) btnSticker->AddEventListener(object(), "onSticker");
@@ -57,12 +56,7 @@ static std::string tableName() {
 
 // ---- what the player says
 
-void Box_IngameChat::LockInput(const std::string& text) {
-    client().log("Editing ended : " + text);
-    OnEditFinished();
-}
-
-void Box_IngameChat::OnEditFinished() {
+void Box_IngameChat::onSubmit() {
     if (inputField && !inputField->text.empty()) curChatMessage = MMText::storedText(inputField->text);
     CheckAndSend();
 }
@@ -73,25 +67,13 @@ void Box_IngameChat::OnQuickTextChosen(std::string text) {
     CheckAndSend();
 }
 
-void Box_IngameChat::onSubmit() { CheckAndSend(); }
-void Box_IngameChat::onInputSubmit() { CheckAndSend(); }
-
 void Box_IngameChat::CheckAndSend() {
     if (curChatMessage.empty()) return;
-    int found = 0;
-    const auto masked = WordUtility::ReplaceBadWords(curChatMessage, found);
-    if (found == 0) return onSend(masked, "", "");
-    const bool ban = found > 2;
-    if (ban) OV_Player::BanPlayer(true, 24, "ID_BannedReason_BadWords", {}, true).letGo();
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "ID_Warning", ban ? "ID_BadWordLevel02" : "ID_BadWordLevel01", MessageBoxType::OK,
-                  ban ? banned : badWords, true);
-    OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, "banned", "private", curChatMessage, "", "", {}, true).letGo();
+    if (ChatPolicy::Allows(curChatMessage, object())) return onSend(curChatMessage, "", "");
+    ChatPolicy::Report(curChatMessage);
 }
 
-void Box_IngameChat::onMessageBoxOKClicked(int returnedCode) {
-    if (returnedCode == banned) client().quit();
-}
+void Box_IngameChat::onMessageBoxOKClicked(int returnedCode) { ChatPolicy::onMessageBoxOKClicked(returnedCode); }
 
 void Box_IngameChat::onSend(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {
     if (message.empty() || !photonView || !rooms().inRoom()) return;
@@ -111,11 +93,18 @@ void Box_IngameChat::onSend(const std::string& message, const std::string& stick
     if (auto* bar = Box_BottomBar::instance()) bar->GoBackToMain();
 }
 
-void Box_IngameChat::onSticker() { NOT_BUILT(); }
+void Box_IngameChat::onSticker() {
+    if (auto* stickers = Box_Stickers::instance()) stickers->Show();
+}
 
 void Box_IngameChat::OnStickerSelected(StickerItem* item) {
     if (!GlobalVariables::bInGame || !item) return;
-    NOT_BUILT();
+    if (auto* stickers = Box_Stickers::instance()) stickers->Hide();
+    if (!bCanSendSticker) {
+        if (auto* toast = Box_Toast::instance()) toast->Show("ID_NextStickerSoon", true);
+        return;
+    }
+    onSend("sticker", item->sticker.my_id, item->stricker_url);
     bCanSendSticker = false;
     callLater(10, [this] { ResetSendSticker(); });
 }

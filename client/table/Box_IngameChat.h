@@ -17,10 +17,8 @@ public:
     using HUDBox::Show;
     void Show() override;
 
-    void LockInput(const std::string& text);
-    void OnEditFinished();
     void onSubmit();
-    void onInputSubmit();
+    void onInputSubmit() { onSubmit(); }
     void onInputSelected() {}
     void onSticker();
     void OnStickerSelected(StickerItem*);

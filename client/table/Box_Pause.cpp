@@ -19,6 +19,7 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/social/MenuChatManager.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_IngameChat.h"
 #include "client/table/Box_MyAvater.h"
@@ -145,6 +146,7 @@ void Box_Pause::LeaveRoom() {
         seats->GetAllAvatersLeft();
         seats->DestroyAllAvaters();
     }
+    if (auto* chat = MenuChatManager::instance()) chat->InformLeaveRoom();
     if (auto* lobby = PhotonRoomInfoManager::instance()) lobby->RemoveCardGameScripts();
     rooms().leave();
     if (auto* chat = Box_IngameChat::instance()) chat->ClearHistory();

@@ -4,16 +4,23 @@
 #include "client/catalogue/OV_Text.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/Request.h"
+#include "client/social/Box_ChatPack.h"
 #include "client/table/QuickTextItem.h"
 #include "client/ui/OV_SpawnManager.h"
 #include "client/ui/UI_ToggleButton.h"
 
 SCRIPT(Box_QuickTexts, HUDBox, parentItemTexts, parentItemMyTexts, objIndicator, objTexts, objMyTexts, toggleQuickTexts,
-       toggleMyTexts, onQuickTexts, onMyTexts)
+       toggleMyTexts, btnPacks, onQuickTexts, onMyTexts, onPacks)
 
 void Box_QuickTexts::Started() {
     if (toggleQuickTexts) toggleQuickTexts->AddEventListener(object(), "onQuickTexts");
     if (toggleMyTexts) toggleMyTexts->AddEventListener(object(), "onMyTexts");
+    if (btnPacks) btnPacks->AddEventListener(object(), "onPacks");
+}
+
+void Box_QuickTexts::onPacks() {
+    Hide();
+    if (auto* packs = Box_ChatPack::instance()) packs->Show();
 }
 
 void Box_QuickTexts::Show() {

@@ -14,10 +14,12 @@ public:
     void Show() override;
     void onQuickTexts();
     void onMyTexts();
+    void onPacks();
     void callbackItems(const WebRequest&);
     void callbackPlayerTextItems(const WebRequest&);
 
     Ref<SceneObject> parentItemTexts, parentItemMyTexts, objIndicator, objTexts, objMyTexts;
     Ref<UI_ToggleButton> toggleQuickTexts, toggleMyTexts;
+    Ref<UI_Button> btnPacks;
     bool textsLoaded = false, myTextsLoaded = false;
 };

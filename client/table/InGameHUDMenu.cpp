@@ -7,6 +7,7 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/social/Box_Stickers.h"
 #include "client/table/BoardSelector.h"
 #include "client/table/Box_Pause.h"
 #include "client/table/Box_QuickTexts.h"
@@ -54,7 +55,9 @@ void InGameHUDMenu::onQuickChat() {
     if (auto* box = Box_QuickTexts::instance()) box->Show();
 }
 
-void InGameHUDMenu::onQuickSticker() { NOT_BUILT(); }
+void InGameHUDMenu::onQuickSticker() {
+    if (auto* box = Box_Stickers::instance()) box->Show();
+}
 
 void InGameHUDMenu::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != 2) return;

@@ -7,7 +7,14 @@
 SCRIPT(ScrollViewScript, Script, objects, objectsParent, positionIndicatorsParent, indicator, blankSpriteRef,
        SelectedSpriteRef, minDistanceToScroll, distanceBetweenIndicators, twoObjectsDistance)
 
-void ScrollViewScript::started() {
+void ScrollViewScript::started() { Rebuild(); }
+
+void ScrollViewScript::Rebuild() {
+    for (auto* sign : indicators) sign->object().destroy();
+    indicators.clear();
+    currentScreenNum = 1;
+    performLerp = false;
+    if (objectsParent) objectsParent->rect.position.x = 0;
     const int pages = static_cast<int>(objects.size());
     float x = -0.5f * distanceBetweenIndicators * static_cast<float>(pages % 2 ? pages - 1 : pages);
     for (int i = 0; i < pages; ++i, x += distanceBetweenIndicators) {
@@ -25,6 +32,7 @@ void ScrollViewScript::showPage() {
     for (std::size_t i = 0; i < indicators.size(); ++i)
         if (indicators[i])
             indicators[i]->sprite = static_cast<int>(i) + 1 == currentScreenNum ? SelectedSpriteRef : blankSpriteRef;
+    if (onPageChanged && !objects.empty()) onPageChanged(currentScreenNum - 1);
 }
 
 void ScrollViewScript::eachFrame() {

@@ -1,10 +1,15 @@
 #pragma once
+#include <functional>
+
 #include "engine/engine.h"
 
 // Pages side by side that a finger drags, and that glide to one of them when it lets go. A sign for each page tells
 // which one is shown.
 class ScrollViewScript : public Script {
 public:
+    void Rebuild();                          // after a change of its pages; shows the first
+    std::function<void(int)> onPageChanged;  // from 0
+
     void started() override;
     void eachFrame() override;
 

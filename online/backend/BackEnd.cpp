@@ -136,6 +136,15 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
     }
 }
 
+std::map<std::string, std::string> BackEnd::whoIs(const std::string& user) const {
+    const Json player = inside_->books.player(user);
+    const std::string id = player["_id"], fb_id = player["fb_id"];
+    return {{"player_id", id},
+            {"sender_player_id", id},
+            {"fb_id", fb_id},
+            {"sender", chosen(player, {"user_id", "fb_id", "name", "nickname"}).dump()}};
+}
+
 std::string BackEnd::userOf(const std::string& token) const {
     inside_->books.now = now;
     const std::string user = inside_->userOf(token);

@@ -1,6 +1,7 @@
 #pragma once
 #include <chrono>
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -27,6 +28,8 @@ public:
     // The user id that a session token belongs to; empty for an unknown one, and for a banned player. Rooms and chat
     // ask this.
     std::string userOf(const std::string& token) const;
+    // Who that is, in the texts of a chat message.
+    std::map<std::string, std::string> whoIs(const std::string& user) const;
 
     // The user ids of those in a room, asked when a round begins there: they may settle its money among themselves.
     // Without it nobody touches another player's money.

@@ -31,6 +31,7 @@ struct Channel {
 }  // namespace
 
 struct ChatService::Inside {
+    ChatService& service;
     std::vector<Answer>& answers;
     std::map<Peer, Line> lines;
     std::map<std::pair<std::string, std::string>, Channel> channels;  // by application and name
@@ -87,6 +88,8 @@ struct ChatService::Inside {
 
     void sign(const Line& line, ChatTexts& message) {
         if (wire::pack(message).size() > maxMessageBytes) throw BrokenRule{"message too long"};
+        if (service.whoIs)
+            for (auto& [key, text] : service.whoIs(line.account)) message[key] = text;
         message["sender_user_id"] = line.account;
     }
     void on(Peer peer, Line& line, Publish& publish) {
@@ -116,7 +119,7 @@ struct ChatService::Inside {
     }
 };
 
-ChatService::ChatService() : inside_(new Inside{answers_}) {}
+ChatService::ChatService() : inside_(new Inside{*this, answers_}) {}
 ChatService::~ChatService() = default;
 
 void ChatService::read(Peer peer, std::string_view message) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 
 #include "online/LineService.h"
@@ -9,6 +10,9 @@ class ChatService : public LineService {
 public:
     ChatService();
     ~ChatService() override;
+
+    // What is known of an account's player, as texts of a message. They take the place of what its sender says there.
+    std::function<std::map<std::string, std::string>(const std::string& account)> whoIs;
 
 private:
     void read(Peer, std::string_view message) override;

@@ -185,7 +185,7 @@ TEST(BackEndData, IsWhatClientsUnderstand) {
         EXPECT_EQ(tier["coins"] == 0, tier["gems"] != 0) << tier["name"];
     }
 
-    for (auto* kind : {"avaters", "sticker_groups", "sticker_groups/stickers-smiles/stickers", "sellable_items",
+    for (auto* kind : {"avaters", "sticker_groups", "sticker_groups/stickers-owl/stickers", "sellable_items",
                        "ingame_gifts", "rewards", "daily_quests", "notes", "tournaments", "clan_wars"})
         for (auto& record : player.get("/" + std::string(kind) + "?count_per_page=100"))
             for (auto& [size, address] : record["images"].items()) {

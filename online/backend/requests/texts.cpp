@@ -36,10 +36,11 @@ static void mayTalk(Call& call) {
     if (call.me().value("is_banned", false)) throw Refusal(403, "ID_BannedMessage");
 }
 
+// Clients ask for a channel with its two names changed over: what they post as room_name they ask for as type.
 static Json chat(Call& call) {
     std::vector<Books::Condition> conditions;
-    for (auto* key : {"type", "room_name"})
-        if (auto asked = call.asked(key); !asked.empty()) conditions.push_back({key, asked});
+    for (auto [key, posted] : {std::pair("type", "room_name"), std::pair("room_name", "type")})
+        if (auto asked = call.asked(key); !asked.empty()) conditions.push_back({posted, asked});
     if (auto country = call.asked("country_code"); !country.empty()) conditions.push_back({"country_code", country});
     return call.list("chat_messages", conditions);
 }

@@ -1,0 +1,29 @@
+#pragma once
+#include <deque>
+
+#include "client/ui/HUDBox.h"
+
+class ChatItem_Text;
+class ChatMessage;
+class OV_ChatMessage;
+
+// The last lines of the public chat, for the hub. A tap opens it.
+class Box_ChatMessages : public HUDBox {
+public:
+    static Box_ChatMessages* instance() { return sceneSingleton<Box_ChatMessages>(""); }
+
+    void Started() override;
+    using HUDBox::Show;
+    void Show() override;
+    void onChatClicked();
+    void AddChatMessage(const OV_ChatMessage&);
+    void AddChatMessage(const ChatMessage&);
+
+    Ref<SceneObject> parentChat;
+    Ref<UI_Button> btnChat;
+    std::deque<Ref<ChatItem_Text>> chatItemList;  // oldest first
+
+private:
+    template <class Line>
+    void add(const Line&);
+};

@@ -1,0 +1,14 @@
+#include "client/social/ChannelItem.h"
+
+#include "client/account/OV_User.h"
+
+SCRIPT(ChannelItem, PoolObject, iconProfile, txtTitle, btnChannel, onChannelClicked)
+
+void ChannelItem::Started() {
+    if (btnChannel) btnChannel->AddEventListener(object(), "onChannelClicked");
+}
+
+void ChannelItem::Initialise(std::shared_ptr<OV_User> account) {
+    user = std::move(account);
+    if (iconProfile && user) iconProfile->LoadImage(user->fb_id, true);
+}

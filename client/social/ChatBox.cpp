@@ -1,0 +1,70 @@
+#include "client/social/ChatBox.h"
+
+#include <algorithm>
+
+#include "client/core/GlobalVariables.h"
+#include "client/social/Box_Stickers.h"
+#include "client/social/StickerItem.h"
+#include "client/text/MMText.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/Messenger.h"
+
+SCRIPT(ChatBox, HUDBox, btnSubmit, btnSticker, inputField, txtTitle, adapterChat, fields, onSubmit, onSticker)
+
+void ChatBox::Started() {
+    if (btnSubmit) btnSubmit->AddEventListener(object(), "onSubmit");
+    if (btnSticker) btnSticker->AddEventListener(object(), "onSticker");
+    if (inputField) inputField->AddEventListener(object(), "", "onSubmit");
+}
+
+void ChatBox::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    Messenger<StickerItem*>::AddListener("StickerSelected", {this, &ChatBox::OnStickerSelected});
+}
+void ChatBox::OnScriptDisable() {
+    HUDBox::OnScriptDisable();
+    Messenger<StickerItem*>::RemoveListener("StickerSelected", {this, &ChatBox::OnStickerSelected});
+}
+
+void ChatBox::onSubmit() {
+    const std::string text = inputField ? MMText::storedText(inputField->text) : "";
+    if (!text.empty()) {
+        if (MaySend(text)) Send(text, "", "");
+    } else if (auto* toast = Box_Toast::instance()) {
+        toast->Show("ID_YouNeedToTypeSomething", true);
+    }
+}
+
+void ChatBox::onSticker() {
+    if (auto* stickers = Box_Stickers::instance()) stickers->Show();
+}
+
+void ChatBox::OnStickerSelected(StickerItem* item) {
+    if (!bActive || !item) return;
+    if (auto* stickers = Box_Stickers::instance()) stickers->Hide();
+    Send("sticker", item->sticker.my_id, item->stricker_url);
+}
+
+void ChatBox::Send(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {
+    Post(message, sticker_id, sticker_url);
+    const auto& me = GlobalVariables::Player();
+    OV_ChatMessage line;
+    line.fb_id = me.fb_id;
+    line.player_id = me.my_id;
+    line.message = message;
+    line.sticker_url = sticker_url;
+    line.badge_url = me.BadgeUrl();
+    line.created_at = client().utc();
+    if (adapterChat) {
+        adapterChat->AddItem(line);
+        adapterChat->ScrollToLast();
+    }
+    if (inputField && sticker_url.empty()) inputField->set("");
+}
+
+void ChatBox::ShowHistory(std::vector<OV_ChatMessage> lines) {
+    if (!adapterChat) return;
+    std::ranges::stable_sort(lines, SortByDateHelper());
+    adapterChat->ResetItems(std::move(lines));
+    adapterChat->ScrollToLast();
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "client/text/FontSelector.h"
+#include "client/ui/Adapter_OSAChat.h"
+#include "client/ui/HUDBox.h"
+#include "client/ui/UI_StockInputField.h"
+
+class StickerItem;
+
+// A chat that lives at the back-end: what was said is read when it opens, and
+// one's own words stand there at once.
+class ChatBox : public HUDBox {
+public:
+    void Started() override;
+    void OnScriptEnable() override;
+    void OnScriptDisable() override;
+    virtual void onSubmit();
+    virtual void OnStickerSelected(StickerItem*);
+    void onSticker();
+
+    Ref<UI_Button> btnSubmit, btnSticker;
+    Ref<UI_StockInputField> inputField;
+    Ref<FontSelector> txtTitle;
+    Ref<Adapter_OSAChat> adapterChat;
+    std::string fields;  // of the history's records
+
+protected:
+    virtual bool MaySend(const std::string&) { return true; }
+    virtual void Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) = 0;
+    void Send(const std::string& message, const std::string& sticker_id, const std::string& sticker_url);
+    void ShowHistory(std::vector<OV_ChatMessage>);
+};

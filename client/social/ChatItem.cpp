@@ -1,0 +1,81 @@
+#include "client/social/ChatItem.h"
+
+#include <algorithm>
+
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Extensions.h"
+#include "client/lobby/Box_OtherPlayerProfile.h"
+#include "client/social/Box_Chat.h"
+#include "client/text/MMText.h"
+#include "client/ui/MenuType.h"
+#include "engine/drawing/fonts.h"
+
+SCRIPT(ChatItem, Script, objIcon, objLeft, objRight, backMessage, backMyMessage, btnProfile, imgIcon, imgBadge,
+       imgSticker, imgMySticker, txtName, txtDate, txtMessage, txtMyMessage, defaultProfile, defaultSticker,
+       defaultBadge, PreInitialise, onProfileClicked)
+SCRIPT(ChatItem_Left, ChatItem)
+
+void ChatItem::started() {
+    if (btnProfile) btnProfile->AddEventListener(object(), "onProfileClicked");
+}
+
+void ChatItem::enabled() {
+    if (bHolding) Initialise();
+}
+
+void ChatItem::PreInitialise(OV_ChatMessage message, OV_ChatMessage previous) {
+    chatMessage = std::move(message);
+    previousChatMessage = std::move(previous);
+    bHolding = true;
+    Initialise();
+}
+
+static void load(UI_Image* picture, const std::string& standard, const std::string& url, bool bSocial = false) {
+    if (!picture) return;
+    picture->object().setActive(!standard.empty() || !url.empty());
+    picture->AssignDefault(standard);
+    picture->LoadImage(url, bSocial);
+}
+
+void ChatItem::Initialise() {
+    const bool bMine = chatMessage.isMine();
+    if (objLeft) objLeft->setActive(!bMine);
+    if (objRight) objRight->setActive(bMine);
+    if (bMine) return Say(backMyMessage, txtMyMessage, imgMySticker);
+
+    const bool bGoesOn = chatMessage.player_id == previousChatMessage.player_id;
+    if (objIcon) objIcon->setActive(!bGoesOn);
+    if (!bGoesOn) {
+        if (txtName) txtName->SetText(MMText::shownText(chatMessage.player_name), false);
+        if (txtDate) txtDate->SetText(OV_Extensions::toPrettyDate(chatMessage.created_at, true), false);
+        load(imgIcon, defaultProfile, chatMessage.fb_id, true);
+        load(imgBadge, defaultBadge, chatMessage.badge_url);
+    }
+    Say(backMessage, txtMessage, imgSticker);
+}
+
+void ChatItem::Say(SceneObject* back, FontSelector* label, UI_Image* sticker) {
+    const bool bSticker = !chatMessage.sticker_url.empty();
+    if (back) back->setActive(!bSticker);
+    if (sticker) sticker->object().setActive(bSticker);
+    if (bSticker) return load(sticker, defaultSticker, chatMessage.sticker_url);
+    if (!label || !back) return;
+    label->SetText(MMText::shownText(chatMessage.message), false);
+    auto* text = label->txtFont ? label->txtFont.get() : label->object().get<Label>();
+    if (!text) return;
+    if (widest == 0) widest = back->rect.size.x;
+    const float padding = back->arrangement.left + back->arrangement.right;
+    back->rect.size.x = std::min(widest, std::ceil(textWidth(text->text, styleOf(*text))) + padding + 4);
+}
+
+void ChatItem::onProfileClicked() {
+    if (!bHolding || chatMessage.isMine()) return;
+    OV_Player player;
+    player.my_id = chatMessage.player_id;
+    player.user_id = chatMessage.user_id;
+    auto* profile = Box_OtherPlayerProfile::instance();
+    if (!profile) return;
+    profile->Show(player, false);
+    GlobalVariables::lastMenu = MenuType::ChatMenu;
+    if (auto* box = Box_Chat::instance()) box->Hide();
+}

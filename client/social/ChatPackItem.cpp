@@ -1,0 +1,27 @@
+#include "client/social/ChatPackItem.h"
+
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
+#include "client/social/Box_ChatPack.h"
+#include "client/text/MMText.h"
+#include "client/ui/Box_Message.h"
+#include "client/ui/Messenger.h"
+
+SCRIPT(ChatPackItem, Script, btnItem, txtMessage, onItemClicked)
+
+void ChatPackItem::started() {
+    if (btnItem) btnItem->AddEventListener(object(), "onItemClicked");
+}
+
+void ChatPackItem::Initialise(const std::string& pack, const std::string& message) {
+    type = pack;
+    strMessage = message;
+    if (txtMessage) txtMessage->SetText(MMText::shownText(message), false);
+}
+
+void ChatPackItem::onItemClicked() {
+    if (Box_ChatPack::Owns(type))
+        Messenger<std::string, std::string>::Invoke("onChatItemClicked", GlobalVariables::User().my_id, strMessage);
+    else if (auto* box = Box_Message::instance())
+        box->Show(nullptr, "ID_Warning", "ID_ChatPackNotOwned", MessageBoxType::OK, 0, true);
+}

@@ -1,0 +1,171 @@
+#include <gtest/gtest.h>
+
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/contests/OV_Clan.h"
+#include "client/core/GlobalVariables.h"
+#include "client/social/Box_Chat.h"
+#include "client/social/Box_PrivateChat.h"
+#include "client/social/ChatManager.h"
+#include "client/text/MMText.h"
+#include "client/ui/MenuType.h"
+#include "tests/social/People.h"
+
+namespace {
+
+const std::string longText =
+    "မင်္ဂလာပါ ခင်ဗျာ။ ဒီည ဖဲဝိုင်းမှာ သူငယ်ချင်းတွေ အများကြီး ရောက်နေပါတယ်။ အားလုံး "
+    "ကံကောင်းကြပါစေ။ "
+    "ကစားပြီးရင် လက်ဖက်ရည်ဆိုင်မှာ ဆုံကြမယ်နော်။ မုန့်ဟင်းခါးလည်း စားကြမယ်။";
+
+std::string shown(const std::string& text) { return MMText::shownText(MMText::storedText(text)); }
+
+void says(Phone& phone, const std::string& text) {
+    phone.taps("inputField");
+    phone.types(text);
+    phone.taps("btnSubmit");
+}
+void sendsSticker(Phone& phone) {
+    phone.taps("btnSticker");
+    phone.taps("btnMain", 1);
+}
+template <class Box>
+int lines(Phone& phone) {
+    return phone.does([] { return int(Box::instance()->adapterChat->Data().size()); });
+}
+
+}  // namespace
+
+TEST(Chats, OfEverybody) {
+    People people({"Thida", "Aung", "Hla"});
+    people.buysStickers(0);
+    for (int i : {0, 1}) people[i].taps("btnChat");
+    says(people[0], longText);
+    people[1].waitsToSee(shown(longText));
+    EXPECT_TRUE(people[1].sees("Thida"));
+    EXPECT_FALSE(people[0].sees("Thida"));  // one's own words have no name
+    sendsSticker(people[0]);
+    people.waits(1.5);
+    people[0].picture("chat-public-own");
+    people[1].picture("chat-public");
+
+    // A line that breaks and comes back: nothing is missed, nothing is there
+    // twice.
+    people[1].losesConnection();
+    people.waits(10);
+    says(people[0], "Are you there?");
+    people.waits(1);
+    people[1].losesConnection(false);
+    people[1].waitsToSee("Are you there?", 12);
+    EXPECT_EQ(lines<Box_Chat>(people[1]), 3);
+
+    // Who comes later reads what was said.
+    people[2].taps("btnChat");
+    people[2].waitsToSee("Are you there?");
+    EXPECT_TRUE(people[2].sees(shown(longText)));
+    EXPECT_EQ(lines<Box_Chat>(people[2]), 3);
+
+    // Nobody speaks in another's name, and who is blocked is not heard.
+    people[2].does([&] {
+        auto texts = ChatManager::Compose("", "I am Thida");
+        texts["sender_user_id"] = texts["sender_player_id"] = people.players[0];
+        texts["sender"] = R"({"name": "Thida"})";
+        ChatManager::Instance()->PublishMessage(texts);
+    });
+    people[1].waitsToSee("I am Thida");
+    EXPECT_TRUE(people[1].sees("Hla"));
+    people[1].does([&] { OV_User::BlockUser(Box_Chat::instance()->adapterChat->Data().back().user_id).letGo(); });
+    people.waits(0.5);
+    says(people[2], "Do you hear me?");
+    people[0].waitsToSee("Do you hear me?");
+    EXPECT_FALSE(people[1].sees("Do you hear me?"));
+}
+
+TEST(Chats, AreKeptPolite) {
+    People people({"Thida", "Aung"});
+    for (int i : {0, 1}) people[i].taps("btnChat");
+    says(people[0], "You stupid dog");
+    people[0].waitsToSee("Please stay polite");
+    people[0].taps("btnEnter");
+    people[0].waits(1);
+    people[0].does([] { Box_Chat::instance()->inputField->set(""); });
+    says(people[0], "You stupid idiot of a dog");
+    people[0].waitsToSee("banned for 24 hours");
+    EXPECT_EQ(lines<Box_Chat>(people[1]), 0);
+    people[0].taps("btnEnter");
+    EXPECT_TRUE(people[0].does([] { return client().ended; }));
+}
+
+TEST(Chats, OfTwo) {
+    People people({"Thida", "Aung"});
+    people.buysStickers(1);
+    people[0].does([&] {
+        OV_Player other;
+        other.my_id = people.players[1];
+        other.name = "Aung";
+        GlobalVariables::lastMenu = MenuType::MainMenu;
+        Box_PrivateChat::instance()->Show(other);
+    });
+    people[0].waits(1);
+    says(people[0], longText);
+    people[0].waitsToSee(shown(longText));
+    people[0].taps("btnBack");
+    people[0].waitsForObject("btnTamrel");
+
+    people[1].taps("btnChat");
+    people[1].taps("btnBack");
+    people[1].waitsToSee("Thida");
+    people[1].picture("chat-list");
+    people[1].taps("Thida");
+    people[1].waitsToSee(shown(longText));
+    says(people[1], "See you there");
+    sendsSticker(people[1]);
+    people.waits(1.5);
+    people[1].picture("chat-private");
+    people[1].taps("btnBack");
+    people[1].waitsForObject("btnPublicChat");
+
+    people[0].taps("btnChat");
+    people[0].taps("btnBack");
+    people[0].taps("Aung");
+    people[0].waitsToSee("See you there");
+    EXPECT_EQ(lines<Box_PrivateChat>(people[0]), 3);
+}
+
+TEST(Chats, OfAClan) {
+    People people({"Thida", "Aung"});
+    people.buysStickers(0);
+    people[0].does([] { OV_Clan::CreateNewClan("clan", "create", "", "icon_clan_j", "Golden Owls", "").letGo(); });
+    people.waits(0.5);
+    const auto clan = people[0].does([] { return GlobalVariables::Player().clan_id; });
+    ASSERT_FALSE(clan.empty());
+    people[1].does([&] { OV_Clan::RequestToJoinClan(clan).letGo(); });
+    people.waits(0.5);
+    people[0].does([] {
+        const auto accept = [](const WebRequest& reply) {
+            for (auto& request : OV_Resource::LoadJArray(reply.text))
+                OV_Clan::RespondClanRequest(request["_id"], true).letGo();
+        };
+        OV_Clan::GetAllClanRequests("updated_at", "desc", 0, 10, "", accept).letGo();
+    });
+    people.waits(1);
+    people[1].does([] { OV_Player::GetPlayerInfo().letGo(); });
+    people.waits(0.5);
+
+    for (int i : {0, 1}) {
+        people[i].taps("btnChat");
+        people[i].taps("btnBack");
+        people[i].taps("btnClanChat");
+        people[i].waitsToSee("Golden Owls");
+        if (i == 0) {
+            says(people[0], longText);
+            sendsSticker(people[0]);
+        }
+        people[i].waitsToSee(shown(longText));
+    }
+    people.waits(1.5);
+    people[1].picture("chat-clan");
+    EXPECT_TRUE(people[1].sees("Thida"));
+    people[1].taps("btnBack");
+    people[1].waitsForObject("btnClanChat");
+}

@@ -1,0 +1,61 @@
+#include <gtest/gtest.h>
+
+#include "client/account/OV_User.h"
+#include "client/catalogue/OV_PlayerText.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_IngameChat.h"
+#include "client/ui/Adapter_OSAChat.h"
+#include "tests/social/People.h"
+
+static int lines(Phone& phone) {
+    return phone.does([] { return int(Box_IngameChat::instance()->adapterChat->Data().size()); });
+}
+
+// Phrases, own words, stickers, feelings and presents reach everybody at the
+// table but who does not want to hear them.
+TEST(TableChat, ReachesWhoListens) {
+    People people({"Thida", "Aung", "Hla"});
+    people.buysStickers(0);
+    people[0].does([] { OV_PlayerText::CreateNewPlayerText("Tea after this?", "Tea after this?").letGo(); });
+    for (std::size_t i : {0, 1, 2}) people.sits(i);
+    const auto thida = people[0].does([] { return rooms().me()->userId; });
+    people[2].does([&] { OV_User::BlockUser(thida).letGo(); });
+    people.waits(1);
+
+    people[0].taps("btnQuickChat");
+    people[0].taps("btnText");
+    people[1].waitsUntil([] { return Box_IngameChat::instance()->adapterChat->Data().size() == 1; });
+    people[0].picture("table-phrase-own");
+    people[1].picture("table-phrase");
+    people.waits(4);
+
+    people[0].taps("btnQuickChat");
+    people[0].taps("toggleMyTexts");
+    people[0].taps("Tea after this?");
+    people[1].waitsToSee("Tea after this?");
+    people.waits(4);
+
+    people[0].taps("btnChat");
+    people[0].taps("inputField");
+    people[0].types("Good luck to all");
+    people[0].taps("btnSubmit");
+    people[1].waitsToSee("Good luck to all");
+    EXPECT_FALSE(people[0].seesObject("inputField"));  // back to the game
+    people.waits(4);
+
+    people[0].taps("btnQuickSticker");
+    people[0].taps("btnMain", 1);
+    people[1].waitsForObject("imgSticker");
+    people.waits(1);
+    people[0].picture("table-sticker-own");
+    people[1].picture("table-sticker");
+    people.waits(3);
+
+    EXPECT_EQ(lines(people[1]), 4);
+    EXPECT_EQ(lines(people[2]), 0);
+    EXPECT_FALSE(people[2].seesObject("imgSticker"));
+
+    people[1].taps("btnChat");
+    people[1].waitsToSee("Good luck to all");
+    people[1].picture("table-chat");
+}
