@@ -10,7 +10,7 @@ void OV_ChatMessage::SetData(const Json& data) {
     readFields(data, "user_id", user_id, "player_id", player_id, "player_id_to", player_id_to, "player_name",
                player_name, "fb_id", fb_id, "country_code", country_code, "game", game, "type", type, "room_name",
                room_name, "message", message, "sticker_id", sticker_id, "sticker_url", sticker_url, "badge_url",
-               badge_url);
+               badge_url, "picture_url", picture_url);
 }
 
 bool OV_ChatMessage::isMine() const {
@@ -23,7 +23,7 @@ void OV_ChatMessage::deepCopy(OV_ChatMessage& target) const {
          {&OV_ChatMessage::user_id, &OV_ChatMessage::player_id, &OV_ChatMessage::player_id_to,
           &OV_ChatMessage::player_name, &OV_ChatMessage::fb_id, &OV_ChatMessage::country_code, &OV_ChatMessage::game,
           &OV_ChatMessage::type, &OV_ChatMessage::room_name, &OV_ChatMessage::message, &OV_ChatMessage::sticker_id,
-          &OV_ChatMessage::sticker_url, &OV_ChatMessage::badge_url})
+          &OV_ChatMessage::sticker_url, &OV_ChatMessage::badge_url, &OV_ChatMessage::picture_url})
         target.*text = this->*text;
     target.created_at = created_at;
     target.updated_at = updated_at;

@@ -20,6 +20,7 @@ public:
     std::string game, type, room_name;  // the channel
     std::string message;                // Myanmar text travels in Zawgyi
     std::string sticker_id, sticker_url, badge_url;
+    std::string picture_url;  // of who speaks, when he has no social profile
     Kind CachedType = Kind::Message;
 
     static Task<WebRequest> GetMessages(std::string country_code, std::string type, std::string room_name,

@@ -13,6 +13,7 @@
 #include "client/rooms/Photon_Events.h"
 #include "client/social/ChatManager.h"
 #include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
 
@@ -24,11 +25,13 @@ void RoomInfoManager::enabled() {
     Photon_Events::onCreatedRoom += {this, &RoomInfoManager::onCreatedRoom};
     Photon_Events::onJoinedRoom += {this, &RoomInfoManager::onCreatedRoom};
     Photon_Events::onFailedJoinRandomRoom += {this, &RoomInfoManager::onFailedJoinRandomRoom};
+    Photon_Events::onFailedJoinRoom += {this, &RoomInfoManager::onFailedJoinRoom};
 }
 void RoomInfoManager::disabled() {
     Photon_Events::onCreatedRoom -= {this, &RoomInfoManager::onCreatedRoom};
     Photon_Events::onJoinedRoom -= {this, &RoomInfoManager::onCreatedRoom};
     Photon_Events::onFailedJoinRandomRoom -= {this, &RoomInfoManager::onFailedJoinRandomRoom};
+    Photon_Events::onFailedJoinRoom -= {this, &RoomInfoManager::onFailedJoinRoom};
 }
 
 static void showBusy() {
@@ -120,6 +123,16 @@ void RoomInfoManager::JoinRoom(const std::string& roomName) {
     leaveScreen();
     initialiseTable();
     rooms().join(roomName);
+}
+
+// The room has gone, or filled up meanwhile. A screen that is still there tells it itself.
+void RoomInfoManager::onFailedJoinRoom(bool) {
+    auto* screens = MainMenuManager::instance();
+    if (!screens || screens->activeObject) return;
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    screens->CreateMenu();
+    if (auto* box = Box_Message::instance())
+        box->Show(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1, true);
 }
 
 // ---- inside

@@ -19,6 +19,7 @@ public:
     void JoinRoom(const std::string& roomName);
 
     void onFailedJoinRandomRoom(bool);
+    void onFailedJoinRoom(bool);
     void onCreatedRoom(bool);
     Routine LoadGame();  // from inside the room to the table
 

@@ -48,7 +48,8 @@ void ChatItem::Initialise() {
     if (!bGoesOn) {
         if (txtName) txtName->SetText(MMText::shownText(chatMessage.player_name), false);
         if (txtDate) txtDate->SetText(OV_Extensions::toPrettyDate(chatMessage.created_at, true), false);
-        load(imgIcon, defaultProfile, chatMessage.fb_id, true);
+        const bool bSocial = !chatMessage.fb_id.empty();
+        load(imgIcon, defaultProfile, bSocial ? chatMessage.fb_id : chatMessage.picture_url, bSocial);
         load(imgBadge, defaultBadge, chatMessage.badge_url);
     }
     Say(backMessage, txtMessage, imgSticker);

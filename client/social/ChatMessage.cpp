@@ -2,6 +2,7 @@
 
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
 #include "client/core/OV_Utility.h"
 
 ChatMessage::ChatMessage(const ChatTexts& texts) {
@@ -40,6 +41,9 @@ OV_ChatMessage ChatMessage::toOV_ChatMessage() const {
     OV_ChatMessage line;
     line.player_name = sender.name;
     line.fb_id = fb_id;
+    line.picture_url = sender.IconUrl();
+    if (auto* config = OV_Config::instance(); config && line.picture_url.starts_with("/"))
+        line.picture_url.insert(0, config->Host());  // the back-end's own picture
     line.player_id = sender_player_id;
     line.user_id = sender_user_id;
     line.message = message;

@@ -18,6 +18,7 @@
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/text/MMText.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/Adapter_OSAChat.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/Box_Toast.h"
@@ -118,6 +119,7 @@ void Box_IngameChat::SendMessageRPC(Player player, std::string sticker_url, std:
     OV_ChatMessage line;
     line.player_id = PhotonUtility::GetPlayerProperties<std::string>(player, PhotonEnums::Player::PlayerID);
     line.player_name = player->nickName;
+    line.picture_url = MyUtility::ProfileIconURL(player);
     line.message = std::move(message);
     line.sticker_url = std::move(sticker_url);
     line.created_at = line.updated_at = client().utc();

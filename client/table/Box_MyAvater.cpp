@@ -17,6 +17,7 @@
 #include "client/table/InGameHUDMenu.h"
 #include "client/text/FontSelector.h"
 #include "client/text/MMText.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/AnimatedObject.h"
 #include "client/ui/SoundManager.h"
 #include "client/ui/UI_Image.h"
@@ -54,7 +55,7 @@ void Box_MyAvater::Show(Avater* seat) {
     auto& player = GlobalVariables::Player();
     if (imgIcon) {
         imgIcon->AssignDefault(iconAvater);
-        imgIcon->LoadImage(player.fb_id, true);
+        imgIcon->LoadImage(MyUtility::ProfileIconURL());
     }
     if (imgBadge) {
         imgBadge->AssignDefault(defaultBadge);

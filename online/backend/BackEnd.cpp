@@ -142,7 +142,7 @@ std::map<std::string, std::string> BackEnd::whoIs(const std::string& user) const
     return {{"player_id", id},
             {"sender_player_id", id},
             {"fb_id", fb_id},
-            {"sender", chosen(player, {"user_id", "fb_id", "name", "nickname"}).dump()}};
+            {"sender", chosen(player, {"user_id", "fb_id", "name", "nickname", "images"}).dump()}};
 }
 
 std::string BackEnd::userOf(const std::string& token) const {

@@ -80,7 +80,8 @@ Json Call::message() const {
     Json message = {{"user_id", user},
                     {"player_id", player},
                     {"player_name", me["nickname"] == "" ? me["name"] : me["nickname"]},
-                    {"fb_id", me["fb_id"]}};
+                    {"fb_id", me["fb_id"]},
+                    {"picture_url", me["images"].value("profile_url_100", "")}};
     for (auto* member : {"message", "sticker_id", "sticker_url", "badge_url"}) message[member] = text(member);
     return message;
 }

@@ -65,6 +65,11 @@ std::string Logins::open(const std::string& name, Json more) const {
                     {"images", Json::object()},
                     {"blocks_list", Json::array()}};
     account.update(more);
+    if (account["images"].empty()) {  // until he has a picture of his own
+        const auto face = std::stoul(fingerprint(name).substr(0, 6), nullptr, 16) % 29 + 1;
+        const std::string picture = "/v1/pictures/face" + std::to_string(face) + ".png";
+        account["images"] = {{"profile_url_100", picture}, {"profile_icon_url_300", picture}};
+    }
     books.save("users", account);
     const std::string user = account["_id"];
 

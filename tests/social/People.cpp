@@ -6,17 +6,9 @@
 
 People::People(std::vector<std::string> all) : names(std::move(all)) {
     for (auto& name : names) {
-        players.push_back(Accounts(stage.services.backEnd).ofName(name, "secret word", {.name = name, .gems = 100}));
-        auto& phone = phones_.emplace_back(stage);
-        phone.taps("btnLoginWithOthers");
-        phone.taps("inputUsername");
-        phone.types(name);
-        phone.taps("inputPassword");
-        phone.types("secret word");
-        phone.taps("btnLogin");
-        phone.waitsForObject("btnTamrel");
-        phone.taps("btnAccept");  // the terms, before the first game
-        phone.waits(1);
+        players.push_back(Accounts(stage.services.backEnd)
+                              .ofName(name, "secret word", {.name = name, .credits = 200'000, .gems = 5000}));
+        phones_.emplace_back(stage).signsIn(name, "secret word");
     }
     waits(3);  // they are in the chat
 }
@@ -29,8 +21,10 @@ void People::buysStickers(std::size_t i) {
 void People::sits(std::size_t i) {
     phones_[i].taps("btnTamrel");
     phones_[i].taps("btnItem");
-    phones_[i].waitsUntil([] {
-        auto* table = PhotonNetworkManager::instance();
-        return table && table->bAvaterAssigned;
-    });
+    phones_[i].waitsUntil(sitting);
+}
+
+bool People::sitting() {
+    auto* table = PhotonNetworkManager::instance();
+    return table && table->bAvaterAssigned;
 }

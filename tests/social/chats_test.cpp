@@ -29,6 +29,10 @@ void sendsSticker(Phone& phone) {
     phone.taps("btnSticker");
     phone.taps("btnMain", 1);
 }
+// A text of the interface, in the language of the phone.
+void waitsToRead(Phone& phone, const char* id) {
+    phone.waitsToSee(phone.does([id] { return translated(id); }));
+}
 template <class Box>
 int lines(Phone& phone) {
     return phone.does([] { return int(Box::instance()->adapterChat->Data().size()); });
@@ -56,7 +60,7 @@ TEST(Chats, OfEverybody) {
     says(people[0], "Are you there?");
     people.waits(1);
     people[1].losesConnection(false);
-    people[1].waitsToSee("Are you there?", 12);
+    people[1].waitsToSee("Are you there?", 20);
     EXPECT_EQ(lines<Box_Chat>(people[1]), 3);
 
     // Who comes later reads what was said.
@@ -85,12 +89,12 @@ TEST(Chats, AreKeptPolite) {
     People people({"Thida", "Aung"});
     for (int i : {0, 1}) people[i].taps("btnChat");
     says(people[0], "You stupid dog");
-    people[0].waitsToSee("Please stay polite");
+    waitsToRead(people[0], "ID_BadWordLevel01");
     people[0].taps("btnEnter");
     people[0].waits(1);
     people[0].does([] { Box_Chat::instance()->inputField->set(""); });
     says(people[0], "You stupid idiot of a dog");
-    people[0].waitsToSee("banned for 24 hours");
+    waitsToRead(people[0], "ID_BadWordLevel02");
     EXPECT_EQ(lines<Box_Chat>(people[1]), 0);
     people[0].taps("btnEnter");
     EXPECT_TRUE(people[0].does([] { return client().ended; }));

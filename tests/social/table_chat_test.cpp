@@ -25,6 +25,7 @@ TEST(TableChat, ReachesWhoListens) {
     people[0].taps("btnQuickChat");
     people[0].taps("btnText");
     people[1].waitsUntil([] { return Box_IngameChat::instance()->adapterChat->Data().size() == 1; });
+    people.waits(1.5);
     people[0].picture("table-phrase-own");
     people[1].picture("table-phrase");
     people.waits(4);
@@ -55,7 +56,20 @@ TEST(TableChat, ReachesWhoListens) {
     EXPECT_EQ(lines(people[2]), 0);
     EXPECT_FALSE(people[2].seesObject("imgSticker"));
 
+    people[1].taps("btnAvater");
+    people[1].taps("image", 3);
+    people[0].waitsForObject("objEmoji");
+    people.waits(1);
+    people[0].picture("table-emoji");
+    people[1].taps("btnAvater");
+    people[1].taps("btnGift");
+    people[0].waitsForObject("IngameGiftItem");
+    people.waits(0.5);
+    people[0].picture("table-gift");
+    people.waits(3);
+
     people[1].taps("btnChat");
     people[1].waitsToSee("Good luck to all");
+    people[1].waits(1);
     people[1].picture("table-chat");
 }

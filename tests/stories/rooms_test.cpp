@@ -1,0 +1,79 @@
+#include <gtest/gtest.h>
+
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "engine/interface/input.h"
+#include "online/backend/Accounts.h"
+#include "tests/social/People.h"
+
+namespace {
+
+std::string room(Phone& phone) {
+    return phone.does([] { return rooms().name(); });
+}
+std::string table(Phone& phone) {  // what is played here, and for what
+    return phone.does([] {
+        return std::string(nameOf(GlobalVariables::gameType)) + " " + std::to_string(GlobalVariables::MinBetAmount) +
+               (GlobalVariables::bIsCoins ? " coins" : " gems");
+    });
+}
+void opensRoom(Phone& phone, const std::string& password) {
+    phone.taps("btnPrivateRooms");
+    phone.taps("btnCreate");
+    phone.taps("toggleGems");
+    phone.taps("inputFieldPassword");
+    phone.types(password);
+    phone.taps("btnCreateRoom");
+    phone.waitsUntil(People::sitting);
+}
+
+}  // namespace
+
+TEST(Rooms, OfOnesOwnOpenToWhoKnowsThePassword) {
+    People people({"Thida", "Aung"});
+    opensRoom(people[0], "mango");
+    people[1].taps("btnPrivateRooms");
+    people[1].taps("btnJoin");
+    people[1].taps("inputPassword");
+    people[1].types("melon");
+    people[1].taps("btnSubmit");
+    people[1].taps("btnEnter");  // it is wrong
+    people[1].does([] { client().input->focusOn(nullptr); });
+    for (int i = 0; i < 5; ++i) {
+        people[1].taps("inputPassword");
+        people[1].presses(Key::Erase);
+    }
+    people[1].types("mango");
+    people[1].taps("btnSubmit");
+    people[1].waitsUntil(People::sitting);
+    EXPECT_EQ(room(people[1]), room(people[0]));
+    EXPECT_EQ(table(people[1]), table(people[0]));
+    EXPECT_TRUE(table(people[1]).ends_with("gems"));
+}
+
+TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
+    People people({"Thida", "Aung"});
+    opensRoom(people[0], "");
+    people[1].taps("btnPrivateRooms");
+    people[1].waitsForObject("btnJoin");
+    people[0].dies();
+    people.waits(9);
+    people[1].taps("btnJoin");
+    people[1].taps("btnEnter");  // it has gone
+    people.sits(1);
+}
+
+TEST(Rooms, OfFriendsAreFoundThroughThem) {
+    People people({"Thida", "Aung"});
+    Accounts(people.stage.services.backEnd).befriend(people.players[0], people.players[1]);
+    people[1].does([] { OV_User::GetUserInfo().letGo(); });
+    people.sits(0);
+    people.waits(6);  // the hub asks now and then where they are
+    people[1].taps("btnSocialRooms");
+    people[1].taps("btnJoin");
+    people[1].waitsUntil(People::sitting);
+    EXPECT_EQ(room(people[1]), room(people[0]));
+    EXPECT_EQ(table(people[1]), table(people[0]));
+}
