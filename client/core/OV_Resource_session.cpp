@@ -105,6 +105,6 @@ void OV_Resource::checkBan() {
     if (!player.is_banned || !texts) return;
     if (auto* box = Box_Message::instance())
         box->Show(nullptr, texts->GetText("ID_Warning"),
-                  texts->GetText("ID_BannedMessage") + "\n\nReason : " + player.banned_reason,
+                  texts->GetText("ID_BannedMessage") + "\n\nReason : " + texts->GetText(player.banned_reason),
                   MessageBoxType::NO_BUTTONS, -1, false);
 }

@@ -131,7 +131,7 @@ void Box_Chat::onUpdateMessages(const std::vector<std::string>&, const std::vect
 
 void Box_Chat::onSubmit() {
     const std::string text = inputField ? inputField->text : "";
-    if (!text.empty() && ChatPolicy::Allows(MMText::storedText(text), object())) onSend(text, "", "");
+    if (!text.empty() && ChatPolicy::Allows(MMText::storedText(text), *this)) onSend(text, "", "");
 }
 
 void Box_Chat::onMessageBoxOKClicked(int returnedCode) { ChatPolicy::onMessageBoxOKClicked(returnedCode); }

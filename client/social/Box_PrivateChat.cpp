@@ -44,7 +44,7 @@ void Box_PrivateChat::callbackHistory(const WebRequest& request) {
 }
 
 bool Box_PrivateChat::MaySend(const std::string& text) {
-    if (ChatPolicy::Allows(text, object())) return true;
+    if (ChatPolicy::Allows(text, *this)) return true;
     ChatPolicy::Report(text);
     return false;
 }

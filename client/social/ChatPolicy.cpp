@@ -7,15 +7,24 @@
 
 static constexpr int warned = -1, banned = -9;  // codes of the message box
 
-bool ChatPolicy::Allows(const std::string& text, SceneObject& box) {
+static void tell(HUDBox& box, const char* text, int code) {
+    if (auto* message = Box_Message::instance())
+        message->Show(&box.object(), "ID_Warning", text, MessageBoxType::OK, code, true);
+}
+
+bool ChatPolicy::Allows(const std::string& text, HUDBox& box) {
     int found = 0;
     WordUtility::ReplaceBadWords(text, found);
     if (found == 0) return true;
-    const bool ban = found > 2;
-    if (ban) OV_Player::BanPlayer(true, 24, "ID_BannedReason_BadWords", {}, true).letGo();
-    if (auto* message = Box_Message::instance())
-        message->Show(&box, "ID_Warning", ban ? "ID_BadWordLevel02" : "ID_BadWordLevel01", MessageBoxType::OK,
-                      ban ? banned : warned, true);
+    if (found < 3) {
+        tell(box, "ID_BadWordLevel01", warned);
+        return false;
+    }
+    // The reply brings a message of its own, which this one follows: its OK leads out.
+    const auto told = [&box](const WebRequest&) {
+        box.callLater(0.1, [&box] { tell(box, "ID_BadWordLevel02", banned); });
+    };
+    OV_Player::BanPlayer(true, 24, "ID_BannedReason_BadWords", answerTo(&box, told), true).letGo();
     return false;
 }
 

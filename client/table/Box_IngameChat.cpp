@@ -70,13 +70,13 @@ void Box_IngameChat::OnQuickTextChosen(std::string text) {
 
 void Box_IngameChat::CheckAndSend() {
     if (curChatMessage.empty()) return;
-    if (ChatPolicy::Allows(curChatMessage, object())) return onSend(curChatMessage, "", "");
+    if (ChatPolicy::Allows(curChatMessage, *this)) return onSend(curChatMessage, "", "");
     ChatPolicy::Report(curChatMessage);
 }
 
 void Box_IngameChat::onMessageBoxOKClicked(int returnedCode) { ChatPolicy::onMessageBoxOKClicked(returnedCode); }
 
-void Box_IngameChat::onSend(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {
+void Box_IngameChat::onSend(std::string message, const std::string& sticker_id, const std::string& sticker_url) {
     if (message.empty() || !photonView || !rooms().inRoom()) return;
     auto& me = GlobalVariables::Player();
     send<&Box_IngameChat::SendMessageRPC>(*photonView, Targets::all, rooms().me(), sticker_url, me.BadgeUrl(),

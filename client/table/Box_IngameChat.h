@@ -24,7 +24,7 @@ public:
     void OnStickerSelected(StickerItem*);
     void OnQuickTextChosen(std::string text);
     void CheckAndSend();
-    void onSend(const std::string& message, const std::string& sticker_id, const std::string& sticker_url);
+    void onSend(std::string message, const std::string& sticker_id, const std::string& sticker_url);
     void SendMessageRPC(Player player, std::string sticker_url, std::string badge_url, std::string message);
     void onMessageBoxOKClicked(int returnedCode);
     void ClearHistory();

@@ -5,9 +5,8 @@
 #include "online/backend/Logins.h"
 
 static std::string playerOf(Books& books, const Json& resident) {
-    const std::string picture = "/v1/pictures/" + resident["picture"].get<std::string>() + ".png";
-    const Json images = {{"profile_url_100", picture}, {"profile_icon_url_300", picture}};
-    const std::string player = books.playerOfUser(Logins{books}.open(resident["name"], {{"images", images}}));
+    const std::string player =
+        books.playerOfUser(Logins{books}.open(resident["name"], {{"images", Logins::pictures(resident["picture"])}}));
     books.change(player, [&](Json& record) {
         record["status_message"] = resident["status_message"];
         for (auto* points : {"gift_points", "rank_points"}) record["custom_data"][points] = resident[points];
@@ -23,8 +22,9 @@ void Accounts::moveIn() {
     books.remember("residents", "here");
     const Json& residents = settings("residents");
     std::vector<std::string> clans(residents["clans"].size());
+    std::vector<std::string> players;
     for (auto& resident : residents["players"]) {
-        const std::string player = playerOf(books, resident);
+        const std::string player = players.emplace_back(playerOf(books, resident));
         std::string clan;
         if (const int number = resident["clan"]; number >= 0) {
             const auto at = static_cast<std::size_t>(number);
@@ -33,6 +33,22 @@ void Accounts::moveIn() {
             books.change(player, [&](Json& record) { record["clan_id"] = clan; });
         }
         if (const std::int64_t score = resident["tournament_score"]) addToEach(books, player, clan, score);
+    }
+    for (auto& said : residents["chat"]) {
+        const Json who = books.player(players.at(said["player"]));
+        Json line = {{"user_id", who["user_id"]},
+                     {"player_id", who["_id"]},
+                     {"player_name", who["name"]},
+                     {"fb_id", ""},
+                     {"picture_url", who["images"]["profile_url_100"]},
+                     {"message", said["message"]},
+                     {"sticker_id", ""},
+                     {"sticker_url", said.value("sticker", "")},
+                     {"game", "mm"},
+                     {"country_code", "mm"},
+                     {"room_name", "public"},
+                     {"type", "public"}};
+        books.save("chat_messages", line);
     }
     change.keep();
 }

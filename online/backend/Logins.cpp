@@ -52,6 +52,13 @@ void Logins::add(const std::string& kind, const std::string& name, const std::st
                    password.empty() ? "" : sealed(password, randomText(16)), user);
 }
 
+Json Logins::pictures(const std::string& name) {
+    Json all;
+    for (auto* use : {"profile_url_100", "profile_icon_url_100", "profile_icon_url_300"})
+        all[use] = "/v1/pictures/" + name + ".png";
+    return all;
+}
+
 std::string Logins::open(const std::string& name, Json more) const {
     Json account = {{"name", name},
                     {"username", ""},
@@ -67,8 +74,7 @@ std::string Logins::open(const std::string& name, Json more) const {
     account.update(more);
     if (account["images"].empty()) {  // until he has a picture of his own
         const auto face = std::stoul(fingerprint(name).substr(0, 6), nullptr, 16) % 29 + 1;
-        const std::string picture = "/v1/pictures/face" + std::to_string(face) + ".png";
-        account["images"] = {{"profile_url_100", picture}, {"profile_icon_url_300", picture}};
+        account["images"] = pictures("face" + std::to_string(face));
     }
     books.save("users", account);
     const std::string user = account["_id"];

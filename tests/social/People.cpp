@@ -1,6 +1,8 @@
 #include "tests/social/People.h"
 
+#include "client/account/OV_Player.h"
 #include "client/catalogue/OV_StickerGroup.h"
+#include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "online/backend/Accounts.h"
 
@@ -22,6 +24,10 @@ void People::sits(std::size_t i) {
     phones_[i].taps("btnTamrel");
     phones_[i].taps("btnItem");
     phones_[i].waitsUntil(sitting);
+}
+
+std::string People::nickname(std::size_t i) {
+    return phones_[i].does([] { return GlobalVariables::Player().Name(); });
 }
 
 bool People::sitting() {

@@ -15,7 +15,8 @@ public:
     void waits(double seconds) { stage.advance(seconds); }
     void buysStickers(std::size_t i);  // the pack of the owl
     void sits(std::size_t i);          // at a table of the first tier
-    static bool sitting();             // this client
+    std::string nickname(std::size_t i);
+    static bool sitting();  // this client
 
     Stage stage;
     std::vector<std::string> names, players;  // and their ids

@@ -118,9 +118,9 @@ TEST(Chats, OfTwo) {
 
     people[1].taps("btnChat");
     people[1].taps("btnBack");
-    people[1].waitsToSee("Thida");
+    people[1].waitsToSee(people.nickname(0));
     people[1].picture("chat-list");
-    people[1].taps("Thida");
+    people[1].taps(people.nickname(0));
     people[1].waitsToSee(shown(longText));
     says(people[1], "See you there");
     sendsSticker(people[1]);
@@ -131,7 +131,7 @@ TEST(Chats, OfTwo) {
 
     people[0].taps("btnChat");
     people[0].taps("btnBack");
-    people[0].taps("Aung");
+    people[0].taps(people.nickname(1));
     people[0].waitsToSee("See you there");
     EXPECT_EQ(lines<Box_PrivateChat>(people[0]), 3);
 }
@@ -169,7 +169,7 @@ TEST(Chats, OfAClan) {
     }
     people.waits(1.5);
     people[1].picture("chat-clan");
-    EXPECT_TRUE(people[1].sees("Thida"));
+    EXPECT_TRUE(people[1].sees(people.nickname(0)));
     people[1].taps("btnBack");
     people[1].waitsForObject("btnClanChat");
 }

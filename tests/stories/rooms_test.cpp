@@ -19,8 +19,15 @@ std::string table(Phone& phone) {  // what is played here, and for what
                (GlobalVariables::bIsCoins ? " coins" : " gems");
     });
 }
+void looksFor(Phone& phone, const char* tile) {  // below the games
+    for (int i = 0; i < 8 && !phone.couldTap(tile); ++i) {
+        phone.drags({540, 1300}, {540, 900}, 0.5);
+        phone.waits(0.5);
+    }
+    phone.taps(tile);
+}
 void opensRoom(Phone& phone, const std::string& password) {
-    phone.taps("btnPrivateRooms");
+    looksFor(phone, "btnPrivateRooms");
     phone.taps("btnCreate");
     phone.taps("toggleGems");
     phone.taps("inputFieldPassword");
@@ -34,7 +41,7 @@ void opensRoom(Phone& phone, const std::string& password) {
 TEST(Rooms, OfOnesOwnOpenToWhoKnowsThePassword) {
     People people({"Thida", "Aung"});
     opensRoom(people[0], "mango");
-    people[1].taps("btnPrivateRooms");
+    looksFor(people[1], "btnPrivateRooms");
     people[1].taps("btnJoin");
     people[1].taps("inputPassword");
     people[1].types("melon");
@@ -56,7 +63,7 @@ TEST(Rooms, OfOnesOwnOpenToWhoKnowsThePassword) {
 TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
     People people({"Thida", "Aung"});
     opensRoom(people[0], "");
-    people[1].taps("btnPrivateRooms");
+    looksFor(people[1], "btnPrivateRooms");
     people[1].waitsForObject("btnJoin");
     people[0].dies();
     people.waits(9);
@@ -71,7 +78,7 @@ TEST(Rooms, OfFriendsAreFoundThroughThem) {
     people[1].does([] { OV_User::GetUserInfo().letGo(); });
     people.sits(0);
     people.waits(6);  // the hub asks now and then where they are
-    people[1].taps("btnSocialRooms");
+    looksFor(people[1], "btnSocialRooms");
     people[1].taps("btnJoin");
     people[1].waitsUntil(People::sitting);
     EXPECT_EQ(room(people[1]), room(people[0]));
