@@ -46,6 +46,10 @@ bool ChatManager::Connect(const ChatIdentity& who) {
             "to configure it properly.");
         return false;
     }
+    cancelCall(patience);
+    patience = callLater(10, [this] {  // an answer to the sign-in may be lost
+        if (IsConnecting()) Disconnect();
+    });
     return chatClient && chatClient->connect(AppId, AppVersion, who);
 }
 

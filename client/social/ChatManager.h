@@ -70,4 +70,5 @@ private:
     int status = 0;
     std::string statusMessage;
     bool bStatusDirty = false;
+    Schedule::Call patience = 0;  // with a connection that does not come about
 };

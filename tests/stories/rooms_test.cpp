@@ -21,7 +21,7 @@ std::string table(Phone& phone) {  // what is played here, and for what
 }
 void looksFor(Phone& phone, const char* tile) {  // below the games
     for (int i = 0; i < 8 && !phone.couldTap(tile); ++i) {
-        phone.drags({540, 1300}, {540, 900}, 0.5);
+        phone.drags({540, 700}, {540, 1200}, 0.5);
         phone.waits(0.5);
     }
     phone.taps(tile);
@@ -69,6 +69,9 @@ TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
     people.waits(9);
     people[1].taps("btnJoin");
     people[1].taps("btnEnter");  // it has gone
+    people[1].drags({540, 600}, {540, 300}, 0.2);
+    people[1].drags({540, 1300}, {540, 300}, 0.3);
+    people[1].waits(1);
     people.sits(1);
 }
 

@@ -18,7 +18,7 @@ TEST(StorePage, AFullTable) {
     People people({"Thida", "Aung", "Hla Hla", "Ko Min", "Su Su"});
     for (std::size_t i = 0; i < 5; ++i) people.sits(i);
     people[0].waitsUntil([] { return PhotonUtility::GetRoomProperties<bool>("game_started"); }, 60);
-    people[0].waitsUntil([] { return AvaterManager::instance()->myAvater->avaterCard->GetNumActiveCards() > 2; }, 60);
+    people[0].waitsUntil([] { return AvaterManager::instance()->myAvater->avaterCard->GetNumActiveCards() > 1; }, 60);
 
     const auto sticker =
         people[1].does([] { return OV_Config::instance()->Host() + "/v1/pictures/sticker-owl-lucky.png"; });

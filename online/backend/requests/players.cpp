@@ -26,7 +26,8 @@ static Json ofUsers(Call& call) {
             to = std::min(asked.find(',', from), asked.size());
             users.push_back(asked.substr(from, to - from));
         }
-    const Page page = call.page();
+    Page page = call.page();
+    if (!page.fields.empty()) page.fields.push_back("user_id");  // the caller tells them apart by it
     Json answer = Json::array();
     for (auto& user : users)
         if (const std::string player = call.books.playerOfUser(user); !player.empty())
