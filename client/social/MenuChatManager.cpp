@@ -7,8 +7,10 @@
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Profile.h"
+#include "client/platform/OV_PushNotificationsManager.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/text/Localisation.h"
 
 SCRIPT(MenuChatManager, ChatManager)
 
@@ -58,6 +60,7 @@ void MenuChatManager::InformOnlineStatus() {
     message["player_id"] = player.my_id;
     message["player_name"] = player.Name();
     bInformed = PublishMessage(socialChatChannel, message);
+    OV_PushNotification::SendPushToFriends(translated("ID_PlayerOnline", {GlobalVariables::User().name}), "", "");
 }
 
 // ---- where the player sits
