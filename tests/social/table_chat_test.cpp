@@ -41,8 +41,8 @@ TEST(TableChat, ReachesWhoListens) {
     people[0].types("Good luck to all");
     people[0].taps("btnSubmit");
     people[1].waitsToSee("Good luck to all");
-    EXPECT_FALSE(people[0].seesObject("inputField"));  // back to the game
     people.waits(4);
+    EXPECT_FALSE(people[0].seesObject("inputField"));  // back to the game
 
     people[0].taps("btnQuickSticker");
     people[0].taps("btnMain", 1);
@@ -56,12 +56,12 @@ TEST(TableChat, ReachesWhoListens) {
     EXPECT_EQ(lines(people[2]), 0);
     EXPECT_FALSE(people[2].seesObject("imgSticker"));
 
-    people[1].taps("btnAvater");
+    people[1].taps("btnAvater", 2);  // the own one
     people[1].taps("image", 3);
     people[0].waitsForObject("objEmoji");
     people.waits(1);
     people[0].picture("table-emoji");
-    people[1].taps("btnAvater");
+    people[1].taps("btnAvater", 2);  // the own one
     people[1].taps("btnGift");
     people[0].waitsForObject("IngameGiftItem");
     people.waits(0.5);
