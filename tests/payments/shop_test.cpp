@@ -35,7 +35,7 @@ TEST(Shop, SellsForGemsAndRefusesThePoor) {
     };
     buys("Cars", "Taxi");
     EXPECT_EQ(till.gems(), 150);
-    buys("Stickers", "Smiles");
+    buys("Stickers", "The tumbling doll");
     EXPECT_EQ(till.gems(), 130);
     EXPECT_TRUE(phone.sees("Yours"));
     buys("Houses", "Bamboo house");
