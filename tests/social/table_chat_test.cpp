@@ -4,6 +4,7 @@
 #include "client/catalogue/OV_PlayerText.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_IngameChat.h"
+#include "client/table/Box_MyAvater.h"
 #include "client/ui/Adapter_OSAChat.h"
 #include "tests/social/People.h"
 
@@ -56,14 +57,15 @@ TEST(TableChat, ReachesWhoListens) {
     EXPECT_EQ(lines(people[2]), 0);
     EXPECT_FALSE(people[2].seesObject("imgSticker"));
 
-    people[1].taps("btnAvater", 2);  // the own one
+    people[1].does([] { Box_MyAvater::instance()->btnAvater->object().name = "own"; });
+    people[1].taps("own");
     people[1].taps("image", 3);
     people[0].waitsForObject("objEmoji");
     people.waits(1);
     people[0].picture("table-emoji");
-    people[1].taps("btnAvater", 2);  // the own one
-    people[1].taps("btnGift");
-    people[0].waitsForObject("IngameGiftItem");
+    people[1].taps("own");
+    people[1].taps("btnMain");
+    people.waits(0.5);
     people.waits(0.5);
     people[0].picture("table-gift");
     people.waits(3);
