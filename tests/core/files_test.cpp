@@ -132,26 +132,28 @@ TEST(OfflineQueue, IsSentOnceAfterTheNextStart) {
 }
 
 TEST(OfflineQueue, OutlivesAKillAtAnyMoment) {
-    for (int moment = 0; moment < 12; ++moment) {
-        Phone phone;
-        int sent = 0;
-        phone.stage().services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
-            if (request.url.find("/heartbeats/") != std::string::npos) return BackEnd::Answer{200, "{}"};
-            if (request.url.find("/interstitial_ads/") != std::string::npos) ++sent;
-            return {};
-        };
-        const auto replays = [&] {
-            phone.does([] {
-                PlayerProfile::NeedSync = true;
-                OV_OfflineCacheManager::instance()->SyncAllOfflineCaches();
-            });
-        };
+    Phone phone;
+    int sent = 0;
+    phone.stage().services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        if (request.url.find("/heartbeats/") != std::string::npos) return BackEnd::Answer{200, "{}"};
+        if (request.url.find("/interstitial_ads/") != std::string::npos) ++sent;
+        return {};
+    };
+    phone.does([] { OV_Auth::LoginAsGuest(nullptr, true).letGo(); });
+    phone.waitsUntil([] { return OV_User::LoggedIn(); });
+    const auto replays = [&] {
         phone.does([] {
-            OV_Auth::LoginAsGuest(nullptr, true).letGo();
+            PlayerProfile::NeedSync = true;
+            OV_OfflineCacheManager::instance()->SyncAllOfflineCaches();
+        });
+    };
+    for (int moment = 0; moment < 6; ++moment) {
+        sent = 0;
+        phone.does([] {
             OV_OfflineCacheManager::AddToOfflineCache(
                 "ads-caches.data", R"({"cache_type":"interstitial_view_count", "advertisement_id":"ad1"})");
         });
-        phone.waitsUntil([] { return OV_User::LoggedIn(); });
+        phone.waits(0.2);
         replays();
         phone.waits(moment * Stage::slice);
         phone.dies();

@@ -9,7 +9,7 @@
 #include "client/social/ChatManager.h"
 #include "client/text/MMText.h"
 #include "client/ui/MenuType.h"
-#include "tests/social/People.h"
+#include "tests/social/Company.h"
 
 namespace {
 
@@ -41,7 +41,7 @@ int lines(Phone& phone) {
 }  // namespace
 
 TEST(Chats, OfEverybody) {
-    People people({"Thida", "Aung", "Hla"});
+    Company people({"Thida", "Aung", "Hla"});
     people.buysStickers(0);
     for (int i : {0, 1}) people[i].taps("btnChat");
     says(people[0], longText);
@@ -86,7 +86,7 @@ TEST(Chats, OfEverybody) {
 }
 
 TEST(Chats, AreKeptPolite) {
-    People people({"Thida", "Aung"});
+    Company people({"Thida", "Aung"});
     for (int i : {0, 1}) people[i].taps("btnChat");
     says(people[0], "You stupid dog");
     waitsToRead(people[0], "ID_BadWordLevel01");
@@ -101,7 +101,7 @@ TEST(Chats, AreKeptPolite) {
 }
 
 TEST(Chats, OfTwo) {
-    People people({"Thida", "Aung"});
+    Company people({"Thida", "Aung"});
     people.buysStickers(1);
     people[0].does([&] {
         OV_Player other;
@@ -137,7 +137,7 @@ TEST(Chats, OfTwo) {
 }
 
 TEST(Chats, OfAClan) {
-    People people({"Thida", "Aung"});
+    Company people({"Thida", "Aung"});
     people.buysStickers(0);
     people[0].does([] { OV_Clan::CreateNewClan("clan", "create", "", "icon_clan_j", "Golden Owls", "").letGo(); });
     people.waits(0.5);

@@ -6,7 +6,7 @@
 #include "client/table/Box_IngameChat.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/ui/Adapter_OSAChat.h"
-#include "tests/social/People.h"
+#include "tests/social/Company.h"
 
 static int lines(Phone& phone) {
     return phone.does([] { return int(Box_IngameChat::instance()->adapterChat->Data().size()); });
@@ -15,7 +15,7 @@ static int lines(Phone& phone) {
 // Phrases, own words, stickers, feelings and presents reach everybody at the
 // table but who does not want to hear them.
 TEST(TableChat, ReachesWhoListens) {
-    People people({"Thida", "Aung", "Hla"});
+    Company people({"Thida", "Aung", "Hla"});
     people.buysStickers(0);
     people[0].does([] { OV_PlayerText::CreateNewPlayerText("Tea after this?", "Tea after this?").letGo(); });
     for (std::size_t i : {0, 1, 2}) people.sits(i);

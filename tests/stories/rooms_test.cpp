@@ -6,7 +6,7 @@
 #include "client/rooms/PhotonUtility.h"
 #include "engine/interface/input.h"
 #include "online/backend/Accounts.h"
-#include "tests/social/People.h"
+#include "tests/social/Company.h"
 
 namespace {
 
@@ -33,13 +33,13 @@ void opensRoom(Phone& phone, const std::string& password) {
     phone.taps("inputFieldPassword");
     phone.types(password);
     phone.taps("btnCreateRoom");
-    phone.waitsUntil(People::sitting);
+    phone.waitsUntil(Company::sitting);
 }
 
 }  // namespace
 
 TEST(Rooms, OfOnesOwnOpenToWhoKnowsThePassword) {
-    People people({"Thida", "Aung"});
+    Company people({"Thida", "Aung"});
     opensRoom(people[0], "mango");
     looksFor(people[1], "btnPrivateRooms");
     people[1].taps("btnJoin");
@@ -54,14 +54,14 @@ TEST(Rooms, OfOnesOwnOpenToWhoKnowsThePassword) {
     }
     people[1].types("mango");
     people[1].taps("btnSubmit");
-    people[1].waitsUntil(People::sitting);
+    people[1].waitsUntil(Company::sitting);
     EXPECT_EQ(room(people[1]), room(people[0]));
     EXPECT_EQ(table(people[1]), table(people[0]));
     EXPECT_TRUE(table(people[1]).ends_with("gems"));
 }
 
 TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
-    People people({"Thida", "Aung"});
+    Company people({"Thida", "Aung"});
     opensRoom(people[0], "");
     looksFor(people[1], "btnPrivateRooms");
     people[1].waitsForObject("btnJoin");
@@ -79,14 +79,14 @@ TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
 }
 
 TEST(Rooms, OfFriendsAreFoundThroughThem) {
-    People people({"Thida", "Aung"});
+    Company people({"Thida", "Aung"});
     Accounts(people.stage.services.backEnd).befriend(people.players[0], people.players[1]);
     people[1].does([] { OV_User::GetUserInfo().letGo(); });
     people.sits(0);
     people.waits(6);  // the hub asks now and then where they are
     looksFor(people[1], "btnSocialRooms");
     people[1].taps("btnJoin");
-    people[1].waitsUntil(People::sitting);
+    people[1].waitsUntil(Company::sitting);
     EXPECT_EQ(room(people[1]), room(people[0]));
     EXPECT_EQ(table(people[1]), table(people[0]));
 }

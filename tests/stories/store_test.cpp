@@ -10,12 +10,12 @@
 #include "client/table/Emoji.h"
 #include "client/text/Localisation.h"
 #include "engine/drawing/canvas.h"
-#include "tests/social/People.h"
+#include "tests/social/Company.h"
 
 // Five people in the middle of a round who have something to say, as the pages of the stores show them: written to
 // build/store in the size of a phone, in both languages.
 TEST(StorePage, AFullTable) {
-    People people({"Thida", "Aung", "Hla Hla", "Ko Min", "Su Su"});
+    Company people({"Thida", "Aung", "Hla Hla", "Ko Min", "Su Su"});
     for (std::size_t i = 0; i < 5; ++i) people.sits(i);
     people[0].waitsUntil([] { return PhotonUtility::GetRoomProperties<bool>("game_started"); }, 60);
     people[0].waitsUntil([] { return AvaterManager::instance()->myAvater->avaterCard->GetNumActiveCards() > 1; }, 60);

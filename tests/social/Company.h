@@ -5,11 +5,11 @@
 
 #include "tests/support/Phone.h"
 
-// People with accounts of their own, at the hub. Their names are also those of
+// Company with accounts of their own, at the hub. Their names are also those of
 // their accounts.
-class People {
+class Company {
 public:
-    explicit People(std::vector<std::string> names);
+    explicit Company(std::vector<std::string> names);
 
     Phone& operator[](std::size_t i) { return phones_[i]; }
     void waits(double seconds) { stage.advance(seconds); }

@@ -1,4 +1,4 @@
-#include "tests/social/People.h"
+#include "tests/social/Company.h"
 
 #include "client/account/OV_Player.h"
 #include "client/catalogue/OV_StickerGroup.h"
@@ -6,7 +6,7 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "online/backend/Accounts.h"
 
-People::People(std::vector<std::string> all) : names(std::move(all)) {
+Company::Company(std::vector<std::string> all) : names(std::move(all)) {
     for (auto& name : names) {
         players.push_back(Accounts(stage.services.backEnd)
                               .ofName(name, "secret word", {.name = name, .credits = 200'000, .gems = 5000}));
@@ -15,22 +15,22 @@ People::People(std::vector<std::string> all) : names(std::move(all)) {
     waits(3);  // they are in the chat
 }
 
-void People::buysStickers(std::size_t i) {
+void Company::buysStickers(std::size_t i) {
     phones_[i].does([] { OV_StickerGroup::BuyStickerGroup("stickers-owl", "buy", "", "", "gems").letGo(); });
     waits(0.5);
 }
 
-void People::sits(std::size_t i) {
+void Company::sits(std::size_t i) {
     phones_[i].taps("btnTamrel");
     phones_[i].taps("btnItem");
     phones_[i].waitsUntil(sitting);
 }
 
-std::string People::nickname(std::size_t i) {
+std::string Company::nickname(std::size_t i) {
     return phones_[i].does([] { return GlobalVariables::Player().Name(); });
 }
 
-bool People::sitting() {
+bool Company::sitting() {
     auto* table = PhotonNetworkManager::instance();
     return table && table->bAvaterAssigned;
 }
