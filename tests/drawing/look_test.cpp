@@ -133,6 +133,10 @@ TEST_P(Look, OfPartsBuiltLater) {
             auto& list = *page.find("list");
             for (float used = 0; i < names.size() && used < 1700; ++i) {
                 auto& part = build(list, names[i]);
+                if (part.rect.anchorMin.y != part.rect.anchorMax.y) {  // it would fill the page
+                    part.rect.anchorMin.y = part.rect.anchorMax.y = part.rect.pivot.y = 1;
+                    part.rect.size.y = 600;
+                }
                 const auto height = std::max(part.rect.size.y, 100.f);
                 used += height + 16;
             }
