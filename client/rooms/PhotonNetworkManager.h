@@ -2,7 +2,6 @@
 #include <chrono>
 #include <deque>
 #include <functional>
-#include <map>
 
 #include "engine/engine.h"
 #include "online/rooms/RoomClient.h"
@@ -239,8 +238,7 @@ private:
     void payHand(const Player& player, std::int64_t amount);
     void scoreInTournament(std::int64_t scores, std::int32_t rankPoints, const std::string& id);
 
-    std::map<std::string, std::int64_t> owed;  // what this client, as master, has shared out in the last round
-    std::string grantedUserID;                 // of whom the master waits for
+    std::string grantedUserID;  // of whom the master waits for
     Schedule::Call requests = 0, grantLock = 0;
     int waiting = 0;             // counts the waits for players: a newer one ends the one before
     bool bRoundAwaited = false;  // a countdown has begun, and its round has not

@@ -66,18 +66,24 @@ void PhotonNetworkManager::SharePot(const std::vector<Player>& winners) {
         if (share > 0) PayWinner(winner, share, true);
 }
 
-// It is his from now on, also if he is lost before he hears of it.
-void PhotonNetworkManager::PayWinner(const Player& winner, std::int64_t amount, bool bAll) {
-    owed[winner->userId] = amount;
-    PhotonUtility::SetPlayerProperties(winner, PlayerKey::WonMoney, amount);
-    send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winner, amount, bAll);
-}
-
 static std::int64_t lessCommission(std::int64_t value) {
     constexpr float most = std::numeric_limits<std::int32_t>::max();
     const float commission = float(value) * GlobalVariables::Commision();
     return value - (commission >= most ? std::numeric_limits<std::int32_t>::max() : std::int32_t(commission));
 }
+// Whether he was a VIP the others do not know.
+static void payAccount(const Player& leaver, std::int64_t amount) {
+    PlayerUtility::AddCreditsForPlayer(PhotonUtility::GetPlayerID(leaver), lessCommission(amount), rooms().name(),
+                                       "won_round", "");
+}
+
+// It is his from now on, also if he is lost before he hears of it.
+void PhotonNetworkManager::PayWinner(const Player& winner, std::int64_t amount, bool bAll) {
+    if (!winner->present) return payAccount(winner, amount);
+    PhotonUtility::SetPlayerProperties(winner, PlayerKey::WonMoney, amount);
+    send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winner, amount, bAll);
+}
+
 std::int64_t PhotonNetworkManager::WithoutCommission(std::int64_t value) {
     return GlobalVariables::Player().isVIP() ? value : lessCommission(value);
 }
@@ -97,13 +103,11 @@ void PhotonNetworkManager::takeWinnings(std::int64_t value, int tries) {
     });
 }
 
-// Whether he was a VIP the others do not know.
+// By whoever is master now: the one who has shared out the pot may have gone before him.
 void PhotonNetworkManager::payLeaver(const Player& leaver) {
-    const auto won = PhotonUtility::GetPlayerProperties<std::int64_t>(leaver, PlayerKey::WonMoney);
-    const auto paid = std::min(won, std::exchange(owed[leaver->userId], 0));
-    if (paid > 0 && rooms().isMaster())
-        PlayerUtility::AddCreditsForPlayer(PhotonUtility::GetPlayerID(leaver), lessCommission(paid), rooms().name(),
-                                           "won_round", "");
+    const auto won = std::min(PhotonUtility::GetPlayerProperties<std::int64_t>(leaver, PlayerKey::WonMoney),
+                              PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::RoundMoney));
+    if (won > 0 && rooms().isMaster()) payAccount(leaver, won);
 }
 
 void PhotonNetworkManager::ChangeMoney(std::int64_t amount, std::string reason01, std::string reason02,

@@ -142,6 +142,8 @@ void Box_Pause::Refund() {
 
 void Box_Pause::LeaveRoom() {
     client().log("Removing avaters");
+    // The table may have asked him again while he was on his way.
+    if (auto* table = PhotonNetworkManager::instance()) table->HideRoundBoxes();
     if (auto* seats = AvaterManager::instance()) {
         seats->GetAllAvatersLeft();
         seats->DestroyAllAvaters();

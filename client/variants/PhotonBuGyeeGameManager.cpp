@@ -33,11 +33,13 @@ std::vector<CardInfoType> PhotonBuGyeeGameManager::Shuffle() {
     return deck;
 }
 
-void PhotonBuGyeeGameManager::PrepareDeck() {
-    cardsWthType = Shuffle();
-    SyncCardsWithServer();
-    curCardIndex = 0;
-    Round::write({{RoomKey::RoundCompleted, false}, {RoomKey::FirstTimeCards, ""}});
+// Written before anybody pays, so that whoever takes over finds a round to finish.
+void PhotonBuGyeeGameManager::StartRound() {
+    Round::write({{RoomKey::RoundCompleted, false},
+                  {RoomKey::CurCardIndex, 0},
+                  {RoomKey::Cards, ""},
+                  {RoomKey::FirstTimeCards, ""}});
+    PhotonCardgameManager::StartRound();
 }
 
 std::vector<std::int32_t> PhotonBuGyeeGameManager::ActiveSeats() {
@@ -48,33 +50,42 @@ std::vector<std::int32_t> PhotonBuGyeeGameManager::ActiveSeats() {
 }
 
 // A seat shows no more cards than two above the round's index.
-void PhotonBuGyeeGameManager::DealUpTo(int cardsEach) {
+bool PhotonBuGyeeGameManager::DealUpTo(int cardsEach) {
     Round::write({{RoomKey::CurRoundIndex, cardsEach - 2}});
     const auto dealt = DealMissingCards(ActiveSeats(), cardsEach);
+    if (dealt.empty()) return false;
     if (cardsEach == 2) Round::write({{RoomKey::FirstTimeCards, dealt.dump()}});
     Round::write({{RoomKey::CurCardIndex, curCardIndex}});
+    return true;
+}
+
+int PhotonBuGyeeGameManager::ContinueDeal() {
+    SerialiseCards();
+    curCardIndex = Round::number(RoomKey::CurCardIndex);
+    return NewDeal();
 }
 
 Routine PhotonBuGyeeGameManager::DistributeCards() {
     co_await seconds(1);
-    if (!rooms().isMaster()) co_return;
-    PrepareDeck();
+    if (rooms().isMaster()) run(ResumeDistributeCards());
+}
+
+Routine PhotonBuGyeeGameManager::ResumeDistributeCards() {
+    const int deal = ContinueDeal();
     for (int cards : {2, 4, 5}) {
-        DealUpTo(cards);
-        co_await seconds(3);
+        if (!StillDeals(deal)) co_return;
+        if (DealUpTo(cards)) co_await seconds(3);
     }
 }
 
-Routine PhotonKoeMeeGameManager::DistributeCards() {
-    co_await seconds(1);
-    if (!rooms().isMaster()) co_return;
-    PrepareDeck();
+Routine PhotonKoeMeeGameManager::ResumeDistributeCards() {
+    const int deal = ContinueDeal();
     for (int cards : {1, 2, 3}) {
-        DealUpTo(cards);
-        co_await seconds(1.5);
+        if (!StillDeals(deal)) co_return;
+        if (DealUpTo(cards)) co_await seconds(1.5);
     }
     co_await seconds(1);  // the last one lands
-    if (rooms().isMaster()) SendGameRoundFinishedRPC();
+    if (StillDeals(deal)) SendGameRoundFinishedRPC();
 }
 
 // ---- the end of a round
@@ -135,6 +146,7 @@ Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
     if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost(winners);
     co_await seconds(1);
     PayPot(winners);
+    TakeUnclaimedPot();
     NextRound();
 }
 
@@ -149,6 +161,7 @@ Routine PhotonKoeMeeGameManager::RoundEndBehavior() {
     if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost(winners);
     co_await seconds(3);
     PayPot(winners);
+    TakeUnclaimedPot();
     NextRound();
 }
 
@@ -157,13 +170,23 @@ Routine PhotonKoeMeeGameManager::RoundEndBehavior() {
 Routine PhotonBuGyeeGameManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
     if (!rooms().isMaster() || !view) co_return;
+    CompletePot(leaver);
     Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
     if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
     send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
     co_await seconds(1);
     Round::write({{RoomKey::MasterClientID, rooms().me()->userId}});
     if (GetNumActivePlayers() > 1 || bRoundEndBehaviourStarting) co_return;
-    if (Round::money(RoomKey::BankMoney) > 0) RefundRemainingMoney("");
+    const auto left = std::ranges::find_if(rooms().players(), [](auto& p) { return Round::is(p, PlayerKey::Active); });
+    if (left != rooms().players().end() && !isLocal(*left)) PayPot({*left});
+    TakeUnclaimedPot();
     Round::write({{RoomKey::CurDealer, ""}});
     CheckPlayersDelay();
+}
+
+void PhotonBuGyeeGameManager::onMasterChanged(const Player& master) {
+    PhotonCardgameManager::onMasterChanged(master);
+    callLater(1, [this] {
+        if (rooms().isMaster() && Round::runs() && !bRoundEndBehaviourStarting) run(ResumeDistributeCards());
+    });
 }

@@ -7,16 +7,19 @@ public:
     static PhotonBuGyeeGameManager* instance() { return sceneSingleton<PhotonBuGyeeGameManager>(); }
 
     std::vector<CardInfoType> Shuffle() override;
+    void StartRound() override;
     Routine DistributeCards() override;
+    Routine ResumeDistributeCards() override;
     Routine RoundEndBehavior() override;
     Routine DisconnectedPlayerBehavior(Player leaver) override;
+    void onMasterChanged(const Player& master) override;
 
     void GameStartedRPC(Player startingPlayer) override;
 
 protected:
-    void PrepareDeck();
+    int ContinueDeal();
     std::vector<std::int32_t> ActiveSeats();
-    void DealUpTo(int cardsEach);
+    bool DealUpTo(int cardsEach);  // false: everybody has them
     std::vector<Player> PlayersOfThisRound();
     bool BeginRoundEnd();
     void ShowHand();

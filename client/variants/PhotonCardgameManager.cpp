@@ -96,6 +96,8 @@ std::string PhotonCardgameManager::TakeCard() {
     return {};
 }
 
+bool PhotonCardgameManager::StillDeals(int deal) const { return deal == deals && rooms().isMaster() && Round::runs(); }
+
 Json PhotonCardgameManager::DealMissingCards(const std::vector<std::int32_t>& order, int cardsEach) {
     Json dealt = Json::object();
     for (auto seat : order) {
@@ -157,7 +159,7 @@ void PhotonCardgameManager::GameStartedRPC(Player) {
     if (seats) seats->HideBetMoney();
     if (rooms().isMaster()) {
         if (GetNumPlayers() < 2) return CheckPlayersDelay();
-        Round::write({{RoomKey::BankMoney, std::int64_t(0)}, {RoomKey::CurCardIndex, 0}});
+        Round::write({{RoomKey::CurCardIndex, 0}});  // what nobody has taken from the pot stays there
         callLater(2, [this] { UpdateBankMoney(); });
     }
 
@@ -221,6 +223,10 @@ void PhotonCardgameManager::CompletePot(const Player& leaver) {
     const auto missing = Round::money(leaver, PlayerKey::PaidMoney) - Round::money(key.c_str());
     if (missing > 0 && Round::runs()) ChangeRoomNumber(RoomKey::BankMoney, missing);
     Round::write({{key, Value()}});
+}
+
+void PhotonCardgameManager::TakeUnclaimedPot() {
+    if (rooms().isMaster() && Round::money(RoomKey::BankMoney) > 0) RefundRemainingMoney("");
 }
 
 void PhotonCardgameManager::TakeFromPot(std::int64_t amount, int round) {

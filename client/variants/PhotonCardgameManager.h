@@ -117,12 +117,16 @@ public:
 
 protected:
     void CompletePot(const Player& leaver);  // adds what he has paid and could not put there any more
+    void TakeUnclaimedPot();                 // by the master, when everybody who could win it has gone
     bool isLocal(const Player& player) const { return player && player == rooms().me(); }
     // The next card of the deck that nobody holds; empty at its end.
     std::string TakeCard();
     void RefundStake(const std::string& reason);  // that the local player has put against a dealer's hand
     // Gives everybody in the round the cards that he lacks, and answers with them by user id.
     Json DealMissingCards(const std::vector<std::int32_t>& order, int cardsEach);
+    // Of two deals on one client only the newer goes on, and none once the master's role has gone.
+    bool StillDeals(int deal) const;
+    int NewDeal() { return ++deals; }
 
 private:
     void TakeIntoHand(const std::vector<std::string>& cards);
@@ -142,7 +146,8 @@ private:
     void KeepBank();
 
     std::deque<Change> changes;  // of the room's numbers, one at a time
-    int roundCount = 0;          // a late answer of the back-end belongs to its own round
+    int deals = 0;
+    int roundCount = 0;  // a late answer of the back-end belongs to its own round
 };
 
 // The highest score first.

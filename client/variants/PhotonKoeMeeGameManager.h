@@ -6,6 +6,6 @@ class PhotonKoeMeeGameManager : public PhotonBuGyeeGameManager {
 public:
     static PhotonKoeMeeGameManager* instance() { return sceneSingleton<PhotonKoeMeeGameManager>(); }
 
-    Routine DistributeCards() override;
+    Routine ResumeDistributeCards() override;
     Routine RoundEndBehavior() override;
 };

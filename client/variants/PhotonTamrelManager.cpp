@@ -9,8 +9,6 @@
 
 SCRIPT(PhotonTamrelManager, PhotonCardgameManager, TamrelRaiseFoldRPC, GoToNextDecisionRPC, GameRoundFinishedEarlyRPC)
 
-bool PhotonTamrelManager::StillDeals(int deal) const { return deal == deals && rooms().isMaster() && Round::runs(); }
-
 // ---- the deal
 
 // Eight to Ace of each suit.

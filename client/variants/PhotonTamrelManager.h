@@ -51,9 +51,6 @@ public:
     virtual void GameRoundFinishedEarlyRPC(Player winner);
 
 protected:
-    // Of two deals on one client only the newer goes on, and none once the master's role has gone.
-    bool StillDeals(int deal) const;
-    int NewDeal() { return ++deals; }
     void OpenBetting(const Player& leader, int roundIndex);
 
 private:
@@ -64,10 +61,8 @@ private:
     void JoinNextRound();
     void ClearCards();
     void PayShowdown(const std::vector<PokerHandComparer>& ranked);
-    void TakeUnclaimedPot();
     Routine FinishRound(float delay);
 
-    int deals = 0;
     Schedule::Call guardReset = 0;
     // The last decision that this client has heard of without being the master: if that one is gone, nobody else has.
     std::int64_t heardAmount = 0;

@@ -96,11 +96,6 @@ void PhotonTamrelManager::PayShowdown(const std::vector<PokerHandComparer>& rank
     if (Round::money(RoomKey::BankMoney) > 0) AddWinningMoney(ranked);
 }
 
-// Who has won it has gone.
-void PhotonTamrelManager::TakeUnclaimedPot() {
-    if (rooms().isMaster() && Round::money(RoomKey::BankMoney) > 0) RefundRemainingMoney("");
-}
-
 Player PhotonTamrelManager::GetNextHighestHandPlayer() {
     auto best = rooms().me();
     int highest = 100;

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <map>
 #include <random>
-#include <set>
 
 #include "client/cards/PokerHand.h"
 #include "client/core/GlobalVariables.h"
+#include "tests/cards/Counting.h"
 
 static std::vector<CardBrief> hand(const std::string& names) {
     GlobalVariables::gameType = GameType::TexasPoker;
@@ -67,65 +67,6 @@ TEST(PokerHand, EstimatesShorterHands) {
     Rank highest;  // the hidden card does not count yet
     PokerHand().EvaluateHand(hand("Heart_Ace,Club_Ace,Club_Nine"), total, highest, false);
     EXPECT_EQ(total, 114);
-}
-
-// ---- a second way of ranking: the usual rules, written down as a list of numbers to compare
-
-using Strength = std::vector<int>;
-
-static Strength fiveCardStrength(const std::vector<CardBrief>& cards) {
-    std::map<int, int> held;
-    std::set<CardType> suits;
-    for (auto& card : cards) {
-        ++held[static_cast<int>(card.rank)];
-        suits.insert(card.cardType);
-    }
-    std::vector<std::pair<int, int>> groups;  // size, rank
-    for (auto [rank, count] : held) groups.emplace_back(count, rank);
-    std::sort(groups.rbegin(), groups.rend());
-    Strength order, shape;
-    for (auto [count, rank] : groups) {
-        shape.push_back(count);
-        order.push_back(rank);
-    }
-    int straight = 0;
-    for (int high = 14; high >= 5; --high) {
-        bool all = true;
-        for (int rank = high; rank > high - 5; --rank) all = all && held.contains(rank == 1 ? 14 : rank);
-        if (all && !straight) straight = high;
-    }
-    const bool flush = suits.size() == 1;
-    int category = 0;
-    if (straight && flush)
-        category = 8;
-    else if (shape == Strength{4, 1})
-        category = 7;
-    else if (shape == Strength{3, 2})
-        category = 6;
-    else if (flush)
-        category = 5;
-    else if (straight)
-        category = 4;
-    else if (shape == Strength{3, 1, 1})
-        category = 3;
-    else if (shape == Strength{2, 2, 1})
-        category = 2;
-    else if (shape == Strength{2, 1, 1, 1})
-        category = 1;
-    if (straight) order = {straight};
-    order.insert(order.begin(), category);
-    return order;
-}
-
-static Strength strengthOf(const std::vector<CardBrief>& cards) {
-    if (cards.size() == 5) return fiveCardStrength(cards);
-    Strength best;
-    for (std::size_t out = 0; out < cards.size(); ++out) {
-        auto fewer = cards;
-        fewer.erase(fewer.begin() + static_cast<std::ptrdiff_t>(out));
-        best = std::max(best, strengthOf(fewer));
-    }
-    return best;
 }
 
 TEST(PokerHand, TheBestOfRandomHandsWins) {

@@ -6,6 +6,7 @@
 #include "client/cards/CardsManager.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonUtility.h"
+#include "tests/cards/Counting.h"
 
 namespace {
 
@@ -38,8 +39,6 @@ struct Row {
     AvaterCardManager* rows;
     AvaterCard* row;
 };
-
-using Hand = std::vector<std::string>;
 
 }  // namespace
 
@@ -115,44 +114,26 @@ TEST(Scores, LabelTexasPokerHands) {
     EXPECT_EQ(AvaterCardManager::ConvertScoreToTypeTamrel(60), "Royal Flush(Spade)");
 }
 
-// ---- a second way of counting, from the names alone
-
-static int worth(const std::string& name) {
-    static const Hand words{"Ace", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine"};
-    const auto word = name.substr(name.find('_') + 1);
-    return static_cast<int>(std::min<std::ptrdiff_t>(std::ranges::find(words, word) - words.begin(), 9)) + 1;
-}
-
-static int lastDigit(const Hand& cards) {
-    int sum = 0;
-    for (auto& card : cards) sum += worth(card);
-    return sum % 10;
-}
-
-static int buGyee(const Hand& cards) {
-    for (std::size_t i = 0; i < 5; ++i)
-        for (std::size_t j = i + 1; j < 5; ++j)
-            for (std::size_t k = j + 1; k < 5; ++k) {
-                if (lastDigit({cards[i], cards[j], cards[k]}) != 0) continue;
-                Hand rest = cards;
-                for (auto out : {k, j, i}) rest.erase(rest.begin() + static_cast<std::ptrdiff_t>(out));
-                return lastDigit(rest);
-            }
-    return -1;
-}
-
 TEST(Scores, AgreeWithASecondWayOfCounting) {
+    struct Case {
+        GameType game;
+        std::size_t cards;
+    };
+    using enum GameType;
+    const Case cases[] = {{BuuGyi, 5},    {KoeMee, 3},    {ShanKoeMee, 2}, {ShanKoeMee, 3}, {Blackjack, 2},
+                          {Blackjack, 3}, {Blackjack, 4}, {Blackjack, 5},  {Tamrel, 5}};
     Row row;
     Hand deck;
     for (auto& [name, kind] : Names<CardInfoType>::all) deck.emplace_back(name);
     std::mt19937 chance(7);
     for (int round = 0; round < 300; ++round) {
         std::ranges::shuffle(deck, chance);
-        const Hand five(deck.begin(), deck.begin() + 5), three(deck.begin(), deck.begin() + 3);
-        row.scores(GameType::BuuGyi, five);
-        EXPECT_EQ(row.published("scores"), buGyee(five)) << testing::PrintToString(five);
-        EXPECT_EQ(row.scores(GameType::KoeMee, three), lastDigit(three)) << testing::PrintToString(three);
-        EXPECT_EQ(row.scores(GameType::ShanKoeMee, three), lastDigit(three)) << testing::PrintToString(three);
+        for (auto& c : cases) {
+            const Hand hand(deck.begin(), deck.begin() + static_cast<std::ptrdiff_t>(c.cards));
+            row.scores(c.game, hand);
+            EXPECT_EQ(row.published("scores"), countedScore(c.game, hand))
+                << nameOf(c.game) << " " << testing::PrintToString(hand);
+        }
     }
 }
 
