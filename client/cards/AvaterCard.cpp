@@ -28,7 +28,10 @@ static int hiddenCards() {
     }
 }
 
-void AvaterCard::created() { placeholderCards.resize(cards.size()); }
+void AvaterCard::created() {
+    placeholderCards.resize(cards.size());
+    for (auto* card : cards) places.push_back(card->object().rect.position);
+}
 
 void AvaterCard::started() { Hide(true); }
 
@@ -44,6 +47,16 @@ void AvaterCard::Show(PlaceholderCard* placeholderCard, const std::string& strCa
     card->AssignCard(kind);
     if (bRemote) card->SetActiveCard();  // the owner looks at the large row instead
     ++curIndex;
+    MakeRoom();
+}
+
+// The cards lie in the middle, however many there are: those before the new one move aside.
+void AvaterCard::MakeRoom() {
+    const auto last = static_cast<std::size_t>(curIndex - 1);
+    const Vec2 middle = (places[0] + places[last]) * 0.5f;
+    for (std::size_t i = 0; i < last; ++i)
+        if (auto* card = cards[i]) card->object().tweenPosition(places[i] - middle, 0.3f).ease(Ease::outQuart);
+    if (auto* card = cards[last]) card->object().rect.position = places[last] - middle;
 }
 
 void AvaterCard::AssignCard(int index, const std::string& strCardType) {

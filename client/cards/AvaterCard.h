@@ -85,6 +85,7 @@ public:
     TexasPointType flushRank = TexasPointType::None, pointTypeTemp = TexasPointType::None;
 
 private:
+    std::vector<Vec2> places;  // of the cards of a full row
     NetObjectView* view() const { return object().get<NetObjectView>(); }
     bool isLocal() const { return myPlayer && myPlayer == rooms().me(); }
     std::string PlayerCards(const Player&) const;
@@ -92,5 +93,6 @@ private:
     static Properties CardTexts(const std::vector<CardBrief>&);  // how a hand is published
     void Publish(const Properties&) const;
     void ShowBestFive();
+    void MakeRoom();
     static void PublishBestFive(std::vector<CardBrief> held, Properties& published);
 };

@@ -43,7 +43,7 @@ static void initialiseTable() {
 static void leaveScreen() {
     if (auto* screens = MainMenuManager::instance()) screens->DestroyBox();
 }
-static int numSeats() {
+int RoomInfoManager::NumSeats() {
     const auto game = GlobalVariables::gameType;
     return game == GameType::Tamrel || game == GameType::Tamrel_AllIns ? 5 : 6;
 }
@@ -69,7 +69,7 @@ void RoomInfoManager::JoinRandomRoom(EnvironmentType environmentType, bool bGem,
               {RoomKey::Environment, std::string(nameOf(environmentType))}};
     options = {true,
                true,
-               numSeats(),
+               NumSeats(),
                wanted,
                {"locale", "version_code", "game_type", "environment", "difficulty", "slots", "game_started",
                 "bank_money", "minimum_bet", "bet_type", "password"}};
@@ -107,7 +107,7 @@ void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, b
     GlobalVariables::roomOptions = {
         true,
         true,
-        numSeats(),
+        NumSeats(),
         properties,
         {"fb_id", "locale", "version_code", "game_type", "environment", "slots", "game_started", "winner_count",
          "max_bank_money", "bank_money", "minimum_bet", "bet_type", "password"}};

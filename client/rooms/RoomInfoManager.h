@@ -11,6 +11,8 @@ class RoomInfoManager : public Script {
 public:
     static RoomInfoManager* instance() { return sceneSingleton<RoomInfoManager>(); }
 
+    static int NumSeats();  // of a table of the chosen game
+
     // Any open room of this kind, or else a new one. GlobalVariables holds the game, the stake and the currency, and
     // the table manager has been added.
     void JoinRandomRoom(EnvironmentType environmentType, bool bGem, std::int64_t requiredCredits);

@@ -65,9 +65,9 @@ void Avater::ApplyFold() { growOrShrink(objFolded, _bFolded); }
 
 void Avater::showSpeed() {
     if (!txtSpeed) return;
-    txtSpeed->colour = _speed < 100   ? Colour::of(0, 1, 0)
-                       : _speed < 300 ? Colour::of(1, 0.92f, 0.016f)
-                                      : Colour::of(1, 0, 0);
+    txtSpeed->colour = _speed < 100   ? Colour::of(0.56f, 0.84f, 0.58f, 0.6f)  // a good line needs no attention
+                       : _speed < 300 ? Colour::of(0.97f, 0.8f, 0.38f)
+                                      : Colour::of(0.94f, 0.54f, 0.46f);
     txtSpeed->text = std::to_string(_speed) + "ms";
 }
 
@@ -336,7 +336,8 @@ void Avater::onAvaterClicked() {
 }
 
 void Avater::onPlayerRefresh(bool) {
-    if (isOwner() && isLocal()) Money(PlayerUtility::GetPlayerCreditsLeft());
+    if (isOwner() && isLocal()) return Money(PlayerUtility::GetPlayerCreditsLeft());
+    if (_myPlayer) showMoney();  // perhaps in another language
 }
 
 void Avater::OnSignalChanged(int milliseconds) {

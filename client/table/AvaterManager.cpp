@@ -1,9 +1,12 @@
 #include "client/table/AvaterManager.h"
 
+#include <algorithm>
+
 #include "client/account/PlayerUtility.h"
+#include "client/rooms/RoomInfoManager.h"
 #include "client/table/ChipsManager.h"
 
-SCRIPT(AvaterManager, Script, txtMyAvaterTextSpawnPoint, textSpawnpoints)
+SCRIPT(AvaterManager, Script, txtMyAvaterTextSpawnPoint, textSpawnpoints, placesOfFive)
 
 void AvaterManager::created() {
     avaters.resize(textSpawnpoints.size());
@@ -40,11 +43,16 @@ void AvaterManager::AssignMainAvater(Avater* avater) {
 
 // Everybody sees the own seat below and the next ones clockwise from there.
 void AvaterManager::TurnTable(int ownSeat) {
-    const auto count = static_cast<int>(places.size());
+    const auto count = std::min(RoomInfoManager::NumSeats(), static_cast<int>(places.size()));
     if (ownSeat < 0 || ownSeat >= count) return;
-    for (int i = 0; i < count; ++i)
-        textSpawnpoints[static_cast<std::size_t>(i)]->rect.position =
-            places[static_cast<std::size_t>((i - ownSeat + count) % count)];
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        auto* anchor = textSpawnpoints[i];
+        const int seat = static_cast<int>(i);
+        anchor->setActive(seat < count);
+        const auto fromOwn = static_cast<std::size_t>((seat - ownSeat + count) % count);
+        const auto* ofFive = count == 5 ? placesOfFive[fromOwn] : nullptr;
+        anchor->rect.position = ofFive ? ofFive->rect.position : places[fromOwn];
+    }
 }
 
 void AvaterManager::GetAllAvatersLeft() {

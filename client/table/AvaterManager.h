@@ -54,6 +54,7 @@ public:
     Ref<Avater> myAvater;
     Ref<SceneObject> txtMyAvaterTextSpawnPoint;  // of the local player's own box
     Refs<SceneObject> textSpawnpoints;           // one for each seat, which hangs there
+    Refs<SceneObject> placesOfFive;              // where they are at a table for five, from the own one on
     std::vector<Ref<Avater>> avaters;
     Refs<SceneObject> objAvaters;  // collected to be destroyed
 

@@ -75,7 +75,7 @@ void Avater::ShowFinalScores(std::string strFinalScores, bool bRemote) {
                            [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; });
     AssignRanking(handValueOf(strFinalScores));
     if (!bRemote) return tellOthers<&Avater::ShowFinalScoresRPC>(strFinalScores);
-    if (txtFinalScores) txtFinalScores->SetText(strFinalScores, false);
+    if (txtFinalScores) txtFinalScores->SetText(handText(strFinalScores));
     if (objFinalScores) objFinalScores->ScaleAndHide(4);
 }
 

@@ -27,7 +27,7 @@
 SCRIPT(Box_MyAvater, HUDBox, chipSpawnPoint, btnAvater, imgIcon, imgBadge, imgSticker, iconAvater, defaultBadge,
        placeholderSticker, imgCardRanking, progressBar, txtMoney, txtFinalScores, txtChat, objEmoji, avaterCard,
        objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objBetMoney, objMainAvaterBox,
-       objScores, vipBadge, objDealer, objFolded, objChatMessage, onAvater, onCheck, onDraw, onCatch)
+       objScores, vipBadge, objDealer, objFolded, objChatMessage, objBackMyTurn, onAvater, onCheck, onDraw, onCatch)
 
 // ---- set-up
 
@@ -72,7 +72,7 @@ void Box_MyAvater::onPlayerRefresh(bool) {
     if (auto* screen = InGameHUDMenu::instance()) screen->UpdatePlayerInfo();
     auto& player = GlobalVariables::Player();
     if (txtMoney)
-        txtMoney->SetText(std::to_string(GlobalVariables::bIsCoins ? player.credits : player.gems), false, true);
+        txtMoney->SetText(MyUtility::toShortCurrency(GlobalVariables::bIsCoins ? player.credits : player.gems), false);
 }
 
 // ---- timer
@@ -193,6 +193,7 @@ void Box_MyAvater::ShowChatMessage(const std::string&, const std::string& messag
     }
     const bool isSticker = !sticker_url.empty();
     if (txtChat) txtChat->SetText(isSticker ? "" : MMText::shownText(message), false);
+    if (objBackMyTurn) objBackMyTurn->setActive(!isSticker);
     if (!imgSticker) return;
     imgSticker->object().setActive(isSticker);
     if (!isSticker) return;
@@ -201,7 +202,7 @@ void Box_MyAvater::ShowChatMessage(const std::string&, const std::string& messag
 }
 
 void Box_MyAvater::ShowFinalScores(const std::string& strFinalScores) {
-    if (txtFinalScores) txtFinalScores->SetText(strFinalScores, false);
+    if (txtFinalScores) txtFinalScores->SetText(handText(strFinalScores));
     pop(objFinalScores);
     AssignRanking(handValueOf(strFinalScores));
 }

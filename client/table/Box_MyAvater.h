@@ -70,6 +70,7 @@ public:
     Ref<UI_ProgressBar> progressBar;
     Ref<FontSelector> txtMoney, txtFinalScores, txtChat;
     Ref<EmojiAnimator> objEmoji;
+    Ref<SceneObject> objBackMyTurn;  // the plate behind what is said
     Ref<AvaterCard> avaterCard;  // the large row
     Ref<AnimatedObject> objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objBetMoney,
         objMainAvaterBox, objScores, vipBadge, objDealer, objFolded, objChatMessage;

@@ -15,6 +15,11 @@ int handValueOf(const std::string& label) {
     return static_cast<int>(HandValue::HighCard);
 }
 
+std::string handText(const std::string& label) {
+    HandValue value;
+    return parseAnyCase(label, value) ? "ID_Hand" + std::string(nameOf(value)) : label;
+}
+
 std::string rankingPicture(int handvalue) {
     const auto name = nameOf(static_cast<HandValue>(handvalue));
     return name.empty() ? "ranking" : "ranking-" + std::string(name);

@@ -4,5 +4,8 @@
 // The result label of a round is the name of a hand, in any letter case, or a number. Whatever else counts as HighCard.
 int handValueOf(const std::string& label);
 
+// What it is called in the table of texts; a number stays one.
+std::string handText(const std::string& label);
+
 // The picture of a hand value; one of its own for a number that names no hand.
 std::string rankingPicture(int handvalue);

@@ -35,7 +35,10 @@ void InGameHUDMenu::OnScriptEnable() { OV_Events::onPlayerRefresh += {this, &InG
 
 void InGameHUDMenu::OnScriptDisable() { OV_Events::onPlayerRefresh -= {this, &InGameHUDMenu::onPlayerRefresh}; }
 
-void InGameHUDMenu::onPlayerRefresh(bool) { UpdatePlayerInfo(); }
+void InGameHUDMenu::onPlayerRefresh(bool) {
+    UpdatePlayerInfo();
+    if (auto* table = PhotonNetworkManager::instance()) table->ShowBankMoney();
+}
 
 void InGameHUDMenu::UpdatePlayerInfo() {
     const auto& player = GlobalVariables::Player();

@@ -5,6 +5,7 @@
 #include <functional>
 #include <unordered_map>
 
+#include "client/core/OV_Events.h"
 #include "client/core/PlayerProfile.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/text/MMText.h"
@@ -157,6 +158,7 @@ void Localisation::ChangeLanguage(ELanguage language) {
     client().log("Changed to : " + std::string(nameOf(language)));
     PlayerProfile::Language = std::string(nameOf(language));
     Messenger<bool>::Invoke("OnLanguageChanged", true);
+    OV_Events::FirePlayerRefreshEvent(true);  // amounts of money are words of a language, too
 }
 
 std::string translated(std::string_view textID, const std::vector<std::string>& values) {

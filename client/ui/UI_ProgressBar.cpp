@@ -1,6 +1,6 @@
 #include "client/ui/UI_ProgressBar.h"
 
-SCRIPT(UI_ProgressBar, Script, imgProgressBar)
+SCRIPT(UI_ProgressBar, Script, imgProgressBar, objRunning)
 
 static void reportMissing() { client().log("Progress bar needs to add into parent with image component"); }
 
@@ -12,4 +12,5 @@ void UI_ProgressBar::started() {
 void UI_ProgressBar::SetAmount(float percentage) {
     if (!imgProgressBar) return reportMissing();
     imgProgressBar->fill = percentage;
+    if (objRunning) objRunning->setActive(percentage > 0 && percentage < 1);
 }

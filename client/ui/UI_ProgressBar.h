@@ -8,4 +8,5 @@ public:
     void started() override;
 
     Ref<Picture> imgProgressBar;
+    Ref<SceneObject> objRunning;  // seen while the bar is neither empty nor full
 };

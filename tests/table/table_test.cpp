@@ -12,8 +12,8 @@
 #include "client/text/FontSelector.h"
 #include "client/ui/UI_ProgressBar.h"
 #include "engine/drawing/canvas.h"
-#include "tests/support/Table.h"
 #include "tests/support/Sheet.h"
+#include "tests/support/Table.h"
 
 // People at a table where no round begins by itself.
 class AtTheTable : public testing::Test {
@@ -46,7 +46,8 @@ TEST_F(AtTheTable, EverybodySeesAllSeatsAndHisOwnBelow) {
                 ASSERT_TRUE(seatOf(seat)) << i << seat;
                 EXPECT_TRUE(seatOf(seat)->myPlayer()) << i << seat;
             }
-            EXPECT_EQ(mine()->anchor->rect.position, Vec2(-414, -640));
+            for (auto* other : AvaterManager::instance()->textSpawnpoints)
+                EXPECT_GE(other->rect.position.y, mine()->anchor->rect.position.y);
         });
     looks(0, "waiting");
 }
