@@ -2,7 +2,7 @@
 // after each. The same game, number and seed play the same rounds.
 #include <fmt/format.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <deque>
@@ -26,11 +26,10 @@ static constexpr double longestPause = 200;    // between two rounds
 static constexpr double quiet = 0.5;           // without a payment on its way
 static constexpr double mostGrowth = 0.1;      // MB for a round: the ledger and the rounds' records stay
 
-static double residentMegabytes() {
-    std::ifstream statistics("/proc/self/statm");
-    double all = 0, resident = 0;
-    statistics >> all >> resident;
-    return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
+// What is allocated: how much of that lies in memory is up to the system.
+static double heldMegabytes() {
+    const auto heap = mallinfo2();
+    return static_cast<double>(heap.uordblks + heap.hblkhd) / (1 << 20);
 }
 
 static bool failed() { return testing::UnitTest::GetInstance()->ad_hoc_test_result().Failed(); }
@@ -293,7 +292,7 @@ void Rounds::plays(int rounds) {
         if (rounds_ == told || rounds_ % 100) continue;
         told = rounds_;
         const std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - begun;
-        const double megabytes = residentMegabytes();
+        const double megabytes = heldMegabytes();
         std::cout << rounds_ << " rounds, " << rounds_ / seconds.count() << " a second, " << megabytes << " MB"
                   << std::endl;
         if (early == 0) early = megabytes;

@@ -3,6 +3,7 @@
 #include <random>
 
 #include "client/core/GlobalVariables.h"
+#include "client/rooms/PhotonNetworkManager.h"
 #include "client/ui/UI_Slider.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
@@ -63,6 +64,17 @@ TEST(Tamrel, ACountdownThatItsMasterLeavesLeadsToOneRound) {
     table.nextAsked();
     table.waits(8);
     for (int i : {1, 2}) EXPECT_EQ(table.payments(i), Amounts{-100});
+}
+
+// His way out takes a moment in which the table still knows him.
+TEST(Tamrel, ALateQuestionDoesNotFollowHimToTheHub) {
+    CardTable table(2, 10000);
+    auto& phone = table[table.nextAsked()];
+    phone.does([] { PhotonNetworkManager::LeaveTable(); });
+    phone.waits(1.2);
+    phone.does([] { Box_TamrelRaise::instance()->Show(rooms().me(), false); });
+    phone.waits(2);
+    EXPECT_FALSE(phone.does([] { return rooms().inRoom() || Box_TamrelRaise::instance()->IsAsked(); }));
 }
 
 // ---- whatever happens, the round reaches its end, the table goes on, and no coin is lost
