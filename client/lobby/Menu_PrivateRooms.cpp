@@ -8,7 +8,7 @@
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/SpawnManager.h"
 
-SCRIPT(Menu_PrivateRooms, Menu, parent, btnCreate, btnRefresh, onCreate, onRefresh)
+SCRIPT(Menu_PrivateRooms, Menu, parent, objEmpty, btnCreate, btnRefresh, onCreate, onRefresh)
 
 void Menu_PrivateRooms::Started() {
     Menu::Started();
@@ -35,6 +35,7 @@ void Menu_PrivateRooms::UpdateRooms() {
         row->Initialise(static_cast<int>(roomList.size()), room);
         roomList.add(row);
     }
+    if (objEmpty) objEmpty->setActive(roomList.empty());
 }
 
 void Menu_PrivateRooms::onCreate() {

@@ -14,6 +14,7 @@ public:
     void UpdateRooms();
 
     Ref<SceneObject> parent;
+    Ref<SceneObject> objEmpty;  // shown while there is no room to list
     Ref<UI_Button> btnCreate, btnRefresh;
     Refs<RoomSelectionButton> roomList;
 };

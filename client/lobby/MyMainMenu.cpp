@@ -8,10 +8,8 @@
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
-#include "client/lobby/Box_TermsAndConditions.h"
 #include "client/lobby/PlayerInfoSetter.h"
 #include "client/platform/OV_NativeWrapper.h"
-#include "client/platform/OV_PromotionManager.h"
 #include "client/platform/Orvanta.h"
 #include "client/rewards/DailyQuestManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
@@ -116,11 +114,6 @@ void MyMainMenu::SetupMenu() {
     if (!OV_User::LoggedIn()) return;
     if (auto* bar = Box_BottomBar::instance()) bar->Offer(true);
     CheckGameButtons();
-    if (!bBot) {
-        auto* terms = Box_TermsAndConditions::instance();
-        if (terms && !OV_Profile::IsTermsAndConditionsShowed) terms->Show();
-        if (auto* promotions = sceneSingleton<OV_PromotionManager>("")) promotions->ShowPromotions();
-    }
     tell("Box_HourlyChest", "CheckBonus");
     tell("Box_DailyChest", "CheckBonus");
     tell("Box_DailyChest", "UpdateProgress");
@@ -129,8 +122,9 @@ void MyMainMenu::SetupMenu() {
     stopRoutines();
     run(UpdateFriendCount());
     CheckRankings();
-    CheckApplicationInfo();
+    if (auto* header = PlayerInfoSetter::instance()) header->UpdateProfile();
     CheckRequests().letGo();
+    if (!bBot) run(GreetPlayer());
     ConnectToRooms();
 }
 

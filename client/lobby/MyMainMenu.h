@@ -53,7 +53,7 @@ public:
 
     // ---- what it shows
     void CheckRankings();
-    void CheckApplicationInfo();
+    Routine GreetPlayer();
     Task<> CheckRequests();
     Routine UpdateFriendCount();
 
@@ -95,4 +95,5 @@ private:
     bool bSharing = false;  // asked for before the social login had finished
     bool bInitialised = false;
     bool bCheckingRequests = false;
+    Json friendRequests, clanRequests;  // not shown yet
 };

@@ -3,14 +3,17 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
+#include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Combinations.h"
+#include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_Nickname.h"
+#include "client/lobby/Box_TermsAndConditions.h"
 #include "client/lobby/MyMainMenu.h"
 #include "client/lobby/PlayerInfoSetter.h"
-#include "client/lobby/RankType.h"
 #include "client/platform/FacebookManager.h"
+#include "client/platform/OV_PromotionManager.h"
 #include "client/rooms/MenuPhotonNetworkManager.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
@@ -23,8 +26,6 @@
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
 
-static bool isBot() { return GlobalVariables::controllerType == ControllerType::Bot; }
-
 static void hideBusy() {
     if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
 }
@@ -35,21 +36,36 @@ static void toast(const char* id) {
 // ---- the player
 
 void MyMainMenu::CheckRankings() {
-    const int points = std::max(0, PlayerExtensions::RankPoints(GlobalVariables::Player()));
-    constexpr int pointsPerStep = 5, pointsPerTier = 45;
-    if (imgIconRank && !ranks.empty())
-        imgIconRank->sprite = ranks[std::min<std::size_t>(points / pointsPerTier, ranks.size() - 1)];
-    const auto rank = static_cast<RankType>(std::min(points / pointsPerStep, static_cast<int>(RankType::Max)));
-    if (txtRank) txtRank->SetText(std::string(nameOf(rank)), false);
-    int stars = points % pointsPerStep;
+    const auto& player = GlobalVariables::Player();
+    std::string title;
+    int picture = 0;
+    PlayerUtility::GetRankInfo(player, title, picture);
+    if (imgIconRank && static_cast<std::size_t>(picture) < ranks.size())
+        imgIconRank->sprite = ranks[static_cast<std::size_t>(picture)];
+    if (txtRank) txtRank->SetText(title);
+    int stars = std::max(0, PlayerExtensions::RankPoints(player)) % 5;
     for (auto* star : objStars) star->scale = stars-- > 0 ? Vec2{1, 1} : Vec2{};
 }
 
-void MyMainMenu::CheckApplicationInfo() {
-    if (!isBot()) tell("Box_DailyLoginBonus", "CheckDailyLogin");
-    if (auto* header = PlayerInfoSetter::instance()) header->UpdateProfile();
-    auto* nickname = sceneSingleton<Box_Nickname>("");
-    if (nickname && !isBot() && GlobalVariables::Player().nickname.empty()) nickname->Show(0);
+// One box after the other, each when the one before has been closed. It ends with the hub.
+Routine MyMainMenu::GreetPlayer() {
+    const auto nothingIsOpen = [] { return !HUDBox::Frontmost(); };
+    auto* terms = Box_TermsAndConditions::instance();
+    if (terms && !OV_Profile::IsTermsAndConditionsShowed) terms->Show();
+    co_await until(nothingIsOpen);
+    auto* nickname = Box_Nickname::instance();
+    if (nickname && GlobalVariables::Player().nickname.empty()) nickname->Show(0);
+    co_await until(nothingIsOpen);
+    tell("Box_DailyLoginBonus", "CheckDailyLogin");
+    co_await until(nothingIsOpen);
+    if (auto* promotions = sceneSingleton<OV_PromotionManager>("")) promotions->ShowPromotions();
+    co_await until([this] { return !bCheckingRequests; });
+    co_await until(nothingIsOpen);
+    auto* friends = sceneSingleton<Box_CheckFriendRequests>("");
+    if (friends && !friendRequests.empty()) friends->Show(std::exchange(friendRequests, {}));
+    co_await until(nothingIsOpen);
+    auto* clans = sceneSingleton<Box_CheckClanRequests>("");
+    if (clans && !clanRequests.empty()) clans->Show(std::exchange(clanRequests, {}));
 }
 
 Task<> MyMainMenu::CheckRequests() {
@@ -59,12 +75,8 @@ Task<> MyMainMenu::CheckRequests() {
     bCheckingRequests = false;
     if (reply.responseCode == 200) {
         const Json data = OV_Resource::LoadJObject(reply.text);
-        const Json friends = OV_Utility::ParseArray(data, "friend_requests");
-        const Json clans = OV_Utility::ParseArray(data, "clan_requests");
-        auto* friendsBox = sceneSingleton<Box_CheckFriendRequests>("");
-        if (friendsBox && !friends.empty()) friendsBox->Show(friends);
-        auto* clansBox = sceneSingleton<Box_CheckClanRequests>("");
-        if (clansBox && !clans.empty()) clansBox->Show(clans);
+        friendRequests = OV_Utility::ParseArray(data, "friend_requests");
+        clanRequests = OV_Utility::ParseArray(data, "clan_requests");
         GlobalVariables::tournamentsList = OV_Utility::ParseArray(data, "tournaments");
     }
     hideBusy();

@@ -19,6 +19,7 @@ SCRIPT(Box_DailyLoginBonus, Box_FacebookWrapper, parentItems, configDailyLoginBo
        onClaimBonus)
 
 static constexpr int lastDay = 29;
+static constexpr std::chrono::hours untilOfferedAgain{1};  // after the player has put it away
 static constexpr BonusTime lastClaim{PlayerCustomData::LastBonusLoginDate};
 
 static int today() {
@@ -60,16 +61,15 @@ static bool onHub() {
     return hub && hub->bActive;
 }
 
-static bool greeted() {
-    for (auto* box : client().scene()->below<HUDBox>())
-        if (box->bActive || (box->canvasGroup && box->canvasGroup->alpha > 0)) return true;
-    return !OV_Profile::IsTermsAndConditionsShowed;
-}
+static bool greeted() { return HUDBox::Frontmost() || !OV_Profile::IsTermsAndConditionsShowed; }
 
 // After the terms and whatever else greets the player on the hub. It goes with the hub.
 Routine Box_DailyLoginBonus::ShowWhenFree() {
     while (greeted()) co_await seconds(0.5);
     if (!onHub() || !isDue()) co_return;
+    const auto now = client().utc();
+    if (offeredAt && now - *offeredAt < untilOfferedAgain) co_return;
+    offeredAt = now;
     Show();
     while (onHub()) co_await seconds(0.5);
     Hide();

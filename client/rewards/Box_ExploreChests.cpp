@@ -10,6 +10,7 @@
 #include "client/rewards/Box_ItemReceived.h"
 #include "client/rewards/Box_Rewards.h"
 #include "client/rewards/TreasureChest.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
@@ -44,7 +45,7 @@ void Box_ExploreChests::Show() {
 void Box_ExploreChests::onPlayerRefresh(bool) {
     const OV_Player& player = GlobalVariables::Player();
     txtGems->SetText(std::to_string(player.gems), false);
-    txtCoins->SetText(std::to_string(player.credits), false);
+    txtCoins->SetText(MyUtility::GetBankerCurrency(player.credits), false);
     txtMyKeys->SetText(std::to_string(player.keys), false);
 }
 

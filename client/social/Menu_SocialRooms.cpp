@@ -6,7 +6,7 @@
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/SpawnManager.h"
 
-SCRIPT(Menu_SocialRooms, Menu, parent, btnRefresh, onRefresh)
+SCRIPT(Menu_SocialRooms, Menu, parent, objEmpty, btnRefresh, onRefresh)
 
 void Menu_SocialRooms::Started() {
     Menu::Started();
@@ -20,7 +20,10 @@ void Menu_SocialRooms::SetupMenu() {
 
 void Menu_SocialRooms::AskForFriends() {
     dataFriend.clear();
-    if (rooms().friendList().empty()) return;
+    if (rooms().friendList().empty()) {
+        if (objEmpty) objEmpty->setActive(roomList.empty());
+        return;
+    }
     std::vector<std::string> ids;
     for (auto& entry : rooms().friendList()) {
         if (!entry.online) continue;
@@ -47,6 +50,7 @@ void Menu_SocialRooms::callbackPlayers(const WebRequest& request) {
         row->Initialise(found->second, player);
         roomList.add(row);
     }
+    if (objEmpty) objEmpty->setActive(roomList.empty());
 }
 
 void Menu_SocialRooms::onBack() {

@@ -17,6 +17,7 @@ public:
     void callbackPlayers(const WebRequest& request);
 
     Ref<SceneObject> parent;
+    Ref<SceneObject> objEmpty;  // shown while there is no room to list
     Ref<UI_Button> btnRefresh;
     Refs<FriendRoomSelectionButton> roomList;
     std::map<std::string, FriendInfo> dataFriend;  // by user id

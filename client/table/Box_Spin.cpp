@@ -11,6 +11,8 @@
 #include "client/core/OV_Utility.h"
 #include "client/table/ChooseControll.h"
 #include "client/text/FontSelector.h"
+#include "client/text/Localisation.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/SoundManager.h"
 
@@ -21,7 +23,7 @@ static constexpr int periodHours = 18, mostChances = 10, gemsForSpin = 10;
 
 static int spinsLeft() { return PlayerExtensions::SpinsLeft(GlobalVariables::Player()); }
 static int chancesTaken() { return PlayerExtensions::SpinChances(GlobalVariables::Player()); }
-static std::string chancesText() { return "Chances\n" + std::to_string(chancesTaken()) + "/10"; }
+static std::string chancesText() { return translated("ID_SpinChances", {std::to_string(chancesTaken())}); }
 static void say(FontSelector* label, const std::string& text, bool localise = false) {
     if (label) label->SetText(text, localise);
 }
@@ -46,7 +48,7 @@ void Box_Spin::onPlayerRefresh(bool) {
 
 void Box_Spin::ShowMoney() {
     say(txtGems, std::to_string(GlobalVariables::Player().gems));
-    say(txtCoins, std::to_string(GlobalVariables::Player().credits));
+    say(txtCoins, MyUtility::GetBankerCurrency(GlobalVariables::Player().credits));
 }
 
 // ---- free spins
@@ -106,7 +108,7 @@ void Box_Spin::ReduceTime() {
 void Box_Spin::CheckSpinButton() {
     const int left = spinsLeft();
     if (iconGemToSpin) iconGemToSpin->setActive(left < 1);
-    say(txtSpinLeft, left < 1 ? "" : "You've " + std::to_string(left) + " spins left!");
+    say(txtSpinLeft, left < 1 ? "" : translated("ID_SpinsLeft", {std::to_string(left)}));
     say(txtAmount, left < 1 ? std::to_string(gemsForSpin) : "ID_Spin", left >= 1);
     say(txtChance, chancesText());
 }

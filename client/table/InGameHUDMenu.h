@@ -13,6 +13,7 @@ public:
     void UpdatePlayerInfo();
     void onPlayerRefresh(bool);
     void onPause();
+    void onBack() override { onPause(); }
     void onQuickChat();
     void onQuickSticker();
     void onMessageBoxOKClicked(int returnedCode);

@@ -28,6 +28,14 @@ void Box_BottomBar::started() {
     Offer(true);
 }
 
+// The box of the tab may have closed by itself, and with it whatever it led to.
+void Box_BottomBar::eachFrame() {
+    if (!openBox || openBox->IsOpen() || GlobalVariables::bShowingPopupBox) return;
+    openBox = {};
+    bottomBarType = BottomBarType::Game;
+    if (btnGame) btnGame->ToggleOnOff(true);
+}
+
 void Box_BottomBar::Offer(bool val) {
     object().setActive(val && object().below<UI_ToggleButton>().size() > 1);  // else there is nothing to choose
 }
@@ -65,8 +73,8 @@ void Box_BottomBar::playOpened() {
 
 void Box_BottomBar::onGame() {
     GlobalVariables::usingFirstTimePromotion = GlobalVariables::usingSecondTimePromotion = false;
-    playOpened();
     if (isCurrent(BottomBarType::Game)) return;
+    playOpened();
     choose(BottomBarType::Game);
     auto* screens = GlobalVariables::bInGame ? nullptr : MainMenuManager::instance();
     if (screens && screens->curMenuType == MenuType::None) screens->CreateBox(MenuType::MainMenu);
@@ -77,6 +85,10 @@ void Box_BottomBar::onDailyQuests() { open(BottomBarType::DailyQuest, "Box_Daily
 bool Box_BottomBar::refusedToGuests() {
     if (!isGuest()) return false;
     if (auto* toast = Box_Toast::instance()) toast->Show("ID_RestrictedForGuestUser", true);
+    auto* current = bottomBarType == BottomBarType::DailyQuest ? btnDailyQuests.get()
+                    : bottomBarType == BottomBarType::Store    ? btnStore.get()
+                                                               : btnGame.get();
+    if (current) current->ToggleOnOff(true);
     return true;
 }
 

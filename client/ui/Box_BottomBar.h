@@ -28,6 +28,7 @@ public:
 
     void created() override;
     void started() override;
+    void eachFrame() override;
 
     Ref<UI_ToggleButton> btnDailyQuests, btnChat, btnGame, btnStore, btnOthers;
     BottomBarType bottomBarType = BottomBarType::Game;
@@ -38,7 +39,7 @@ private:
     void choose(BottomBarType type);
     void open(BottomBarType type, std::string_view box);
     static void playOpened();
-    static bool refusedToGuests();
+    bool refusedToGuests();
 
     Ref<HUDBox> openBox;  // of the current tab
 };

@@ -4,23 +4,18 @@
 
 SCRIPT(Box_BusyIndicator, UI_BusyIndicator, objBackground, txtStatus)
 
-void Box_BusyIndicator::open() {
+void Box_BusyIndicator::open(bool bBackground) {
     UI_BusyIndicator::Show();
+    bDisableBackButton = !bBackground;
+    if (objBackground) objBackground->setActive(bBackground);
     callLater(10, [this] { Hide(); });
 }
 
-void Box_BusyIndicator::Show() {
-    open();
-    if (objBackground) objBackground->setActive(true);
-}
-
-void Box_BusyIndicator::ShowWithoutBackground() {
-    open();
-    if (objBackground) objBackground->setActive(false);
-}
+void Box_BusyIndicator::Show() { open(true); }
+void Box_BusyIndicator::ShowWithoutBackground() { open(false); }
 
 void Box_BusyIndicator::Show(const std::string& idStatus, bool bLocalise) {
-    open();
+    open(!objBackground || objBackground->active());
     if (txtStatus) txtStatus->SetText(idStatus, bLocalise);
 }
 

@@ -18,6 +18,6 @@ public:
     Ref<FontSelector> txtStatus;
 
 private:
-    void open();
+    void open(bool bBackground);
     Routine hideAfter(float delay);
 };

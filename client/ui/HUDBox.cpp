@@ -38,9 +38,16 @@ void HUDBox::OnScriptDisable() {
     Messenger<TouchInfo3D>::RemoveListener("CancelledOnScreen3D", {this, &HUDBox::OnCancelledOnScreen3D});
 }
 
+HUDBox* HUDBox::Frontmost() {
+    HUDBox* front = nullptr;
+    for (auto* box : client().root.below<HUDBox>())
+        if (box->bOpen && !box->bDisableBackButton) front = box;
+    return front;
+}
+
 void HUDBox::eachFrame() {
-    if (!bActive || bDisableBackButton || !GlobalVariables::bShowingPopupBox) return;
-    if (!client().input->wentDown(Key::Back)) return;
+    if (!bActive || !client().input->wentDown(Key::Back) || Frontmost() != this) return;
+    client().input->take(Key::Back);
     client().log("Pressed Back Button from : " + object().name);
     onBack();
 }
@@ -50,6 +57,7 @@ void HUDBox::onBack() { Hide(); }
 void HUDBox::Show() {
     if (!canvasGroup) return;
     play(audioOpened);
+    bOpen = true;
     object().toFront();
     object().setChildrenActive(true);
     callLater(0.5, [this] { MakeActive(); });
@@ -61,6 +69,7 @@ void HUDBox::Show() {
 
 void HUDBox::Show(bool) {
     play(audioOpened);
+    bOpen = true;
     object().toFront();
     object().setChildrenActive(true, ignoredObject);
     GlobalVariables::bShowingPopupBox = true;
@@ -74,6 +83,7 @@ void HUDBox::Show(bool) {
 
 void HUDBox::Hide() {
     if (!canvasGroup) return;
+    bOpen = false;
     play(audioClosed);
     fadeTo(0, 0.4f).after(0.1).unscaled().then([this] { onHided(); });
     for (auto* animator : itemAnimators)
@@ -82,6 +92,7 @@ void HUDBox::Hide() {
 }
 
 void HUDBox::Hide(bool bInstant) {
+    bOpen = false;
     for (auto* animator : itemAnimators) animator->HideAnimations();
     play(audioClosed);
     object().cancelTweens();
@@ -104,7 +115,7 @@ void HUDBox::onHided() {
 void HUDBox::onEnter() { onHUDClicked(); }
 
 void HUDBox::DeactivatePopupBox() {
-    GlobalVariables::bShowingPopupBox = false;
+    if (GlobalVariables::bShowingPopupBox) GlobalVariables::bShowingPopupBox = Frontmost() != nullptr;
     object().setChildrenActive(false);
 }
 

@@ -24,6 +24,10 @@ public:
     virtual void onEnter();
     virtual void DeactivatePopupBox();
 
+    // The open box that the back key belongs to; none: the screen has it.
+    static HUDBox* Frontmost();
+    bool IsOpen() const { return bOpen; }
+
     void MakeActive() { bActive = true; }
     void ShowCanvas();
     void OnCanvasAlphaUpdate(float val);
@@ -31,11 +35,11 @@ public:
     void created() override;
     void enabled() override { OnScriptEnable(); }
     void started() override;
-    void eachFrame() override;  // the back key; a box with a frame step of its own does not listen to it
+    void eachFrame() override;  // the back key; a box with a frame step of its own does not answer it
     void disabled() override { OnScriptDisable(); }
 
     Ref<UI_Button> btnBack, btnEnter;
-    bool bDisableBackButton = false;
+    bool bDisableBackButton = false;  // the key goes to what lies behind
     bool bManualAssignAnimator = false;
     bool bHideOnStart = true;
     Ref<SceneObject> mainParent;  // moves there when created, and fills it
@@ -50,5 +54,7 @@ public:
     float curAlpha = 0;
 
 private:
+    bool bOpen = false;  // from a show to the next hide
+
     Tween& fadeTo(float alpha, float seconds);
 };

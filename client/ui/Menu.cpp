@@ -3,6 +3,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/table/IngameMenuManager.h"
 #include "client/ui/FadeManager.h"
+#include "client/ui/HUDBox.h"
 #include "client/ui/MainMenuManager.h"
 #include "engine/interface/input.h"
 
@@ -23,7 +24,9 @@ void Menu::Started() {
 }
 
 void Menu::eachFrame() {
-    if (bActive && !bDisableBackButton && client().input->wentDown(Key::Back)) onBack();
+    if (!bActive || bDisableBackButton || !client().input->wentDown(Key::Back) || HUDBox::Frontmost()) return;
+    client().input->take(Key::Back);
+    onBack();
 }
 
 void Menu::Deactivate() { bActive = false; }

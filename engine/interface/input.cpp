@@ -20,6 +20,8 @@ void Input::wheel(Vec2 position, float distance) {
 
 bool Input::wentDown(Key key) const { return std::find(keys_.begin(), keys_.end(), key) != keys_.end(); }
 
+bool Input::take(Key key) { return std::erase(keys_, key) > 0; }
+
 void Input::forgetFrame() {
     keys_.clear();
     std::erase_if(touches_, [](auto& t) { return t.phase == Touch::Ended || t.phase == Touch::Cancelled; });

@@ -27,6 +27,7 @@ public:
     // For the game, within a frame.
     const std::vector<Touch>& touches() const { return touches_; }
     bool wentDown(Key) const;
+    bool take(Key);  // the same, for one taker only
     TextField* focus() const { return focus_; }
     void focusOn(TextField*);
 

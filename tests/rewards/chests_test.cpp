@@ -23,6 +23,7 @@ protected:
         phone.waits(1);
     }
     void comesBackToTheCalendar() {
+        passes(std::chrono::minutes(61));
         phone.does([] { Box_DailyLoginBonus::instance()->CheckDailyLogin(); });
         phone.waits(2);
     }
