@@ -70,7 +70,8 @@ void Box_DailyQuests::LoadFromCache(const Json& quests) {
 void Box_DailyQuests::CheckRemainingTime(DateTime lastDate) {
     const auto left = std::chrono::duration_cast<std::chrono::seconds>(lastDate + shownLength - client().utc());
     remainingSecs = static_cast<std::int32_t>(left.count());
-    cancelCalls();
+    cancelCalls();  // with them the one that would make the box listen to the back key
+    if (IsOpen()) MakeActive();
     callEvery(1, 1, [this] { ReduceTime(); });
     ShowTime();
 }
