@@ -72,7 +72,10 @@ TEST(StorePage, AFullTable) {
         people[1].does([] { return OV_Config::instance()->Host() + "/v1/pictures/sticker-owl-lucky.png"; });
     for (auto language : {ELanguage::English, ELanguage::Myanmar}) {
         const bool english = language == ELanguage::English;
-        people[0].does([&] { Localisation::instance()->ChangeLanguage(language); });
+        people[0].does([&] {
+            Localisation::instance()->ChangeLanguage(language);
+            Box_TamrelRaise::instance()->Show(rooms().me(), false);  // the question in this language
+        });
         people[1].does([&] { Box_IngameChat::instance()->onSend("sticker", "owl-lucky", sticker); });
         people[2].does([&] { Box_IngameChat::instance()->onSend(english ? "What a hand!" : "ဖဲကောင်းလိုက်တာ", "", ""); });
         people[3].does([&] { AvaterManager::instance()->ShowEmoji(rooms().me(), static_cast<int>(Emoji::Cool)); });
