@@ -43,15 +43,17 @@ void AvaterManager::AssignMainAvater(Avater* avater) {
 
 // Everybody sees the own seat below and the next ones clockwise from there.
 void AvaterManager::TurnTable(int ownSeat) {
-    const auto count = std::min(RoomInfoManager::NumSeats(), static_cast<int>(places.size()));
+    const int all = static_cast<int>(places.size());
+    int count = std::min(RoomInfoManager::NumSeats(), all);
+    if (ownSeat >= count) count = all;  // where five sit, who came before a leaver's seat was free has the sixth
     if (ownSeat < 0 || ownSeat >= count) return;
-    for (std::size_t i = 0; i < places.size(); ++i) {
-        auto* anchor = textSpawnpoints[i];
-        const int seat = static_cast<int>(i);
-        anchor->setActive(seat < count);
-        const auto fromOwn = static_cast<std::size_t>((seat - ownSeat + count) % count);
-        const auto* ofFive = count == 5 ? placesOfFive[fromOwn] : nullptr;
+    for (int seat = 0; seat < all; ++seat) {
+        auto* anchor = textSpawnpoints[static_cast<std::size_t>(seat)];
+        const bool spare = seat >= count;
+        const auto fromOwn = static_cast<std::size_t>(spare ? all / 2 : (seat - ownSeat + count) % count);
+        const auto* ofFive = count == 5 && !spare ? placesOfFive[fromOwn] : nullptr;
         anchor->rect.position = ofFive ? ofFive->rect.position : places[fromOwn];
+        if (auto* mark = anchor->find("freeSeat")) mark->setActive(!spare);
     }
 }
 
