@@ -70,8 +70,6 @@ TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
     people[1].taps("btnJoin");
     people[1].taps("btnEnter");  // it has gone
     people[1].waits(2);
-    people[1].taps("btnBack");  // the daily gift that greets him at the hub
-    people[1].waits(1);
     people[1].drags({540, 600}, {540, 300}, 0.2);
     people[1].drags({540, 1300}, {540, 300}, 0.3);
     people[1].waits(1);
