@@ -74,7 +74,9 @@ TEST(StorePage, AFullTable) {
         const bool english = language == ELanguage::English;
         people[0].does([&] {
             Localisation::instance()->ChangeLanguage(language);
-            Box_TamrelRaise::instance()->Show(rooms().me(), false);  // the question in this language
+            auto* question = Box_TamrelRaise::instance();  // its amounts are written when it is asked
+            question->Show(rooms().me(), false);
+            question->onSliderChanged(question->slider->Value());
         });
         people[1].does([&] { Box_IngameChat::instance()->onSend("sticker", "owl-lucky", sticker); });
         people[2].does([&] { Box_IngameChat::instance()->onSend(english ? "What a hand!" : "ဖဲကောင်းလိုက်တာ", "", ""); });
