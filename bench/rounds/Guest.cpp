@@ -1,5 +1,7 @@
 #include "bench/rounds/Guest.h"
 
+#include <algorithm>
+
 #include "client/account/OV_Player.h"
 #include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
@@ -51,6 +53,14 @@ static bool isAsked() {
            open(Box_CardDecisionDealer::instance()) || open(Box_DiceBet::instance());
 }
 
+// Stakes are out from the moment that people are asked for them to the settlement of the last hand.
+static bool isStaked() {
+    auto* bet = Box_CardBet::instance();
+    return Round::runs() || (bet && bet->bActive) || std::ranges::any_of(rooms().players(), [](auto& player) {
+               return Round::money(player, PlayerKey::CurBetMoney) > 0;
+           });
+}
+
 void Guest::looks() {
     const auto before = std::exchange(sight, {});
     const bool sat = before.seated;
@@ -63,14 +73,11 @@ void Guest::looks() {
              isAsked(),
              rooms().isMaster(),
              Round::number(RoomKey::CurRoundIndex),
-             Round::money(RoomKey::BankMoney) + (table ? table->tempBankMoney : 0)};
-    if (game_ == GameType::ShanKoeMee || game_ == GameType::Blackjack) {
-        if (before.room.empty()) leftBehind += std::exchange(onTable, 0);
-        const auto dealer = Round::text(RoomKey::CurDealer);
-        if (!dealer.empty() && !rooms().playerOf(dealer)) sight.forfeit = sight.pot;
-        if (!PhotonUtility::GetPlayerID(rooms().me()).empty())  // who leaves clears his record first
-            onTable = Round::money(rooms().me(), PlayerKey::CurBetMoney);
-    }
+             Round::money(RoomKey::BankMoney) + (table ? table->tempBankMoney : 0),
+             isStaked(),
+             Round::text(RoomKey::CurDealer)};
+    if (sight.room == before.room && !before.dealer.empty() && !rooms().playerOf(before.dealer))
+        forfeits.emplace(before.dealer, before.pot);
     const bool broke = sight.running && PlayerUtility::GetPlayerCreditsLeft() == 0;
     done.allIns += broke && !broke_;
     broke_ = broke;

@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include <map>
 #include <random>
 #include <string>
 
@@ -21,7 +22,8 @@ public:
         bool seated = false, running = false, asked = false, master = false;
         int cardRound = 0;
         std::int64_t pot = 0;
-        std::int64_t forfeit = 0;  // the bank of a dealer who has gone
+        bool staked = false;  // somebody's money lies against a dealer's hand, or is about to
+        std::string dealer;
     } sight;
     struct Done {
         int raises = 0, allIns = 0, folds = 0, timeOuts = 0, leaves = 0;
@@ -31,11 +33,11 @@ public:
         int who;
         std::string text;
     };
-    std::deque<Line> log;                      // the last of what his game has said
-    std::int64_t onTable = 0, leftBehind = 0;  // stakes against a dealer; they stay on the table when he leaves
-    double askedFor = 0;                       // seconds
-    double outside = 0;                        // seconds without a table
-    bool away = false;                         // cannot come back yet
+    std::map<std::string, std::int64_t> forfeits;  // banks of dealers who have left, by their user id
+    std::deque<Line> log;                          // the last of what his game has said
+    double askedFor = 0;                           // seconds
+    double outside = 0;                            // seconds without a table
+    bool away = false;                             // cannot come back yet
 
 private:
     void frame();

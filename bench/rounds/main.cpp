@@ -9,6 +9,7 @@
 #include <fstream>
 #include <functional>
 #include <iostream>
+#include <limits>
 #include <map>
 #include <optional>
 
@@ -24,7 +25,11 @@ static constexpr double longestRest = 110;     // of a round, without the time f
 static constexpr double longestOutside = 120;  // before somebody sits again
 static constexpr double longestPause = 200;    // between two rounds
 static constexpr double quiet = 0.5;           // without a payment on its way
+static constexpr double longestSettling = 3;   // after the last hand against a dealer
 static constexpr double mostGrowth = 0.1;      // MB for a round: the ledger and the rounds' records stay
+
+// Hands at five times the stake, on their way to the bank of a dealer who is lost.
+static constexpr std::int64_t mostOnItsWay = 2500;
 
 // What is allocated: how much of that lies in memory is up to the system.
 static double heldMegabytes() {
@@ -38,6 +43,7 @@ class Rounds {
 public:
     Rounds(GameType game, unsigned seed)
         : inTurn_(game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker),
+          againstDealer_(game == GameType::ShanKoeMee || game == GameType::Blackjack),
           chance_(seed) {
         stage_.services.instead = [this](int, const WebRequest& request) { return refuses(request); };
         for (int i = 0; i < people; ++i) guests_.emplace_back(stage_, game, i, chance_());
@@ -63,20 +69,22 @@ private:
     std::optional<BackEnd::Answer> refuses(const WebRequest&);
     Guest* witness();
     std::int64_t pots();
-    void countsForfeits();
+    void looksAtBanks();
     void checksTimes();
     void checksMoney();
     void fails(const std::string& why);
     int oneOf(int n) { return static_cast<int>(chance_() % static_cast<unsigned>(n)); }
 
     const bool inTurn_;  // else all may be asked at the same time
+    const bool againstDealer_;
     std::mt19937 chance_;
     Stage stage_;
     std::deque<Guest> guests_;
     std::vector<Event> events_;
     std::vector<std::string> story_;                // of this round and the one before
-    std::map<std::string, std::int64_t> forfeits_;  // by room, while it is without a dealer
-    std::int64_t forfeited_ = 0;
+    std::map<std::string, std::int64_t> banks_;     // by room
+    std::map<std::string, std::int64_t> forfeits_;  // banks since the last check, by dealer or room
+    double unstakedSince_ = 0;
     Coins coins_{stage_.services.backEnd};
 
     int rounds_ = 0, showdowns_ = 0, leavers_ = 0, refused_ = 0;
@@ -164,40 +172,51 @@ std::int64_t Rounds::pots() {
         if (!guest.sight.room.empty() && !guest.away) pots[guest.sight.room] = guest.sight.pot;
     std::int64_t sum = 0;
     for (auto& [room, pot] : pots) sum += pot;
-    for (auto& guest : guests_) sum += guest.onTable + guest.leftBehind;
-    return sum + forfeited_;
+    return sum;
 }
 
-// A dealer who leaves others at the table leaves his bank to the house.
-void Rounds::countsForfeits() {
-    std::map<std::string, std::int64_t> seen;
-    for (auto& guest : guests_)
-        if (!guest.sight.room.empty() && !guest.away)  // the master's client is a step ahead
-            seen[guest.sight.room] = std::max(seen[guest.sight.room], guest.sight.forfeit);
-    for (auto& [room, forfeit] : seen) {
-        auto& bank = forfeits_[room];
-        if (forfeit == 0) forfeited_ += std::exchange(bank, 0);
-        bank = forfeit;
+// The money against a dealer is counted between two rounds, when no stake lies on a table. Who deals and leaves others
+// there, or is the last to go, leaves his bank to the house.
+void Rounds::looksAtBanks() {
+    std::map<std::string, std::int64_t> open;
+    bool staked = false;
+    for (auto& guest : guests_) {
+        const auto& sight = guest.sight;
+        forfeits_.merge(std::exchange(guest.forfeits, {}));
+        if (sight.room.empty()) continue;
+        open.emplace(sight.room, banks_[sight.room]);
+        if (guest.away) continue;
+        staked |= sight.staked;
+        open[sight.room] = sight.pot;
     }
+    for (auto& [room, bank] : std::exchange(banks_, open))
+        if (!open.contains(room)) forfeits_.emplace(room, bank);
+    if (staked == (unstakedSince_ == 0)) return;
+    const bool settled = unstakedSince_ > 0 && stage_.now() - unstakedSince_ > longestSettling;
+    unstakedSince_ = staked ? 0 : stage_.now();
+    if (!staked)
+        checkedBy_ = std::numeric_limits<double>::infinity();
+    else if (checkedBy_ != 0)
+        checkedBy_ = settled ? stage_.now() : 0;
 }
 
 void Rounds::begins() {
     if (story_.size() > 40) story_.erase(story_.begin(), story_.end() - 20);
     story_.push_back("round " + std::to_string(rounds_ + 1) + " begins");
     story_.back() += ", " + std::to_string(pots()) + " on the table";
+    for (int i = 0; i < people; ++i)
+        if (auto& guest = guests_[static_cast<std::size_t>(i)];
+            !guest.sight.dealer.empty() && guest.phone.does([] { return rooms().me()->userId; }) == guest.sight.dealer)
+            story_.back() += ", " + std::to_string(i) + " deals";
     running_ = true;
     changedAt_ = stage_.now();
     asked_ = 0;
-    checkedBy_ = stage_.now() + 10;
+    if (!againstDealer_) checkedBy_ = stage_.now() + 10;
     disturbs();
 }
 
 void Rounds::ends() {
     story_.push_back("it ends");
-    for (auto& guest : guests_) {
-        guest.leftBehind = 0;
-        if (guest.sight.room.empty()) guest.onTable = 0;
-    }
     running_ = false;
     changedAt_ = stage_.now();
     ++rounds_;
@@ -217,7 +236,7 @@ void Rounds::step() {
         cardRound_ = seen->sight.cardRound;
         if (seen->sight.running != running_) running_ ? ends() : begins();
     }
-    countsForfeits();
+    if (againstDealer_) looksAtBanks();
     checksTimes();
     checksMoney();
 }
@@ -237,7 +256,7 @@ void Rounds::fails(const std::string& why) {
     what += "paid since the last check:\n";
     for (auto& p : stage_.services.backEnd.ledger(checkedLines_))
         what += "  " + p.player + " " + std::to_string(p.amount) + " " + p.type + " " + p.reason_primary + " " +
-                p.reason_secondary + "\n";
+                p.reason_secondary + " " + p.note + "\n";
     ADD_FAILURE() << what;
     std::vector<Guest::Line> lines;
     for (auto& guest : guests_) lines.insert(lines.end(), guest.log.begin(), guest.log.end());
@@ -271,9 +290,13 @@ void Rounds::checksMoney() {
     if (checkedBy_ == 0) return;
     coins_.reads();
     const auto now = coins_.all(pots());
-    const bool right = std::abs(now - all_) <= coins_.payouts - payouts_;
+    std::int64_t forfeited = 0;
+    for (auto& [whose, bank] : forfeits_) forfeited += bank + mostOnItsWay;
+    const auto rounded = coins_.payouts - payouts_;
+    const bool right = now <= all_ + rounded && now >= all_ - rounded - forfeited;
     since_ = right ? since_ + Stage::slice : 0;
-    if (since_ < quiet && stage_.now() < checkedBy_) return;
+    const bool exact = forfeits_.empty();  // else a payment on its way is not told from a lost bank
+    if ((since_ < quiet || !exact) && stage_.now() < checkedBy_) return;
     if (!right) fails("Coins were " + std::string(now < all_ ? "lost: " : "made: ") + std::to_string(now - all_));
     for (auto& [whose, balance] : coins_.balances)
         if (balance < 0) fails(whose + " has " + std::to_string(balance));
@@ -282,6 +305,7 @@ void Rounds::checksMoney() {
     payouts_ = coins_.payouts;
     checkedLines_ = coins_.lines;
     checkedBy_ = since_ = 0;
+    forfeits_.clear();
 }
 
 void Rounds::plays(int rounds) {

@@ -86,6 +86,7 @@ void Box_CardBet::callbackUpdateCredits(const WebRequest& request) {
 }
 
 void Box_CardBet::Hide() {
+    bAsked = false;
     if (canvasGroup && !canvasGroup->interactable) return;  // hidden already
     HUDBox::Hide();
     if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();

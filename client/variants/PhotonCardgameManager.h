@@ -129,6 +129,7 @@ protected:
     int NewDeal() { return ++deals; }
 
 private:
+    void AskAgain();
     void TakeIntoHand(const std::vector<std::string>& cards);
     void FlyCard(int seat, int position, const Player& player, const std::string& card, int most);
     struct Change {

@@ -46,8 +46,10 @@ Routine PhotonCardgameManager::ChangeDealerBehaviour(Player current, Player next
     if (bWonBank) {
         if (isLocal(current)) {
             WriteBankMoney();
-            TakeFromTable(Round::money(RoomKey::BankMoney), gameName(), "won_bank");
-            Round::write({{RoomKey::BankMoney, std::int64_t(0)}});
+            const auto bank = Round::money(RoomKey::BankMoney);
+            TakeFromTable(bank, gameName(), "won_bank");
+            // After a silent line the next dealer has filled it again.
+            rooms().write({{RoomKey::BankMoney, std::int64_t(0)}}, {{RoomKey::BankMoney, bank}}, {});
         }
         if (auto* box = Box_WonBank::instance()) box->Show(current);
     }

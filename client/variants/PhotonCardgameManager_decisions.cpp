@@ -29,6 +29,12 @@ void PhotonCardgameManager::Check(const Player& player) {
     if (view) send<&PhotonNetworkManager::CheckRPC>(*view, Targets::all, player);
 }
 
+// With new time to decide; without a timer nobody would answer for a silent dealer.
+void PhotonCardgameManager::AskAgain() {
+    StartPlayerTimer();
+    if (auto* seat = Box_MyAvater::instance()) seat->ShowDecisions();
+}
+
 // All draw at the same time, so the place in the deck is taken first.
 Routine PhotonCardgameManager::DrawCardBehavior(Player player) {
     answer<std::int64_t> taken([this](auto done) { ChangeRoomNumber(RoomKey::CurCardIndex, 1, done); });
@@ -57,10 +63,7 @@ Routine PhotonCardgameManager::DrawCardBehavior(Player player) {
         }
     }
     co_await seconds(bMore ? 2.5 : 2);
-    if (!bMore)
-        GoToNextPlayerTurn();
-    else if (auto* seat = Box_MyAvater::instance())
-        seat->ShowDecisions();
+    bMore ? AskAgain() : GoToNextPlayerTurn();
 }
 
 // ---- the dealer calls those who have drawn, the best first
@@ -80,7 +83,7 @@ Routine PhotonCardgameManager::CallThreeCards(Player player) {
 Routine PhotonCardgameManager::ShowDicisionBoxLater() {
     co_await seconds(4);
     if (GetNumActivePlayers() > 1) {
-        if (auto* seat = Box_MyAvater::instance()) seat->ShowDecisions();
+        AskAgain();
         co_return;
     }
     ResetRoundProperties();

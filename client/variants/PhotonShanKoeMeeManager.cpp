@@ -27,15 +27,17 @@ void PhotonShanKoeMeeManager::GameStartedRPC(Player) {
     ResetPlaceholderCardsRPC();
     if (!CanPlayNextRound()) return;
     if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
-    Round::write(rooms().me(), {{PlayerKey::Active, bAvaterAssigned},
-                                {PlayerKey::NextRoundIn, bAvaterAssigned},
-                                {PlayerKey::Money, PlayerUtility::GetPlayerCreditsLeft()},
-                                {PlayerKey::CurBetMoney, std::int64_t(0)},
-                                {PlayerKey::Cards, ""},
-                                {PlayerKey::NumCards, 0},
-                                {PlayerKey::Folded, false}});
+    const auto& me = rooms().me();
+    const bool bLeaves = Round::number(me, PlayerKey::SlotIndex) < 0, bPlays = bAvaterAssigned && !bLeaves;
+    Round::write(me, {{PlayerKey::Active, bPlays},
+                      {PlayerKey::NextRoundIn, bPlays},
+                      {PlayerKey::Money, PlayerUtility::GetPlayerCreditsLeft()},
+                      {PlayerKey::CurBetMoney, std::int64_t(0)},
+                      {PlayerKey::Cards, ""},
+                      {PlayerKey::NumCards, 0},
+                      {PlayerKey::Folded, false}});
     OV_Events::FirePlayerRefreshEvent(true);
-    if (IsDealer() && view) send<&PhotonCardgameManager::ShowCardBetRPC>(*view, Targets::all, rooms().me());
+    if (IsDealer() && view) send<&PhotonCardgameManager::ShowCardBetRPC>(*view, Targets::all, me);
 }
 
 Routine PhotonShanKoeMeeManager::DistributeCards() {
@@ -139,18 +141,20 @@ Routine PhotonShanKoeMeeManager::RoundEndBehavior() {
     if (std::exchange(bRoundEndBehaviourStarting, true)) co_return;
     callLater(15, [this] { ResetRoundEndBehaviour(); });
     earlyCardsAssigned = false;
+    const auto dealerID = Round::text(RoomKey::CurDealer);
+    const auto dealer = GetPhotonPlayerFromUserID(dealerID);
+    const auto isVoid = [&] { return !dealerID.empty() && !(dealer && dealer->present); };
     HideRoundBoxes();
     SettleLeavers();
     if (!Round::is(rooms().me(), PlayerKey::Active) && !rooms().isMaster()) co_return;
     Reveal();
     co_await seconds(3);
-    const auto dealer = GetPhotonPlayerFromUserID(Round::text(RoomKey::CurDealer));
     ShowResult();
     co_await seconds(3);
     ShowWinLost(dealer);
     if (rooms().isMaster()) {
-        co_await SettleHands(dealer);
-        if (!hasLeft(dealer)) co_await CheckBank(dealer);
+        if (!isVoid()) co_await SettleHands(dealer);
+        if (!isVoid()) co_await CheckBank(dealer);
     }
     client().log("Finished checking curent dealer status");
     co_await seconds(4);
@@ -177,6 +181,7 @@ Routine PhotonShanKoeMeeManager::SettleHands(Player dealer) {
     if (dealer) std::ranges::stable_partition(hands, [&](auto& player) { return Beats(player, dealer); });
     for (auto& player : hands) {
         if (hasLeft(dealer)) co_return;
+        if (!player->present) continue;  // the dealer's client settles those who leave
         CalculateWinningMoneyRPC(player, dealer);
         co_await seconds(1);
     }

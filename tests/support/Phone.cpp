@@ -21,15 +21,16 @@ Phone::Phone(Stage& stage, Options options) : stage_(stage), options_(std::move(
 Phone::~Phone() { end(); }
 
 void Phone::begin() {
+    const auto startedBefore = number_ == 0 ? 0U : static_cast<unsigned>(stage_.now());  // has had its chances
     if (number_ == 0) number_ = stage_.nextClient();
     if (options_.folder.empty()) options_.folder = stage_.newFolder();
     if (options_.device.empty()) options_.device = "device-" + std::to_string(number_);
     thread_ = &stage_.enter(number_);
-    runs([this] {
+    runs([this, startedBefore] {
         client_ = std::make_unique<Client>();
         client_->handSet = true;
         client_->startedAt = stage_.utc();
-        client_->random.seed(static_cast<unsigned>(number_));
+        client_->random.seed(static_cast<unsigned>(number_) + 1000 * startedBefore);
         GameOptions game;
         if (options_.bot.empty()) {
             game.folder = options_.folder;

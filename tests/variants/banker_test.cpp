@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/variants/Box_CardBet.h"
@@ -76,17 +78,55 @@ TEST_P(BankerGames, ALargeBankGoesToItsDealerAfterThreeWarnings) {
     EXPECT_EQ(table.payments(next, "banker"), 1);
 }
 
-// Who leaves in the middle of a round is settled once, and the others play on.
-TEST_P(BankerGames, ALeaversStakeIsSettledOnce) {
+// Between two rounds every stake has found its way, into the bank or back with what it has won.
+TEST_P(BankerGames, TenRoundsInARowLoseNoCoin) {
     Banker table(GetParam());
-    table.plays([&] { return table.rounds == 1; }, 120);
-    const int dealer = table.dealing(0), leaver = (dealer + 1) % 3;
-    table.plays([&] { return table[dealer].does([] { return Round::runs(); }); }, 120);
-    table.leaves(leaver, [](Phone& phone) { phone.dies(); });
-    table.plays([&] { return table.rounds == 2; }, 120);
-    table.waits(3);
-    EXPECT_EQ(table.coinsOfAll(), 60000);
-    table.plays([&] { return table.rounds == 3; }, 120);
+    for (int round = 1; round <= 10; ++round) {
+        table.plays([&] { return table.rounds == round; }, 120);
+        table.waits(3);
+        EXPECT_EQ(table.coinsOfAll(), 60000) << "after round " << round;
+    }
+}
+
+// Whoever leaves, and whenever: nobody is paid twice, and the others play on. Only a dealer loses something, his bank.
+TEST_P(BankerGames, EverybodyMayLeaveAtAnyTime) {
+    Banker table(GetParam());
+    const auto playsARound = [&] {
+        const int before = table.rounds;
+        table.plays([&] { return table.rounds > before; }, 200);
+        table.waits(3);
+    };
+    const auto hasBets = [] {
+        return std::ranges::any_of(rooms().players(),
+                                   [](auto& player) { return Round::money(player, PlayerKey::CurBetMoney) > 0; });
+    };
+    const auto hasCards = [] { return Round::runs(); };
+    const auto isOver = [] { return PhotonCardgameManager::instance()->bRoundEndBehaviourStarting; };
+    const struct {
+        const char* when;
+        bool (*comes)();
+        bool bDealer;
+    } cases[] = {{"bets", hasBets, false},
+                 {"bets", hasBets, true},
+                 {"cards", hasCards, false},
+                 {"cards", hasCards, true},
+                 {"the end", isOver, false}};
+    for (auto& leaving : cases) {
+        SCOPED_TRACE(std::string(leaving.bDealer ? "the dealer" : "a player") + " leaves at " + leaving.when);
+        playsARound();
+        const int dealer = table.dealing(0), leaver = leaving.bDealer ? dealer : (dealer + 1) % 3;
+        const auto coins = table.coinsOfAll() - (leaving.bDealer ? table.pot : 0);
+        table.plays([&] { return table[(leaver + 1) % 3].does(leaving.comes); }, 120);
+        table.leaves(leaver, [](Phone& phone) { phone.dies(); });
+        playsARound();
+        EXPECT_EQ(table.coinsOfAll(), coins);
+        table.returns(leaver);
+    }
+    playsARound();
+    const int dealer = table.dealing(0);
+    for (int i : {(dealer + 1) % 3, (dealer + 2) % 3}) table.leaves(i, [](Phone& phone) { phone.dies(); });
+    table.waits(5);
+    EXPECT_EQ(table.payments(dealer, "players_left"), 1);
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, BankerGames, testing::Values(GameType::ShanKoeMee, GameType::Blackjack),

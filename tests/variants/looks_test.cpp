@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "client/text/Localisation.h"
+#include "client/variants/Box_CardBet.h"
+#include "client/variants/Box_CardDecision.h"
+#include "client/variants/Round.h"
 #include "tests/variants/CardTable.h"
 
 // The table of a player who is asked, to look at.
@@ -12,4 +16,24 @@ TEST(CardGameLooks, ARoundOfBetting) {
     table[leader].taps("btnAccept");
     table.waits(1.5);
     table[leader].picture("tamrel-accepted");
+}
+
+// The same against a dealer, as he and a player see it; the player reads Myanmar.
+TEST(CardGameLooks, ARoundAgainstADealer) {
+    for (auto game : {GameType::ShanKoeMee, GameType::Blackjack}) {
+        CardTable table(4, 20000, game);
+        table[1].does([] { Localisation::instance()->ChangeLanguage(ELanguage::Myanmar); });
+        const auto pictures = [&](const std::string& when) {
+            for (int i : {0, 1, 2}) table[i].picture(std::string(nameOf(game)) + "-" + when + std::to_string(i));
+        };
+        table.waitsUntil([&] { return table[2].does([] { return Box_CardBet::instance()->bActive; }); }, 60);
+        pictures("bets");
+        for (int i = 0; i < 4; ++i) table[i].does([] { Box_CardBet::instance()->onPlaceBet(); });
+        table.waitsUntil([&] { return table[2].does([] { return Box_CardDecision::instance()->bActive; }); }, 60);
+        table.waits(1);
+        pictures("cards");
+        for (int i = 0; i < 4; ++i) table[i].does([] { Box_CardDecision::instance()->onCheck(); });
+        table.waitsUntil([&] { return table[2].does([] { return !Round::runs(); }) || table.pot != 1000; }, 60);
+        pictures("end");
+    }
 }
