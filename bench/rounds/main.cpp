@@ -84,6 +84,7 @@ private:
     std::vector<std::string> story_;                // of this round and the one before
     std::map<std::string, std::int64_t> banks_;     // by room
     std::map<std::string, std::int64_t> forfeits_;  // banks since the last check, by dealer or room
+    std::int64_t late_ = 0;  // stakes of a void round, on their way back to people whose line was silent
     double unstakedSince_ = 0;
     Coins coins_{stage_.services.backEnd};
 
@@ -126,7 +127,9 @@ void Rounds::disturbs() {
         case 3:
         case 4: {
             const double silence = oneOf(2) ? 1 + oneOf(5) : 12 + oneOf(10);
-            happens(in, who, "loses the connection", [](Guest& g) {
+            happens(in, who, "loses the connection", [this](Guest& g) {
+                // What he, as master, has charged for a dealer may never reach the bank.
+                if (g.sight.master) forfeits_.emplace("a silent master", 0);
                 g.away = true;
                 g.phone.losesConnection();
             });
@@ -293,7 +296,7 @@ void Rounds::checksMoney() {
     std::int64_t forfeited = 0;
     for (auto& [whose, bank] : forfeits_) forfeited += bank + mostOnItsWay;
     const auto rounded = coins_.payouts - payouts_;
-    const bool right = now <= all_ + rounded && now >= all_ - rounded - forfeited;
+    const bool right = now <= all_ + rounded + late_ && now >= all_ - rounded - forfeited;
     since_ = right ? since_ + Stage::slice : 0;
     const bool exact = forfeits_.empty();  // else a payment on its way is not told from a lost bank
     if ((since_ < quiet || !exact) && stage_.now() < checkedBy_) return;
@@ -305,6 +308,7 @@ void Rounds::checksMoney() {
     payouts_ = coins_.payouts;
     checkedLines_ = coins_.lines;
     checkedBy_ = since_ = 0;
+    late_ = exact ? 0 : people * 100;
     forfeits_.clear();
 }
 
