@@ -17,7 +17,7 @@ int handValueOf(const std::string& label) {
 
 std::string handText(const std::string& label) {
     HandValue value;
-    return parseAnyCase(label, value) ? "ID_Hand" + std::string(nameOf(value)) : label;
+    return parseAnyCase(label, value) ? "ID_Hand_" + std::string(nameOf(value)) : label;
 }
 
 std::string rankingPicture(int handvalue) {

@@ -131,7 +131,9 @@ void PhotonTamrelManager::TamrelRaiseFoldRPC(Player player, bool bRaised) {
     if (!sentByMaster()) return;
     ResetIdleTime();
     heardDecider = nullptr;
-    if (auto* box = Box_TamrelRaise::instance(); box && isLocal(player)) box->Show(player, bRaised);
+    // Who comes back from the background may have folded while the question was on its way.
+    if (!isLocal(player) || Round::is(player, PlayerKey::Folded)) return;
+    if (auto* box = Box_TamrelRaise::instance()) box->Show(player, bRaised);
 }
 
 Routine PhotonTamrelManager::GoToNextDecision(std::int64_t amount, Player decider, float delay) {
