@@ -1,8 +1,17 @@
 #include "engine/drawing/surface.h"
 
 #include <algorithm>
-
 #include <new>
+
+// SDL shares the descriptions of pixel formats between all surfaces, whatever their thread. These stay for the whole
+// run, so that no thread frees what another one reads.
+static const bool formatsStay = [] {
+    for (const Uint32 format :
+         {Uint32(SDL_PIXELFORMAT_ARGB8888), Uint32(SDL_PIXELFORMAT_ABGR8888), Uint32(SDL_PIXELFORMAT_RGB24),
+          Uint32(SDL_PIXELFORMAT_BGR24), Uint32(SDL_PIXELFORMAT_RGB888), Uint32(SDL_PIXELFORMAT_INDEX8)})
+        if (!SDL_AllocFormat(format)) return false;
+    return true;
+}();
 
 Surface makeSurface(int width, int height) {
     auto* s = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
