@@ -8,7 +8,7 @@
 static const bool formatsStay = [] {
     for (const Uint32 format :
          {Uint32(SDL_PIXELFORMAT_ARGB8888), Uint32(SDL_PIXELFORMAT_ABGR8888), Uint32(SDL_PIXELFORMAT_RGB24),
-          Uint32(SDL_PIXELFORMAT_BGR24), Uint32(SDL_PIXELFORMAT_RGB888), Uint32(SDL_PIXELFORMAT_INDEX8)})
+          Uint32(SDL_PIXELFORMAT_BGR24), Uint32(SDL_PIXELFORMAT_RGB888)})
         if (!SDL_AllocFormat(format)) return false;
     return true;
 }();
