@@ -215,7 +215,9 @@ struct RoomClient::Inside {
         else
             tell(&RoomListener::onPlayerProperties, my.player(whose), changed);
     }
+    // What still comes from a room left before confirms nothing of the next one.
     void on(const Player& by, Write& write) {
+        if (!my.inRoom()) return;
         auto* table = tableOf(write.whose);
         if (!table) return;
         if (by == my.me_) {
@@ -234,6 +236,7 @@ struct RoomClient::Inside {
         if (answer) answer(taken);
     }
     void on(Denied& denied) {
+        if (!my.inRoom()) return;
         auto* table = tableOf(denied.whose);
         if (!table) return;
         std::erase_if(denied.standing, [&](auto& e) { return !confirm(denied.whose, e.first); });
