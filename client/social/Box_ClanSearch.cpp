@@ -1,6 +1,5 @@
 #include "client/social/Box_ClanSearch.h"
 
-#include "client/core/NewestAnswer.h"
 #include "client/social/fillList.h"
 
 SCRIPT(Box_ClanSearch, ProfileTabBox, adapterItems, inputSearch, btnSearch, fields, onSearch)
@@ -14,18 +13,14 @@ void Box_ClanSearch::Show() {
 
 void Box_ClanSearch::LoadAll() {
     Notices::Busy();
-    OV_Clan::GetAllClans("updated_at", "desc", 0, 20, fields,
-                         newestAnswerTo(this, requests, &Box_ClanSearch::callbackClans))
-        .letGo();
+    OV_Clan::GetAllClans("updated_at", "desc", 0, 20, fields, newest(this, &Box_ClanSearch::callbackClans)).letGo();
 }
 
 void Box_ClanSearch::onSearch() {
     const std::string name = inputSearch->Text();
     if (name.empty()) return LoadAll();
     Notices::Busy();
-    OV_Clan::FindClans(name, "updated_at", "desc", 0, 10, fields,
-                       newestAnswerTo(this, requests, &Box_ClanSearch::callbackClans))
-        .letGo();
+    OV_Clan::FindClans(name, "updated_at", "desc", 0, 10, fields, newest(this, &Box_ClanSearch::callbackClans)).letGo();
 }
 
 void Box_ClanSearch::callbackClans(const WebRequest& request) {

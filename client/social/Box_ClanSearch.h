@@ -1,4 +1,5 @@
 #pragma once
+#include "client/core/Newest.h"
 #include "client/core/Request.h"
 #include "client/rewards/ProfileTabBox.h"
 #include "client/ui/Adapter_Items.h"
@@ -22,5 +23,5 @@ public:
 
 private:
     void LoadAll();
-    int requests = 0;
+    Newest newest;
 };

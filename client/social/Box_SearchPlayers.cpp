@@ -1,7 +1,6 @@
 #include "client/social/Box_SearchPlayers.h"
 
 #include "client/core/GlobalVariables.h"
-#include "client/core/NewestAnswer.h"
 #include "client/core/OV_Application.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
@@ -14,7 +13,7 @@ void Box_SearchPlayers::Show() {
     ProfileTabBox::Show();
     Notices::Busy();
     OV_Player::GetPlayers("updated_at", "desc", 0, 30, "name, nickname, user_id, fb_id, images,updated_at",
-                          newestAnswerTo(this, requests, &Box_SearchPlayers::callbackPlayers))
+                          newest(this, &Box_SearchPlayers::callbackPlayers))
         .letGo();
 }
 
@@ -27,7 +26,7 @@ void Box_SearchPlayers::onSearch() {
     }
     Notices::Busy();
     OV_Player::FindPlayers(name, "updated_at", "desc", 0, 20, "name, nickname,user_id, fb_id, images,updated_at",
-                           newestAnswerTo(this, requests, &Box_SearchPlayers::callbackPlayers))
+                           newest(this, &Box_SearchPlayers::callbackPlayers))
         .letGo();
 }
 

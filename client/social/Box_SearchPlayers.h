@@ -1,4 +1,5 @@
 #pragma once
+#include "client/core/Newest.h"
 #include "client/core/Request.h"
 #include "client/rewards/ProfileTabBox.h"
 #include "client/ui/Adapter_Items.h"
@@ -20,5 +21,5 @@ public:
     Ref<Adapter_PlayerItems> adapterItems;
 
 private:
-    int requests = 0;
+    Newest newest;
 };
