@@ -16,6 +16,7 @@ static constexpr int unseenWidth = 702, unseenHeight = 1248;
 
 Window::Window(Client& client, const std::string& title) : client_(client) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else a whole OpenGL is loaded, only to copy the picture
     SDL_Rect screen{0, 0, unseenWidth, unseenHeight};
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen") {
         SDL_GetDisplayUsableBounds(0, &screen);
@@ -49,6 +50,7 @@ Vec2 Window::unitsAt(int x, int y) const {
 }
 
 void Window::take(const SDL_Event& e) {
+    restedFor_ = 0;
     auto& input = *client_.input;
     switch (e.type) {
         case SDL_QUIT:
@@ -116,8 +118,16 @@ void Window::take(const SDL_Event& e) {
     }
 }
 
+// A picture that has rested for a quarter of a second is looked at in every fourth frame only, until somebody touches
+// it.
 void Window::show() {
+    constexpr int shortRest = 15, lookEvery = 4;
+    if (!exposed_ && restedFor_ > shortRest && restedFor_ % lookEvery) {
+        ++restedFor_;
+        return;
+    }
     const auto& changes = canvas_->draw(client_.root);
+    restedFor_ = changes.empty() ? restedFor_ + 1 : 0;
     if (!window_ || (changes.empty() && !exposed_)) return;
     auto* screen = SDL_GetWindowSurface(window_);
     if (!screen) return;

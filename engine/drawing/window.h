@@ -33,4 +33,5 @@ private:
     std::unique_ptr<Canvas> canvas_;
     SDL_Rect phone_{};      // where the picture lies in the window
     bool exposed_ = false;  // what the window shows has been lost
+    int restedFor_ = 0;     // frames without a change
 };
