@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include <cstdlib>
 #include <filesystem>
 #include <iostream>
@@ -48,6 +50,7 @@ static bool understood(int count, char** words, Wish& wish) {
 }
 
 int main(int count, char** words) {
+    mallopt(M_MMAP_THRESHOLD, 128 * 1024);  // large blocks go back at once: a password's check takes 16 MB for a moment
     Wish wish;
     if (!understood(count, words, wish)) {
         std::cerr << Wish::help;

@@ -33,8 +33,15 @@ struct World {
         return *bodies.back().body;
     }
 
+    // Few bodies touch here; by itself the library makes room for thousands, several megabytes for each client.
+    static btDefaultCollisionConstructionInfo roomForFew() {
+        btDefaultCollisionConstructionInfo room;
+        room.m_defaultMaxPersistentManifoldPoolSize = room.m_defaultMaxCollisionAlgorithmPoolSize = 64;
+        return room;
+    }
+
     float bounce;  // of all that is added: how much of its speed it keeps
-    btDefaultCollisionConfiguration configuration;
+    btDefaultCollisionConfiguration configuration{roomForFew()};
     btCollisionDispatcher dispatcher{&configuration};
     btDbvtBroadphase pairs;
     btSequentialImpulseConstraintSolver solver;
