@@ -3,29 +3,52 @@
 #include <sqlite3.h>
 #include <sys/stat.h>
 
-#include <stdexcept>
+DatabaseError::DatabaseError(sqlite3* base, const std::string& file)
+    : std::runtime_error("database" + (file.empty() ? "" : " " + file) + ": " + sqlite3_errmsg(base)),
+      damaged(sqlite3_errcode(base) == SQLITE_NOTADB || sqlite3_errcode(base) == SQLITE_CORRUPT) {}
 
-Database::Database(const std::string& file) {
+Database::Database(const std::string& file) : file_(file) {
     const mode_t before = umask(0077);
     const int opened = sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &base_);
     umask(before);
     if (opened != SQLITE_OK) {
+        const DatabaseError why(base_, file);
         sqlite3_close(base_);
-        throw std::runtime_error("cannot open " + file);
+        throw why;
     }
     sqlite3_busy_timeout(base_, 2000);
+    int keeps = 1;  // a write-ahead log, so that the file can be read on a full disk, too
+    sqlite3_file_control(base_, "main", SQLITE_FCNTL_PERSIST_WAL, &keeps);
 }
 
-Database::~Database() { sqlite3_close(base_); }
+Database::~Database() {
+    resting_.clear();
+    sqlite3_close(base_);
+}
+
+void Database::End::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
 
 int Database::changed() const { return sqlite3_changes(base_); }
 
-Database::Rows::Rows(sqlite3* base, std::string_view statement) : base_(base) {
-    if (sqlite3_prepare_v2(base, statement.data(), static_cast<int>(statement.size()), &statement_, nullptr) !=
+Database::Rows::Rows(Database& base, std::string_view statement) : base_(base) {
+    if (const auto known = base.resting_.find(statement); known != base.resting_.end()) {
+        borrowed_ = base.resting_.extract(known);
+        statement_ = borrowed_.mapped().get();
+        return;
+    }
+    if (sqlite3_prepare_v2(base.base_, statement.data(), static_cast<int>(statement.size()), &statement_, nullptr) !=
         SQLITE_OK)
-        throw std::runtime_error(std::string("database: ") + sqlite3_errmsg(base));
+        throw DatabaseError(base.base_, base.file_);
+    Statements one;
+    one.emplace(statement, statement_);
+    borrowed_ = one.extract(one.begin());
 }
-Database::Rows::~Rows() { sqlite3_finalize(statement_); }
+Database::Rows::~Rows() {
+    constexpr std::size_t most = 200;
+    sqlite3_reset(statement_);
+    sqlite3_clear_bindings(statement_);
+    if (base_.resting_.size() < most) base_.resting_.insert(std::move(borrowed_));
+}
 
 void Database::Rows::bind(int at, std::string_view text) {
     sqlite3_bind_text(statement_, at, text.data() ? text.data() : "", static_cast<int>(text.size()), SQLITE_TRANSIENT);
@@ -35,8 +58,7 @@ void Database::Rows::bind(int at, double number) { sqlite3_bind_double(statement
 
 bool Database::Rows::next() {
     const int result = sqlite3_step(statement_);
-    if (result != SQLITE_ROW && result != SQLITE_DONE)
-        throw std::runtime_error(std::string("database: ") + sqlite3_errmsg(base_));
+    if (result != SQLITE_ROW && result != SQLITE_DONE) throw DatabaseError(base_.base_, base_.file_);
     return result == SQLITE_ROW;
 }
 

@@ -1,24 +1,38 @@
 #pragma once
 #include <cstdint>
+#include <map>
+#include <memory>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
 struct sqlite3;
 struct sqlite3_stmt;
 
+// What SQLite refuses, with its reason.
+struct DatabaseError : std::runtime_error {
+    DatabaseError(sqlite3*, const std::string& file);
+    bool damaged;  // the file is no database, or no longer a whole one
+};
+
 // An SQLite file that only its owner can read; "" keeps everything in memory. Errors are exceptions.
 //     for (auto row = base("SELECT id, credits FROM players WHERE name = ?", name); row.next();) use(row.text(0));
 // Values never stand in the text of a statement: each ? takes the next one.
 class Database {
+    struct End {
+        void operator()(sqlite3_stmt*) const;
+    };
+    using Statements = std::map<std::string, std::unique_ptr<sqlite3_stmt, End>, std::less<>>;
+
 public:
     class Rows {
     public:
         template <class... V>
-        Rows(sqlite3* base, std::string_view statement, const V&... values) : Rows(base, statement) {
+        Rows(Database& base, std::string_view statement, const V&... values) : Rows(base, statement) {
             [[maybe_unused]] int at = 0;
             (bind(++at, values), ...);
         }
-        Rows(sqlite3* base, std::string_view statement);
+        Rows(Database& base, std::string_view statement);
         ~Rows();
         Rows(const Rows&) = delete;
         void bind(int at, std::string_view);
@@ -34,8 +48,9 @@ public:
         double real(int column) const;
 
     private:
-        sqlite3* base_;
-        sqlite3_stmt* statement_ = nullptr;
+        Database& base_;
+        Statements::node_type borrowed_;
+        sqlite3_stmt* statement_;
     };
 
     explicit Database(const std::string& file);
@@ -44,11 +59,11 @@ public:
 
     template <class... V>
     Rows operator()(std::string_view statement, const V&... values) {
-        return Rows(base_, statement, values...);
+        return Rows(*this, statement, values...);
     }
     template <class... V>
     void run(std::string_view statement, const V&... values) {
-        Rows(base_, statement, values...).next();
+        Rows(*this, statement, values...).next();
     }
     int changed() const;  // rows, by the last statement
 
@@ -65,5 +80,7 @@ public:
     };
 
 private:
+    std::string file_;
     sqlite3* base_ = nullptr;
+    Statements resting_;  // read by SQLite already, and used by nobody just now
 };

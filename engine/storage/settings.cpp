@@ -1,7 +1,10 @@
 #include "engine/storage/settings.h"
 
+#include <filesystem>
 #include <stdexcept>
+#include <utility>
 
+#include "engine/scene/client.h"
 #include "engine/storage/cipher.h"
 #include "engine/storage/files.h"
 
@@ -18,13 +21,34 @@ static Settings::Value valueOf(const Database::Rows& row) {
     }
 }
 
-Settings::Settings(const std::string& file, bool durable) : base_(file), keyFile_(file.empty() ? "" : file + ".key") {
-    base_.run(durable ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = OFF");
-    if (!durable) base_.run("PRAGMA journal_mode = MEMORY");
-    base_.run("CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value)");
-    base_.run("CREATE TABLE IF NOT EXISTS secrets (key TEXT PRIMARY KEY, value)");
-    for (auto row = base_("SELECT key, value FROM settings"); row.next();) values_[row.text(0)] = valueOf(row);
-    for (auto row = base_("SELECT key, value FROM secrets"); row.next();) try {
+static void putAside(const std::string& file) {
+    for (const char* part : {"", "-wal", "-shm", "-journal"}) {
+        std::error_code missing;  // most of them are
+        std::filesystem::rename(file + part, file + ".damaged" + part, missing);
+    }
+}
+
+Settings::Settings(const std::string& file, bool durable) : keyFile_(file.empty() ? "" : file + ".key") {
+    for (const std::string& from : {file, file, std::string()}) try {
+            read(from, durable);
+            return;
+        } catch (const DatabaseError& error) {
+            client().log(std::string("The settings cannot be read: ") + error.what());
+            values_.clear();
+            base_.reset();
+            if (error.damaged) putAside(file);
+        }
+}
+
+void Settings::read(const std::string& file, bool durable) {
+    base_ = std::make_unique<Database>(file);
+    auto& base = *base_;
+    base.run(durable ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = OFF");
+    base.run(durable ? "PRAGMA journal_mode = WAL" : "PRAGMA journal_mode = MEMORY");  // WAL waits once for each write
+    base.run("CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value)");
+    base.run("CREATE TABLE IF NOT EXISTS secrets (key TEXT PRIMARY KEY, value)");
+    for (auto row = base("SELECT key, value FROM settings"); row.next();) values_[row.text(0)] = valueOf(row);
+    for (auto row = base("SELECT key, value FROM secrets"); row.next();) try {
             // The name stands before the text, which tells a wrong key of the device and an exchanged value.
             const std::string name = row.text(0) + '\n', held = row.text(1);
             const std::string text = decipher(held.substr(vectorSize), deviceKey(), held.substr(0, vectorSize));
@@ -49,28 +73,48 @@ std::optional<Settings::Value> Settings::get(const std::string& key) const {
     return found->second;
 }
 
-void Settings::set(const std::string& key, const Value& value) {
-    std::visit([&](const auto& v) { base_.run("INSERT OR REPLACE INTO settings VALUES (?, ?)", key, v); }, value);
+template <class Work>
+bool Settings::onDisk(Work work) {
+    try {
+        work(*base_);
+        return true;
+    } catch (const std::exception& error) {
+        if (!std::exchange(refused_, true))
+            client().log(std::string("Settings are lost when the game ends: ") + error.what());
+        return false;
+    }
+}
+
+bool Settings::set(const std::string& key, const Value& value) {
     values_[key] = value;
+    return onDisk([&](Database& base) {
+        std::visit([&](const auto& v) { base.run("INSERT OR REPLACE INTO settings VALUES (?, ?)", key, v); }, value);
+    });
 }
 
 void Settings::setSecret(const std::string& key, const std::string& text) {
-    const std::string vector = randomBytes(vectorSize);
-    base_.run("INSERT OR REPLACE INTO secrets VALUES (?, ?)", key,
-              vector + encipher(key + '\n' + text, deviceKey(), vector));
     values_[key] = text;
+    onDisk([&](Database& base) {
+        const std::string vector = randomBytes(vectorSize);
+        base.run("INSERT OR REPLACE INTO secrets VALUES (?, ?)", key,
+                 vector + encipher(key + '\n' + text, deviceKey(), vector));
+    });
 }
 
 void Settings::remove(const std::string& key) {
-    base_.run("DELETE FROM settings WHERE key = ?", key);
-    base_.run("DELETE FROM secrets WHERE key = ?", key);
     values_.erase(key);
+    onDisk([&](Database& base) {
+        base.run("DELETE FROM settings WHERE key = ?", key);
+        base.run("DELETE FROM secrets WHERE key = ?", key);
+    });
 }
 
 void Settings::clear() {
-    Database::Change all(base_);
-    base_.run("DELETE FROM settings");
-    base_.run("DELETE FROM secrets");
-    all.keep();
     values_.clear();
+    onDisk([](Database& base) {
+        Database::Change all(base);
+        base.run("DELETE FROM settings");
+        base.run("DELETE FROM secrets");
+        all.keep();
+    });
 }
