@@ -11,6 +11,9 @@ using Bytes = std::string_view;
 
 static unsigned byteAt(Bytes file, std::size_t i) { return i < file.size() ? static_cast<unsigned char>(file[i]) : 0; }
 static int bigEndian(Bytes file, std::size_t i) { return static_cast<int>(byteAt(file, i) << 8 | byteAt(file, i + 1)); }
+static int littleEndian(Bytes file, std::size_t i) {
+    return static_cast<int>(byteAt(file, i) | byteAt(file, i + 1) << 8);
+}
 
 // The size that a JPEG file claims, from its frame header.
 static std::pair<int, int> jpegSize(Bytes file) {
@@ -21,6 +24,28 @@ static std::pair<int, int> jpegSize(Bytes file) {
         i += marker == 0xFF ? 1 : 2 + static_cast<std::size_t>(bigEndian(file, i + 2));
     }
     return {};
+}
+
+static std::size_t coloursOf(unsigned flags) { return flags & 0x80 ? std::size_t{6} << (flags & 7) : 0; }
+
+// Whether each frame of a GIF file lies inside its screen, whose size was looked at: the decoder makes room for both.
+static bool framesFit(Bytes file, std::pair<int, int> screen) {
+    const auto number = [&](std::size_t at) { return littleEndian(file, at); };
+    std::size_t i = 13 + coloursOf(byteAt(file, 10));
+    while (i < file.size() && file[i] != ';') {
+        if (file[i] == ',') {
+            if (number(i + 1) + number(i + 5) > screen.first || number(i + 3) + number(i + 7) > screen.second)
+                return false;
+            i += 11 + coloursOf(byteAt(file, i + 9));
+        } else if (file[i] == '!') {
+            i += 2;
+        } else {
+            return false;
+        }
+        while (byteAt(file, i)) i += 1 + byteAt(file, i);
+        ++i;
+    }
+    return true;
 }
 
 // A tiny file can claim a picture that fills the whole memory: its size is read before anything is unpacked.
@@ -37,8 +62,8 @@ static Surface unpack(Bytes file) {
     } else if (file.starts_with("\xFF\xD8")) {
         if (sensible(jpegSize(file))) picture = IMG_LoadJPG_RW(from);
     } else if (file.starts_with("GIF8")) {
-        const auto little = [&](std::size_t i) { return static_cast<int>(byteAt(file, i) | byteAt(file, i + 1) << 8); };
-        if (sensible({little(6), little(8)})) picture = IMG_LoadGIF_RW(from);
+        const std::pair size{littleEndian(file, 6), littleEndian(file, 8)};
+        if (sensible(size) && framesFit(file, size)) picture = IMG_LoadGIF_RW(from);
     }
     SDL_RWclose(from);
     return adopt(picture);

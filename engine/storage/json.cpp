@@ -3,6 +3,7 @@
 template class nlohmann::basic_json<nlohmann::ordered_map>;
 
 static constexpr int deepest = 200;
+static constexpr std::size_t longest = 2 << 20;  // many small objects take a hundred times as much memory as text
 
 static bool tooDeep(std::string_view text) {
     int depth = 0;
@@ -22,7 +23,7 @@ static bool tooDeep(std::string_view text) {
 }
 
 Json parseJson(std::string_view text) {
-    if (tooDeep(text)) return {};
+    if (text.size() > longest || tooDeep(text)) return {};
     Json data = Json::parse(text, nullptr, false);
     return data.is_discarded() ? Json() : data;
 }

@@ -94,6 +94,12 @@ TEST(Image, TakesOnlySoundPicturesOfASensibleSize) {
     EXPECT_FALSE(Image::decode(file.substr(0, 30)));
     EXPECT_FALSE(Image::decode("<html>No such picture, but a page that says so</html>"));
     EXPECT_FALSE(Image::decode(""));
+
+    // A GIF file of one black pixel; its frame may not be larger than its screen.
+    std::string gif("GIF89a\1\0\1\0\x80\0\0\0\0\0\xFF\xFF\xFF,\0\0\0\0\1\0\1\0\0\2\2\x44\1\0;", 35);
+    ASSERT_TRUE(Image::decode(gif));
+    gif[25] = '\x7F';
+    EXPECT_FALSE(Image::decode(gif));
 }
 
 TEST(Sound, ClipsHaveTheirLength) {
