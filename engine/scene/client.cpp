@@ -37,6 +37,7 @@ Client::~Client() {
 }
 
 std::chrono::system_clock::time_point Client::utc() const {
+    if (!handSet) return std::chrono::system_clock::now();  // frames do not count while the machine sleeps
     // A sum of frames is exact to the microsecond only.
     return startedAt + std::chrono::round<std::chrono::microseconds>(std::chrono::duration<double>(realNow_));
 }
