@@ -8,6 +8,14 @@ class PushService {
 public:
     virtual ~PushService() = default;
     virtual void start(const std::string& /*applicationId*/) {}
+    virtual void showWhileOpen(bool) {}  // notices that come while the game is in front
+    virtual void shareLocation(bool) {}
+    struct State {
+        std::string permission;
+        bool subscribed = false;
+        std::string userId;
+    };
+    virtual void watch(std::function<void(const State&)>) {}  // told of every change
     virtual std::string userId() const { return {}; }
     virtual std::string token() const { return {}; }  // empty: the device is not registered
     virtual void tag(const std::map<std::string, std::string>&) {}

@@ -13,6 +13,9 @@ public:
 
     virtual ~SocialNetwork() = default;
     virtual bool exists() const { return false; }
+    // With each main scene: starts the component, or tells it that the game is active again. It reports when its own
+    // screens cover the game, and when they are gone.
+    virtual void start(std::function<void(bool covered)>) {}
     virtual std::string userId() const { return {}; }  // empty: nobody is signed in there
     virtual std::string token() const { return {}; }
     virtual std::vector<std::string> permissions() const { return {}; }
