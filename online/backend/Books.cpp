@@ -50,6 +50,9 @@ Books::Books(const std::string& file) : base(file) {
              "CREATE TABLE IF NOT EXISTS ledger (line INTEGER PRIMARY KEY, at TEXT, player TEXT, type TEXT,"
              " amount INTEGER, reason_primary TEXT, reason_secondary TEXT, note TEXT, asked_by TEXT, round TEXT)",
              "CREATE INDEX IF NOT EXISTS lines ON ledger (player)",
+             "CREATE TABLE IF NOT EXISTS numbered (player TEXT, number TEXT, payment TEXT, PRIMARY KEY (player, "
+             "number))"
+             " WITHOUT ROWID",
              "CREATE TABLE IF NOT EXISTS seats (player TEXT PRIMARY KEY, round TEXT, until TEXT)",
              "CREATE TABLE IF NOT EXISTS logins (kind TEXT, name TEXT, secret TEXT, user TEXT, PRIMARY KEY (kind, "
              "name))",
@@ -215,9 +218,16 @@ void Books::add(std::string_view player, const std::string& type, std::int64_t a
              why.primary, why.secondary, why.note, why.by, roundOf(player));
 }
 
-bool Books::hasPaid(std::string_view player, std::string_view note) {
-    return note.starts_with("once ") &&
-           base("SELECT 1 FROM ledger WHERE player = ? AND note = ? LIMIT 1", player, note).next();
+bool Books::isNew(std::string_view player, std::string_view number, const Json& payment) {
+    if (number.empty()) return true;
+    const std::string told = payment.dump();
+    auto known = base("SELECT payment FROM numbered WHERE player = ? AND number = ?", player, number);
+    if (!known.next()) {
+        base.run("INSERT INTO numbered VALUES (?, ?, ?)", player, number, told);
+        return true;
+    }
+    if (known.text(0) != told) throw Refusal(409, "ID_PaymentUsed");
+    return false;
 }
 
 void Books::move(std::string_view from, const std::string& fromType, std::string_view to, const std::string& toType,

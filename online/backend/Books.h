@@ -64,8 +64,9 @@ public:
     };
     std::int64_t balance(std::string_view player, std::string_view type);
     void add(std::string_view player, const std::string& type, std::int64_t amount, const Reason&);
-    // A payment whose note is a number of its own ("once ...") is made once, however often it is asked for.
-    bool hasPaid(std::string_view player, std::string_view note);
+    // A payment that carries a number is made once, however often it is asked for. False: it was made before; another
+    // one under the same number is refused. Without a number each is new.
+    bool isNew(std::string_view player, std::string_view number, const Json& payment);
     void move(std::string_view from, const std::string& fromType, std::string_view to, const std::string& toType,
               std::int64_t amount, const Reason&);
 

@@ -42,6 +42,16 @@ std::string Call::playerIn(std::size_t at) const { return ids.at(at) == "me" ? p
 
 Books::Reason Call::reason() const { return {text("reason_primary"), text("reason_secondary"), text("note"), player}; }
 
+// In the note where nothing else stands there, or beside it.
+std::string Call::once() const {
+    static constexpr std::string_view mark = "once ";
+    static constexpr std::size_t longest = 100;
+    const std::string note = text("note");
+    if (!note.starts_with(mark)) return text("once", longest);
+    if (note.size() > mark.size() + longest) throw Refusal(400, "ID_TextTooLong");
+    return note.substr(mark.size());
+}
+
 Page Call::page() const {
     const auto number = [&](std::string_view key, int otherwise) {
         const std::string text = asked(key);

@@ -26,6 +26,7 @@ struct Call {
     std::string id(std::size_t at = 0) const;        // 400 when it is empty
     std::string playerIn(std::size_t at = 0) const;  // "me", or a player's or account's id
     Books::Reason reason() const;                    // the three texts that come with every payment
+    std::string once() const;                        // the number of a payment that counts once; empty: it has none
 
     // The answer to a list request: chosen, sorted and cut as its query says. `complete` adds what records only name.
     Page page() const;

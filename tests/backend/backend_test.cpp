@@ -100,6 +100,46 @@ TEST(BackEnd, MoneyOnlyMovesBetweenStakeBankAndPlayers) {
     EXPECT_EQ(written, before);
 }
 
+// An answer that was lost, or two who see to the same payment.
+TEST(BackEnd, ANumberedPaymentIsMadeOnce) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone"), friendly(backEnd, "friend");
+    struct Case {
+        const char* what;
+        std::string path, signedPath;
+        Json body;
+        std::int64_t left;  // of his 50,000
+    };
+    const Json amount = {{"type", "credits"}, {"amount", 100}};
+    const auto with = [&](Json more) {
+        more.update(amount);
+        return more;
+    };
+    for (auto& c :
+         {Case{"in the note", "/players/me/value", "", with({{"note", "once a"}, {"amount", -100}}), 50100},
+          Case{"beside the note", "/players/me/value", "", with({{"note", "no_commision"}, {"once", "b"}}), 50200},
+          Case{"a stake", "/players/me/temporary_values/exchange", "/player/me/temporary_value/exchange",
+               with({{"note", "no_commision"}, {"once", "c"}}), 50100},
+          Case{"a transfer", "/players/" + friendly.id + "/value/transfer", "", with({{"once", "d"}}), 50000},
+          Case{"into the bank", "/players/me/bank/values", "", with({{"transaction_type", "deposit"}, {"once", "e"}}),
+               49900}}) {
+        SCOPED_TRACE(c.what);
+        for (int i = 0; i < 3; ++i) EXPECT_EQ(player.signedPost(c.path, c.body, c.signedPath)["credits"], c.left);
+        Json other = c.body;
+        other["amount"] = 101;
+        EXPECT_EQ(player.signedPost(c.path, other, c.signedPath)["refused"], 409);
+        EXPECT_EQ(player.get("/players/me")["credits"], c.left);
+    }
+    EXPECT_EQ(friendly.signedPost("/players/me/value", with({{"note", "once a"}}))["credits"],
+              50200);  // his own number
+    // What was refused may be tried again.
+    const Json dear = {{"type", "credits"}, {"amount", -60000}, {"note", "once f"}};
+    EXPECT_EQ(player.signedPost("/players/me/value", dear)["refused"], 400);
+    player.signedPost("/players/me/value", {{"type", "credits"}, {"amount", 20000}});
+    EXPECT_EQ(player.signedPost("/players/me/value", dear)["credits"], 9900);
+    EXPECT_EQ(player.signedPost("/players/me/value", dear)["credits"], 9900);
+}
+
 TEST(BackEnd, FriendsAndBlocks) {
     BackEnd backEnd;
     Caller one(backEnd, "one"), two(backEnd, "two");

@@ -20,11 +20,25 @@ static Json shown(const Call& call, const std::string& player) {
     return player == call.player ? call.me() : call.books.otherPlayer(player);
 }
 
+// False for a payment that was made under the same number: its answer was lost, and its asker tries again.
+static bool isNew(const Call& call, const std::string& player, const std::string& what) {
+    Json payment = {what};
+    for (auto* member : {"reason_primary", "reason_secondary", "type", "amount", "transaction_type"})
+        payment.push_back(call.body.value(member, Json()));
+    return call.books.isNew(player, call.once(), payment);
+}
+
+// These have numbers of their own.
+static bool isPurchase(const Call& call) {
+    const std::string reason = call.text("reason_primary");
+    return reason == "buy" || reason == "convert to gems";
+}
+
 static Json addValue(Call& call) {
     const std::string player = playerToChange(call), type = call.text("type");
     const std::int64_t amount = call.number("amount");
     onlyAmong(type, {"credits", "gems", "keys", "tickets", "money_points"});
-    if (isToBeMade(call, type, amount) && !call.books.hasPaid(player, call.reason().note))
+    if (isPurchase(call) ? isToBeMade(call, type, amount) : isNew(call, player, "value"))
         call.books.add(player, type, amount, call.reason());
     return shown(call, player);
 }
@@ -32,19 +46,20 @@ static Json addValue(Call& call) {
 static Json addStake(Call& call) {
     const std::string player = playerToChange(call), type = call.text("type");
     onlyAmong(type, {"credits", "gems"});
-    if (!call.books.hasPaid(player, call.reason().note))
-        call.books.add(player, "temporary_" + type, call.number("amount"), call.reason());
+    if (isNew(call, player, "stake")) call.books.add(player, "temporary_" + type, call.number("amount"), call.reason());
     return shown(call, player);
 }
 
 static Json exchange(Call& call) {
     const std::string type = call.text("type");
     onlyAmong(type, {"credits", "gems"});
-    call.books.move(call.player, type, call.player, "temporary_" + type, call.number("amount"), call.reason());
+    if (isNew(call, call.player, "exchange"))
+        call.books.move(call.player, type, call.player, "temporary_" + type, call.number("amount"), call.reason());
     return call.me();
 }
 
 static Json refund(Call& call) {
+    if (!isNew(call, call.player, "refund")) return call.me();
     for (const std::string type : {"credits", "gems"})
         if (const auto stake = call.books.balance(call.player, "temporary_" + type))
             call.books.move(call.player, "temporary_" + type, call.player, type, stake, call.reason());
@@ -64,6 +79,7 @@ static Json transfer(Call& call) {
     const std::int64_t amount = call.number("amount");
     onlyAmong(type, {"credits", "gems"});
     if (receiver == call.player) throw Refusal(400, "ID_OwnAccount");
+    if (!isNew(call, call.player, "to " + receiver)) return call.me();
     if (call.me().value("is_banned", false)) throw Refusal(403, "ID_BannedMessage");
     const Json& limits = settings("game")["configs"];
     const std::int64_t limit =
@@ -82,6 +98,7 @@ static Json bank(Call& call) {
     const std::string type = call.text("type"), direction = call.text("transaction_type");
     onlyAmong(type, {"credits", "gems"});
     const Books::Reason why{"bank", direction, "", call.player};
+    if (!isNew(call, call.player, "bank")) return call.me();
     if (direction == "deposit")
         call.books.move(call.player, type, call.player, "bank_" + type, call.number("amount"), why);
     else if (direction == "withdrawl")
