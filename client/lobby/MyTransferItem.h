@@ -9,6 +9,7 @@ class UI_Image;
 // A notice in the list. A tap leads to the person or the chat that it is about.
 class MyTransferItem : public PoolObject {
 public:
+    using PoolObject::Initialise;
     void Initialise(OV_Notification record);
     void Started() override;
     void onMyItem();

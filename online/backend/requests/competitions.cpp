@@ -96,7 +96,7 @@ static Json rank(Call& call) {
 template <const Kind& kind>
 static Json takePart(Call& call) {
     const Json competition = current(call, kind);
-    if (call.me().value(kind.mine, "") == competition["_id"]) return Json::object();
+    if (call.me().value(kind.mine, "") == competition.value("_id", "")) return Json::object();
     for (auto [member, money] : {std::pair("coins_required", "credits"),
                                  {"gems_required", "gems"},
                                  {"tickets_required", "tickets"},
@@ -133,7 +133,8 @@ static Json score(Call& call, const std::string& player) {
     if (player != call.player && !call.books.playTogether(call.player, player))
         throw Refusal(403, "You do not play with this player.");
     const Json competition = current(call, kind);
-    if (call.flag("check_participate") && call.books.player(player).value(kind.mine, "") != competition["_id"])
+    if (call.flag("check_participate") &&
+        call.books.player(player).value(kind.mine, "") != competition.value("_id", ""))
         throw Refusal(400, "This player does not take part.");
     const std::string who = scorer(call, kind, player);
     return who.empty() ? Json::object() : add(call.books, competition["season"], who, call.number("scores"));

@@ -48,7 +48,8 @@ static std::string member(const Json& payment, const char* name) {
 }
 
 static bool isPaidPack(Call& call, const Json& payment, const std::string& money, std::int64_t amount) {
-    const Json& pack = packOf(member(payment, "pack"));
+    const std::string sku = member(payment, "pack");
+    const Json& pack = packOf(sku);
     const std::string kind = pack["iap_type"], sold = kind == "gem" ? "gems" : kind == "coin" ? "credits" : kind;
     if (money != sold || amount > (kind == "gem" ? mostGems(call, pack) : withBonus(pack, "credits")))
         throw Refusal(400, "ID_AskCustomerService");
@@ -64,7 +65,8 @@ static bool isPaidPack(Call& call, const Json& payment, const std::string& money
 // Coins for gems come in two steps, under one id: the price, then the coins. Or the price again, when the coins cannot
 // be had.
 static bool isExchangeStep(Call& call, const Json& payment, const std::string& money, std::int64_t amount) {
-    const Json& pack = packOf(member(payment, "pack"));
+    const std::string sku = member(payment, "pack");
+    const Json& pack = packOf(sku);
     const std::string id = call.player + " " + member(payment, "id"), taken = "price of " + id;
     if (money == "gems" && amount < 0) {
         if (-amount != whole(pack, "gems") || pack["iap_type"] != "coin") throw Refusal(400, "This is not the price.");

@@ -10,7 +10,8 @@ static Json saveRound(Call& call) {
     if (!name.empty())
         if (auto known = call.books.list("game_rounds", {{"room_id", name}}); !known.empty()) round = known.front();
     const bool begins = round.is_null();
-    if (!begins && call.books.roundOf(call.player) != round["_id"]) throw Refusal(403, "You do not play this round.");
+    if (!begins && call.books.roundOf(call.player) != round.value("_id", ""))
+        throw Refusal(403, "You do not play this round.");
 
     if (begins) round = Json::object();
     for (auto* member : {"room_id", "room_name", "game_type", "environment_type", "type"})
