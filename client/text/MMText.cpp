@@ -260,12 +260,15 @@ std::string MMText::processText(std::string_view input, int EncodedText, bool Sa
     return utf8(text);
 }
 
+using Encoding = OV_CodeConverter::MyanmarFontType;
+
 std::string MMText::shownText(std::string_view text) {
-    const bool zawgyi = OV_CodeConverter::DetectEncoding(text) == OV_CodeConverter::MyanmarFontType::Zawgyi;
-    return processText(zawgyi ? OV_CodeConverter::ConvertZawgyiToUnicode(text) : text, TEXT_UNICODE, true, false);
+    const bool zawgyi = OV_CodeConverter::DetectEncoding(text) == Encoding::Zawgyi;
+    return zawgyi ? OV_CodeConverter::ConvertZawgyiToUnicode(text) : std::string(text);
 }
 
 std::string MMText::storedText(std::string_view text) {
-    const bool unicode = OV_CodeConverter::DetectEncoding(text) == OV_CodeConverter::MyanmarFontType::Unicode;
-    return unicode ? OV_CodeConverter::ConvertUnicodeToZawgyi(text) : std::string(text);
+    if (OV_CodeConverter::DetectEncoding(text) == Encoding::Unicode)
+        if (auto zawgyi = OV_CodeConverter::ConvertUnicodeToZawgyi(text); shownText(zawgyi) == text) return zawgyi;
+    return std::string(text);
 }

@@ -10,6 +10,7 @@
 #include <unordered_map>
 
 #include "engine/drawing/lines.h"
+#include "engine/drawing/myanmar.h"
 #include "engine/interface/widgets.h"
 #include "engine/storage/folders.h"
 
@@ -63,7 +64,7 @@ float textWidth(std::string_view text, const TextStyle& style) {
     if (widths.size() > mostKept) widths.clear();
     auto [known, isNew] = widths.try_emplace(std::string(text) + (style.bold ? '\1' : '\0'));
     if (isNew) {
-        const std::string line(text);
+        const std::string line = inWritingOrder(text);
         known->second = fonts().with(style.bold, measuredAt, [&](TTF_Font* font) {
             int width = 0;
             TTF_SizeUTF8(font, line.c_str(), &width, nullptr);
@@ -78,7 +79,9 @@ const std::vector<std::string>& linesOf(const Label& label, float width) {
     if (broken.size() > mostKept) broken.clear();
     const auto key = std::to_string(width) + ' ' + std::to_string(style.size) + (style.bold ? 'b' : 'r') + label.text;
     auto [known, isNew] = broken.try_emplace(key);
-    if (isNew) known->second = breakLines(label.text, width, [&](std::string_view s) { return textWidth(s, style); });
+    if (isNew)
+        known->second =
+            breakLines(inWritingOrder(label.text), width, [&](std::string_view s) { return textWidth(s, style); });
     return known->second;
 }
 
@@ -89,7 +92,7 @@ float textHeight(const Label& label, float width) {
 
 Surface drawLine(const std::string& text, bool bold, int pixels, Colour c) {
     return fonts().with(bold, pixels, [&](TTF_Font* font) {
-        return adopt(TTF_RenderUTF8_Blended(font, text.c_str(), {c.r, c.g, c.b, c.a}));
+        return adopt(TTF_RenderUTF8_Blended(font, inWritingOrder(text).c_str(), {c.r, c.g, c.b, c.a}));
     });
 }
 

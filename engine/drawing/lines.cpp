@@ -10,8 +10,6 @@ struct Letter {
     std::size_t at = 0;
 };
 
-// The texts are shaped already: letters stand in the order in which they are drawn, some in a private copy of the
-// Myanmar block.
 class Letters {
 public:
     explicit Letters(std::string_view text) {
@@ -21,7 +19,7 @@ public:
             char32_t code = length == 1 ? first : first & (0x7Fu >> length);
             for (std::size_t k = 1; k < length && i + k < text.size(); ++k)
                 code = code << 6 | (static_cast<unsigned char>(text[i + k]) & 0x3Fu);
-            all_.push_back({code >= 0xE000 && code <= 0xE09F ? code - 0xD000 : code, i});
+            all_.push_back({code, i});
             i += length;
         }
     }
@@ -33,33 +31,20 @@ private:
     std::vector<Letter> all_;
 };
 
-constexpr char32_t hiddenBreak = 0x200B, stacker = 0x1039, killer = 0x103A;
+constexpr char32_t hiddenBreak = 0x200B, dotBelow = 0x1037, stacker = 0x1039, killer = 0x103A;
 
-bool among(char32_t c, std::u32string_view set) { return set.find(c) != set.npos; }
 bool isGap(char32_t c) { return c == ' ' || c == hiddenBreak; }
-bool isConsonant(char32_t c) {
-    return (c >= 0x1000 && c <= 0x102A) || c == 0x103F || c == 0x1059 || (c >= 0x104C && c <= 0x104F);
-}
-bool standsBefore(char32_t c) { return among(c, U"\u1031\u103C\u1084"); }  // drawn before its consonant
-bool isDotBelow(char32_t c) { return c == 0x1037 || c == 0x1094; }
-bool closesSyllable(char32_t c) {
-    return c == killer || c == stacker || c == 0x1058 || c == 0x108C || (c >= 0x1060 && c <= 0x107F);
-}
+bool beginsSyllable(char32_t c) { return (c >= 0x1000 && c <= 0x102A) || c == 0x103F || (c >= 0x104C && c <= 0x104F); }
 
 }  // namespace
 
 static bool mayStartLine(const Letters& text, std::size_t i) {
+    const char32_t last = text[i - 1];
     if (isGap(text[i])) return false;
-    std::size_t before = i;
-    while (before > 0 && text[before - 1] == hiddenBreak) --before;
-    const char32_t last = before > 0 ? text[before - 1] : U' ';
-    if (last == ' ') return true;
-    if (standsBefore(last) || last == stacker) return false;
-    if (standsBefore(text[i])) return true;
-    if (!isConsonant(text[i])) return before < i && text[i] < 0x1000;
-    std::size_t next = i + 1;  // a killed or stacked consonant still belongs to the syllable before it
-    while (text[next] == hiddenBreak || isDotBelow(text[next])) ++next;
-    return !closesSyllable(text[next]);
+    if (isGap(last)) return true;
+    if (!beginsSyllable(text[i]) || last == stacker) return false;
+    const char32_t next = text[text[i + 1] == dotBelow ? i + 2 : i + 1];
+    return next != killer && next != stacker;  // else it closes the syllable before it
 }
 
 std::vector<LineStart> lineStarts(std::string_view text) {

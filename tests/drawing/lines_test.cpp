@@ -25,9 +25,10 @@ TEST(Lines, AWordTooLongIsCut) {
     EXPECT_THAT(broken("é", 0), ElementsAre("é"));
 }
 
-// Shaped texts: ကစား and ခဲ့ stay whole, the killed န် stays with its syllable, a front vowel with its consonant.
+// What is killed or stacked stays with the syllable before it, and every sign with its letter.
 TEST(Lines, MyanmarBreaksBetweenSyllables) {
     EXPECT_THAT(broken("ကခဂဃ", 2), ElementsAre("ကခ", "ဂဃ"));
-    EXPECT_THAT(broken("ကခန\u103Aဂ", 3), ElementsAre("က", "ခန\u103A", "ဂ"));
-    EXPECT_THAT(broken("က\u1031ခဂ", 2), ElementsAre("က", "\u1031ခ", "ဂ"));
+    EXPECT_THAT(broken("ကခန်ဂ", 3), ElementsAre("က", "ခန်", "ဂ"));
+    EXPECT_THAT(broken("ကခေဂ", 2), ElementsAre("က", "ခေ", "ဂ"));
+    EXPECT_THAT(broken("တက္ကသိုလ်", 6), ElementsAre("တက္က", "သိုလ်"));
 }

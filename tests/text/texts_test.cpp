@@ -9,6 +9,7 @@
 #include "client/text/MyUtility.h"
 #include "client/text/WordUtility.h"
 #include "engine/device/device.h"
+#include "engine/drawing/myanmar.h"
 #include "engine/storage/folders.h"
 #include "engine/storage/settings.h"
 
@@ -29,6 +30,21 @@ static std::string shaped(const char* text) { return MMText::processText(text, M
 TEST_F(Texts, EveryFolderHasItsOwn) {
     c.root.add<Localisation>();
     for (auto& line : c.lines) ADD_FAILURE() << line;
+}
+
+// Labels get the display form; the font draws what was written.
+TEST_F(Texts, TheDisplayFormIsReadBack) {
+    const auto& tables = c.root.add<Localisation>();
+    for (auto& file : std::filesystem::recursive_directory_iterator(layoutFolder())) {
+        if (file.path().filename() != "texts.json") continue;
+        std::ifstream in(file.path());
+        for (auto& row : Json::parse(in)["Sheet1"]) {
+            const std::string id = row["STRING_ID"], text = tables.GetText(id, ELanguage::MyanmarOriginal);
+            EXPECT_EQ(inWritingOrder(tables.GetText(id, ELanguage::Myanmar)), inWritingOrder(text)) << id;
+            EXPECT_EQ(inWritingOrder(MMText::processText(text, MMText::TEXT_UNICODE, true, true)), inWritingOrder(text))
+                << id;
+        }
+    }
 }
 
 TEST_F(Texts, EveryNamedOneExists) {
