@@ -62,27 +62,20 @@ void markOpaque(SDL_Surface& s) {
     SDL_SetSurfaceBlendMode(&s, SDL_BLENDMODE_NONE);
 }
 
-static std::uint32_t mix(std::uint32_t below, const float (&rgb)[3], float alpha) {
-    const auto channel = [&](int shift, float over) {
-        const float under = static_cast<float>(below >> shift & 255);
-        return static_cast<std::uint32_t>(under + (over - under) * alpha + .5f) << shift;
-    };
-    return 0xFF000000u | channel(16, rgb[0]) | channel(8, rgb[1]) | channel(0, rgb[2]);
-}
-
-static void paintPlain(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
-    const float rgb[]{static_cast<float>(s.colour.r), static_cast<float>(s.colour.g), static_cast<float>(s.colour.b)};
-    const float alpha = static_cast<float>(s.colour.a) / 255;
-    for (int y = area.y; y < area.y + area.h; ++y)
-        for (auto *p = row(on, y) + area.x, *end = p + area.w; p < end; ++p) *p = mix(*p, rgb, alpha);
-}
-
 // The mean of two pixels, `part` of 256 being the second one's; two channels in one multiplication.
 static std::uint32_t between(std::uint32_t a, std::uint32_t b, std::uint32_t part) {
     constexpr std::uint32_t mask = 0x00FF00FFu;
     const std::uint32_t even = ((a & mask) * (256 - part) + (b & mask) * part) >> 8 & mask;
     const std::uint32_t odd = ((a >> 8 & mask) * (256 - part) + (b >> 8 & mask) * part) & ~mask;
     return even | odd;
+}
+
+static void paintPlain(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
+    const auto& c = s.colour;
+    const std::uint32_t over = static_cast<std::uint32_t>(c.r) << 16 | static_cast<std::uint32_t>(c.g) << 8 | c.b;
+    const std::uint32_t part = c.a + (c.a >> 7);
+    for (int y = area.y; y < area.y + area.h; ++y)
+        for (auto *p = row(on, y) + area.x, *end = p + area.w; p < end; ++p) *p = between(*p, over, part) | 0xFF000000u;
 }
 
 // The mean of the four pixels around a point, where some are see-through: those count by how much is seen of them.
