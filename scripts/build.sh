@@ -8,39 +8,69 @@ stop() {
     exit 1
 }
 
-room() { # in MiB, of the disk that the build is on
-    df -Pm . | awk 'NR == 2 { print $4 }'
+needs_room() { # MiB, what for; of the disk that the build is on
+    [ "$(df -Pm . | awk 'NR == 2 { print $4 }')" -ge "$1" ] || stop "The disk is full: $2 needs $1 MB."
+}
+
+get() { # as root, and when no other program is installing something
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600 "$@" >>"$log" 2>&1
+}
+
+why_not_installed() {
+    local why
+    why=$(grep -aoE '(Temporary failure|Could not resolve|Could not connect).*' "$log" | tail -n 1)
+    [ -z "$why" ] || why="Is there a network? $why"
+    echo "${why:-$(grep -aE '^E:|No space left' "$log" | tail -n 1)}" | cut -c1-200
 }
 
 install_missing() {
-    local missing
+    local missing root=() by_hand
     missing=$(comm -23 <(sort scripts/packages.txt) \
-        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p' | sort -u))
+        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p' | sort -u) | xargs)
     [ -n "$missing" ] || return 0
-    command -v apt-get >/dev/null || stop "These packages are missing: "$missing
-    [ "$(room)" -ge 1500 ] || stop "The disk is full: installing what is missing needs 1.5 GB."
-    local root=
-    [ "$(id -u)" = 0 ] || root=sudo
-    [ -z "$root" ] || command -v sudo >/dev/null || stop "Please install as root: "$missing
-    echo "Installing what is missing ..." >&2
-    export DEBIAN_FRONTEND=noninteractive
+    command -v apt-get >/dev/null || stop "These packages are missing: $missing"
+    needs_room 1300 "installing what is missing"
+    by_hand="Please install as root: apt-get install --no-install-recommends $missing"
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo >/dev/null && sudo -v || stop "$by_hand"
+        root=(sudo)
+    fi
+    echo "Installing what is missing (up to 210 MB to load) ..." >&2
     # shellcheck disable=SC2086
-    $root apt-get install -y --no-install-recommends $missing >"$log" 2>&1 ||
-        { $root apt-get update && $root apt-get install -y --no-install-recommends $missing; } >"$log" 2>&1 ||
-        stop "Could not install: $(grep -aE '^(E|Err):?' "$log" | head -n 1 | cut -c1-200)"
+    set -- install -y --no-install-recommends $missing
+    get "$@" && return
+    until get update || ! tail -n 2 "$log" | grep -q 'get lock'; do sleep 5; done
+    get "$@" || stop "Could not install what is missing. $(why_not_installed)"
+}
+
+progress() { # tells "[12/557] Building ..." as a part, in one place
+    local made all told=
+    while IFS='[/]' read -r _ made all _; do
+        [ "${all:-0}" -gt 2 ] 2>/dev/null || continue
+        [ -n "$told" ] || echo "Building ..." >&2
+        told=1
+        [ ! -t 2 ] || printf '\r%3d %%' $((100 * made / all)) >&2
+    done
+    [ -z "$told" ] || [ ! -t 2 ] || printf '\r     \r' >&2
 }
 
 build() { # preset target...
-    local preset=$1
+    local preset=$1 room=300
     shift
     install_missing
-    [ "$(room)" -ge 1500 ] || stop "The disk is full: the build needs 1.5 GB."
-    if [ ! -f "build/$preset/build.ninja" ]; then
-        cmake --preset "$preset" >"$log" 2>&1 || stop "Could not prepare the build: $(grep -a Error -A 3 "$log" | tail -n +2 | head -n 3)"
-        echo "Building; the first time takes some minutes ..." >&2
+    # A folder that was moved or renamed is prepared anew.
+    if ! grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$preset/CMakeCache.txt" ||
+        [ ! -f "build/$preset/build.ninja" ]; then
+        [ "$preset" = play ] || room=2600
+        needs_room $room "the build"
+        cmake --fresh --preset "$preset" >"$log" 2>&1 ||
+            stop "Could not prepare the build: $(grep -a Error -A 3 "$log" | tail -n +2 | head -n 3)"
+        echo "The first build takes some minutes." >&2
     fi
-    cmake --build --preset "$preset" --target "$@" >"$log" 2>&1 || {
-        grep -aE 'error|No space left' -A 3 "$log" | cut -c1-300 | head -n 40 >&2
-        stop "The build failed."
+    (set -o pipefail && cmake --build --preset "$preset" --target "$@" 2>&1 | tee "$log" | progress) || {
+        grep -aqF 'No space left' "$log" && stop "The disk is full."
+        cp "$log" "build/$preset.log"
+        grep -aE '(^| )error: ' "$log" | cut -c1-300 | head -n 5 >&2
+        stop "The build failed. All that was said is in build/$preset.log"
     }
 }

@@ -1,6 +1,6 @@
 #include "engine/time/tween.h"
 
-#include <tweeny/tweeny.h>
+#include <tweeny/easing.h>
 #include <algorithm>
 #include <cmath>
 #include <numbers>
