@@ -18,7 +18,7 @@ const std::string longText =
     "ကံကောင်းကြပါစေ။ "
     "ကစားပြီးရင် လက်ဖက်ရည်ဆိုင်မှာ ဆုံကြမယ်နော်။ မုန့်ဟင်းခါးလည်း စားကြမယ်။";
 
-std::string shown(const std::string& text) { return MMText::shownText(MMText::storedText(text)); }
+std::string shown(const std::string& text) { return MMText::shownText(text); }
 
 void says(Phone& phone, const std::string& text) {
     phone.taps("inputField");
