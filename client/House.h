@@ -13,9 +13,16 @@
 
 // What a machine runs beside the game's window: the services, their doors for other machines, and bots at the tables.
 class House {
+    struct Ports {
+        explicit Ports(const std::string& address);
+        Port backEnd, rooms, chat;
+    };
+    Ports ports_;  // before anything is touched: whoever finds them taken is the second house
+
 public:
-    // Throws when the doors are taken: another house is open on this machine.
-    explicit House(const std::filesystem::path& folder);
+    // `open`: to other machines, too. Throws std::errc::address_in_use when another house is open on this machine, and
+    // an error that says which file and why when it cannot use its books.
+    explicit House(const std::filesystem::path& folder, bool open = false);
     ~House();
 
     Services services;

@@ -25,16 +25,23 @@ static fs::path homeOf(const std::string& profile) {
 
 struct Wish {
     std::string profile = "1", game = "Tamrel", at;
+    bool open = false;
     static constexpr const char* help =
         "play                    opens the game; bots wait at the tables\n"
         "play --game TexasPoker  has them play another game\n"
         "play --profile 2        is a second person on this machine\n"
+        "play --open             lets other machines in\n"
         "play --at HOST          uses another machine's services\n";
 };
 
 static bool understood(int count, char** words, Wish& wish) {
     for (int i = 1; i < count; i += 2) {
         const std::string_view word = words[i];
+        if (word == "--open") {
+            wish.open = true;
+            --i;
+            continue;
+        }
         if (i + 1 == count) return false;
         if (word == "--profile")
             wish.profile = words[i + 1];
@@ -49,7 +56,20 @@ static bool understood(int count, char** words, Wish& wish) {
     return parse(wish.game, game) && wish.profile.find_first_not_of("0123456789") == std::string::npos;
 }
 
-int main(int count, char** words) {
+// None: somebody on this machine has opened one already.
+static std::unique_ptr<House> openHouse(const Wish& wish) {
+    try {
+        auto house = std::make_unique<House>(homeOf("house"), wish.open);
+        house->invite(wish.game, 4);
+        if (wish.game == "Tamrel") house->invite(wish.game, 2, "Tournament");
+        return house;
+    } catch (const std::system_error& error) {
+        if (error.code() != std::errc::address_in_use) throw;
+        return nullptr;
+    }
+}
+
+int main(int count, char** words) try {
     mallopt(M_MMAP_THRESHOLD, 128 * 1024);  // large blocks go back at once: a password's check takes 16 MB for a moment
     Wish wish;
     if (!understood(count, words, wish)) {
@@ -58,13 +78,7 @@ int main(int count, char** words) {
     }
     const auto folder = homeOf(wish.profile);
     std::unique_ptr<House> house;
-    if (wish.at.empty()) try {
-            house = std::make_unique<House>(homeOf("house"));
-            house->invite(wish.game, 4);
-            if (wish.game == "Tamrel") house->invite(wish.game, 2, "Tournament");
-        } catch (const std::exception&) {
-            wish.at = "localhost";  // somebody on this machine has opened one already
-        }
+    if (wish.at.empty()) house = openHouse(wish);
 
     Client client;
     client.sound = Sound::open();
@@ -74,9 +88,12 @@ int main(int count, char** words) {
     if (house)
         house->connect(game, 1);
     else
-        connectTo(game, wish.at);
+        connectTo(game, wish.at.empty() ? "localhost" : wish.at);
     startGame(std::move(game));
 
     Window window(client, "Tamrel");
     window.run();
+} catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return 1;
 }

@@ -1,55 +1,45 @@
 #include "online/Door.h"
 
-#include <arpa/inet.h>
 #include <poll.h>
-#include <sys/socket.h>
 #include <unistd.h>
 
-#include <cerrno>
-#include <stdexcept>
-#include <system_error>
+#include <algorithm>
+#include <chrono>
 #include <vector>
 
 #include "online/TcpLink.h"
 
-static constexpr std::size_t linesAtOnce = 400;
-static constexpr int answerDelay = 5;  // milliseconds after which answers are looked for
+using Clock = std::chrono::steady_clock;
+using namespace std::chrono_literals;
 
-Door::Door(const std::string& address, int port, NewLink newLink, int messagesInASecond)
-    : newLink_(std::move(newLink)), messagesInASecond_(messagesInASecond) {
-    sockaddr_in at{};
-    at.sin_family = AF_INET;
-    at.sin_port = htons(static_cast<std::uint16_t>(port));
-    if (inet_pton(AF_INET, address.c_str(), &at.sin_addr) != 1) throw std::invalid_argument("No address: " + address);
-    const int on = 1;
-    socklen_t size = sizeof at;
-    listening_ = ::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
-    setsockopt(listening_, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
-    if (::bind(listening_, reinterpret_cast<sockaddr*>(&at), size) != 0 || ::listen(listening_, 64) != 0 ||
-        ::getsockname(listening_, reinterpret_cast<sockaddr*>(&at), &size) != 0) {
-        const int why = errno;
-        ::close(listening_);
-        throw std::system_error(why, std::generic_category(), "Cannot listen on " + address);
-    }
-    port_ = ntohs(at.sin_port);
+static constexpr std::size_t linesAtOnce = 500;
+static constexpr int answerDelay = 5;  // milliseconds after which answers are looked for
+// Whoever calls has to sign in. Until then he takes up a place that costs him nothing, so one address gets few of them.
+static constexpr auto timeToSignIn = 5s;
+static constexpr std::ptrdiff_t strangersOfOneAddress = 16;
+
+Door::Door(Port port, NewLink newLink, int messagesInASecond)
+    : port_(std::move(port)), newLink_(std::move(newLink)), messagesInASecond_(messagesInASecond) {
     thread_ = std::thread([this] { serve(); });
 }
 
 Door::~Door() {
     ends_ = true;
     thread_.join();
-    ::close(listening_);
 }
 
 void Door::serve() {
     struct Line {
         std::unique_ptr<TcpLink> outside;
         std::unique_ptr<RoomLink> inside;
+        Port::Caller caller;
+        Clock::time_point since = Clock::now();
+        bool stranger = true;  // a service answers nobody before he has signed in
     };
     std::vector<Line> lines;
     std::vector<pollfd> sockets;
     while (!ends_) {
-        sockets.assign(1, {listening_, POLLIN, 0});
+        sockets.assign(1, {port_.socket(), POLLIN, 0});
         for (auto& line : lines) {
             const short events = line.outside->hasUnsent() ? POLLIN | POLLOUT : POLLIN;
             sockets.push_back({line.outside->socket(), events, 0});
@@ -58,18 +48,23 @@ void Door::serve() {
 
         std::string message;
         for (std::size_t i = 0; i < lines.size(); ++i) {
-            auto& [outside, inside] = lines[i];
+            auto& line = lines[i];
             if (sockets[i + 1].revents)
-                while (outside->receive(message)) inside->send(std::move(message));
-            while (inside->receive(message)) outside->send(std::move(message));
+                while (line.outside->receive(message)) line.inside->send(std::move(message));
+            for (; line.inside->receive(message); line.stranger = false) line.outside->send(std::move(message));
         }
-        std::erase_if(lines, [](auto& line) { return line.outside->lost() || line.inside->lost(); });
+        std::erase_if(lines, [now = Clock::now()](auto& line) {
+            return line.outside->lost() || line.inside->lost() || (line.stranger && now - line.since > timeToSignIn);
+        });
 
-        for (int caller; (caller = ::accept(listening_, nullptr, nullptr)) >= 0;) {
-            if (lines.size() < linesAtOnce)
-                lines.push_back({std::make_unique<TcpLink>(caller, messagesInASecond_), newLink_()});
+        for (Port::Caller caller; (caller = port_.accept()).socket >= 0;) {
+            const auto strangers = std::count_if(lines.begin(), lines.end(), [&](auto& line) {
+                return line.stranger && line.caller.address == caller.address;
+            });
+            if (lines.size() < linesAtOnce && (caller.fromHere || strangers < strangersOfOneAddress))
+                lines.push_back({std::make_unique<TcpLink>(caller.socket, messagesInASecond_), newLink_(), caller});
             else
-                ::close(caller);
+                ::close(caller.socket);
         }
     }
 }

@@ -1,58 +1,231 @@
 #include "online/backend/BackEndDoor.h"
 
-#include <httplib.h>
+#include <poll.h>
+#include <sys/eventfd.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 #include <algorithm>
-#include <stdexcept>
+#include <atomic>
+#include <cerrno>
+#include <charconv>
+#include <chrono>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <optional>
 #include <thread>
+#include <vector>
 
-static constexpr std::size_t longestBody = 256 * 1024;
+using Clock = std::chrono::steady_clock;
+using namespace std::chrono_literals;
 
-struct BackEndDoor::Inside {
-    httplib::Server server;
-    int port = 0;
-    std::thread thread;
+static constexpr std::size_t longestHead = 64 * 1024, longestBody = 256 * 1024;
+static constexpr auto timeToAsk = 10s, timeToRead = 30s, timeToHangUp = 1s;
+static constexpr std::size_t callersAtOnce = 500;
+static constexpr std::ptrdiff_t callersOfOneAddress = 50;
+static constexpr int answerers = 8;  // most of their time they wait for each other, but for the checks of passwords
+
+namespace {
+
+struct Caller {
+    Port::Caller who;
+    Clock::time_point until = Clock::now() + timeToAsk;
+    enum { Asks, Waits, Reads, HangsUp } state = Asks;
+    std::string in, out;
+    std::size_t sent = 0;
+
+    ~Caller() { ::close(who.socket); }
+    void becomes(decltype(state) next, Clock::duration time) { state = next, until = Clock::now() + time; }
+    void gets(int status, const std::string& body) {
+        const char* kind = status != 200                 ? "text/plain; charset=utf-8"
+                           : body.starts_with("\x89PNG") ? "image/png"
+                           : body.starts_with("<html>")  ? "text/html; charset=utf-8"
+                                                         : "application/json";
+        out += "HTTP/1.1 " + std::to_string(status) + (status == 200 ? " OK" : " Refused") +
+               "\r\nContent-Type: " + kind + "\r\nContent-Length: " + std::to_string(body.size()) +
+               "\r\nConnection: close\r\n\r\n" + body;
+        becomes(Reads, timeToRead);
+    }
 };
 
-BackEndDoor::BackEndDoor(const std::string& address, int port, std::function<BackEnd::Answer(const WebRequest&)> answer)
-    : inside_(std::make_unique<Inside>()) {
-    auto& server = inside_->server;
-    // The library's own choice would share the port with whoever listens there already.
-    server.set_socket_options([](int socket) {
-        const int yes = 1;
-        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    });
-    server.set_payload_max_length(longestBody);
-    server.set_read_timeout(std::chrono::seconds(5));
-    server.set_write_timeout(std::chrono::seconds(5));
-    const auto pass = [answer = std::move(answer)](const httplib::Request& asked, httplib::Response& reply) {
-        WebRequest request{asked.method, "http://" + asked.get_header_value("Host") + asked.target, {}, asked.body};
-        for (auto& [key, value] : asked.headers) {
-            std::string name = key;
-            std::transform(name.begin(), name.end(), name.begin(),
-                           [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-            request.headers.emplace_back(std::move(name), value);
-        }
-        const auto given = answer(request);
-        reply.status = given.status;
-        reply.set_content(given.body, given.status != 200                 ? "text/plain; charset=utf-8"
-                                      : given.body.starts_with("\x89PNG") ? "image/png"
-                                      : given.body.starts_with("<html>")  ? "text/html; charset=utf-8"
-                                                                          : "application/json");
-    };
-    server.Get(".*", pass);
-    server.Post(".*", pass);
+struct BadRequest {
+    int status;
+    const char* why;
+};
 
-    inside_->port = port ? (server.bind_to_port(address, port) ? port : -1) : server.bind_to_any_port(address);
-    if (inside_->port <= 0) throw std::runtime_error("cannot listen on " + address + ":" + std::to_string(port));
-    inside_->thread = std::thread([this] { inside_->server.listen_after_bind(); });
-    while (!server.is_running())
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));  // else stop() comes too early
+std::string lower(std::string_view text) {
+    std::string small(text);
+    std::transform(small.begin(), small.end(), small.begin(),
+                   [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+    return small;
+}
+
+std::string_view trimmed(std::string_view text) {
+    while (!text.empty() && (text.front() == ' ' || text.front() == '\t')) text.remove_prefix(1);
+    while (!text.empty() && (text.back() == ' ' || text.back() == '\t')) text.remove_suffix(1);
+    return text;
+}
+
+// The request that stands in `in`, once it is whole.
+std::optional<WebRequest> requestOf(Caller& caller) {
+    const std::string_view all = caller.in;
+    const auto end = all.find("\r\n\r\n");
+    if (std::min(end, all.size()) > longestHead) throw BadRequest{431, "This request is too large."};
+    if (end == all.npos) return {};
+
+    const auto firstLine = all.substr(0, all.find("\r\n"));
+    const auto one = firstLine.find(' '), two = firstLine.rfind(' ');
+    if (one == two || !firstLine.substr(two).starts_with(" HTTP/1.")) throw BadRequest{400, "This is no request."};
+
+    WebRequest request;
+    std::string_view host;
+    std::size_t length = 0;
+    bool asksFirst = false;
+    for (auto at = firstLine.size() + 2; at < end;) {
+        const auto line = all.substr(at, all.find("\r\n", at) - at);
+        at += line.size() + 2;
+        const auto colon = std::min(line.find(':'), line.size());
+        const auto name = lower(line.substr(0, colon));
+        const auto value = trimmed(line.substr(std::min(colon + 1, line.size())));
+        if (name == "transfer-encoding" || name == "content-encoding") throw BadRequest{415, "Only plain requests."};
+        if (name == "content-length") {
+            const auto [stop, error] = std::from_chars(value.data(), value.data() + value.size(), length);
+            if (error != std::errc() || stop != value.data() + value.size() || length > longestBody)
+                throw BadRequest{413, "This request is too large."};
+        }
+        if (name == "host") host = value;
+        if (name == "expect") asksFirst = true;
+        if (name != "caller") request.headers.emplace_back(name, value);
+    }
+    if (all.size() < end + 4 + length) {
+        // Some wait for this before they send a body.
+        if (asksFirst && all.size() == end + 4 && caller.out.empty()) caller.out = "HTTP/1.1 100 Continue\r\n\r\n";
+        return {};
+    }
+    request.method = firstLine.substr(0, one);
+    request.url = "http://" + std::string(host) + std::string(firstLine.substr(one + 1, two - one - 1));
+    request.headers.emplace_back("caller", caller.who.address);
+    request.body = all.substr(end + 4, length);
+    return request;
+}
+
+}  // namespace
+
+struct BackEndDoor::Inside {
+    Port port;
+    BackEndDoor::Answer answer;
+    int bell = ::eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC);  // rings when an answer is there
+
+    using Asked = std::pair<std::shared_ptr<Caller>, WebRequest>;
+    std::mutex lock;
+    std::condition_variable anyAsked;
+    std::deque<Asked> asked;
+    std::vector<std::pair<std::shared_ptr<Caller>, BackEnd::Answer>> answered;
+    std::atomic<bool> ends = false;
+    std::vector<std::thread> threads;
+
+    void answers() {
+        for (;;) {
+            std::unique_lock hold(lock);
+            anyAsked.wait(hold, [this] { return ends || !asked.empty(); });
+            if (ends) return;
+            auto [caller, request] = std::move(asked.front());
+            asked.pop_front();
+            hold.unlock();
+            auto given = answer(request);
+            hold.lock();
+            answered.emplace_back(std::move(caller), std::move(given));
+            ::eventfd_write(bell, 1);
+        }
+    }
+
+    void serves() {
+        std::vector<std::shared_ptr<Caller>> callers;
+        std::vector<pollfd> sockets;
+        while (!ends) {
+            sockets.assign({{port.socket(), POLLIN, 0}, {bell, POLLIN, 0}});
+            for (auto& c : callers) {
+                const bool listens = c->state == Caller::Asks || c->state == Caller::HangsUp;
+                const bool speaks = c->sent < c->out.size();
+                sockets.push_back(
+                    {c->who.socket, static_cast<short>((listens ? POLLIN : 0) | (speaks ? POLLOUT : 0)), 0});
+            }
+            ::poll(sockets.data(), sockets.size(), 100);
+
+            eventfd_t rings;
+            ::eventfd_read(bell, &rings);
+            {
+                std::lock_guard hold(lock);
+                for (auto& [caller, given] : answered) caller->gets(given.status, given.body);
+                answered.clear();
+            }
+            const auto now = Clock::now();
+            for (std::size_t i = 0; i < callers.size(); ++i)
+                if (now > callers[i]->until || (sockets[i + 2].revents & POLLIN && !hears(callers[i])) ||
+                    !says(*callers[i]))
+                    callers[i].reset();
+            std::erase(callers, nullptr);
+
+            for (Port::Caller who; (who = port.accept()).socket >= 0;) {
+                auto caller = std::make_shared<Caller>(who);
+                const auto others = std::count_if(callers.begin(), callers.end(),
+                                                  [&](auto& c) { return c->who.address == who.address; });
+                if (callers.size() < callersAtOnce && (who.fromHere || others < callersOfOneAddress))
+                    callers.push_back(std::move(caller));
+            }
+        }
+    }
+
+    // These say whether the connection goes on.
+    bool hears(const std::shared_ptr<Caller>& caller) {
+        char part[16 * 1024];
+        const auto got = ::recv(caller->who.socket, part, sizeof part, 0);
+        if (got < 0) return errno == EAGAIN || errno == EINTR;
+        if (got == 0) return false;
+        if (caller->state != Caller::Asks) return true;  // what else he sends is of no interest
+        caller->in.append(part, static_cast<std::size_t>(got));
+        try {
+            if (auto request = requestOf(*caller)) {
+                caller->becomes(Caller::Waits, timeToRead);
+                std::lock_guard hold(lock);
+                asked.emplace_back(caller, std::move(*request));
+                anyAsked.notify_one();
+            }
+        } catch (const BadRequest& bad) {
+            caller->gets(bad.status, bad.why);
+        }
+        return true;
+    }
+    static bool says(Caller& caller) {
+        while (caller.sent < caller.out.size()) {
+            const auto sent = ::send(caller.who.socket, caller.out.data() + caller.sent,
+                                     caller.out.size() - caller.sent, MSG_NOSIGNAL);
+            if (sent < 0) return errno == EAGAIN || errno == EINTR;
+            caller.sent += static_cast<std::size_t>(sent);
+        }
+        if (caller.state != Caller::Reads) return true;
+        // Whoever is still sending would lose the answer if the line were cut now.
+        ::shutdown(caller.who.socket, SHUT_WR);
+        caller.becomes(Caller::HangsUp, timeToHangUp);
+        return true;
+    }
+};
+
+BackEndDoor::BackEndDoor(Port port, Answer answer) : inside_(new Inside{std::move(port), std::move(answer)}) {
+    auto& inside = *inside_;
+    inside.threads.emplace_back([&inside] { inside.serves(); });
+    for (int i = 0; i < answerers; ++i) inside.threads.emplace_back([&inside] { inside.answers(); });
 }
 
 BackEndDoor::~BackEndDoor() {
-    inside_->server.stop();
-    inside_->thread.join();
+    {
+        std::lock_guard hold(inside_->lock);
+        inside_->ends = true;
+    }
+    inside_->anyAsked.notify_all();
+    for (auto& thread : inside_->threads) thread.join();
+    ::close(inside_->bell);
 }
 
-int BackEndDoor::port() const { return inside_->port; }
+int BackEndDoor::port() const { return inside_->port.number(); }

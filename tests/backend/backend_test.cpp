@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 #include <httplib.h>
 
+#include <deque>
 #include <mutex>
 
 #include "online/backend/Accounts.h"
 #include "online/backend/BackEndDoor.h"
 #include "tests/backend/Caller.h"
+#include "tests/online/Stranger.h"
 
 TEST(BackEnd, AGuestComesBackByHisDevice) {
     BackEnd backEnd;
@@ -249,7 +251,33 @@ TEST(BackEndDoor, AnswersOtherMachinesWithinLimits) {
     EXPECT_EQ(phone.Get("/v1/players/me")->status, 401);
     const auto large = phone.Post("/v1/auth/guest", std::string(1 << 20, ' '), "application/json");
     EXPECT_TRUE(!large || large->status == 413);
+    EXPECT_EQ(phone.Get("/v1/pictures/face1.png")->body.substr(1, 3), "PNG");
+    EXPECT_EQ(phone.Get("/v1/pictures/face1.x1")->status, 404) << "a picture has one name";
     EXPECT_ANY_THROW(BackEndDoor("127.0.0.1", door.port(), {}));
+
+    struct Case {
+        const char* what;
+        std::string request;
+        int status;
+    };
+    const std::string post = "POST /v1/auth/guest HTTP/1.1\r\n";
+    for (auto& bad : std::vector<Case>{
+             {"an announced flood", post + "Content-Length: 300000\r\n\r\n", 413},
+             {"a body in pieces", post + "Transfer-Encoding: chunked\r\n\r\n5\r\n", 415},
+             {"a packed body", post + "Content-Encoding: gzip\r\nContent-Length: 9\r\n\r\n", 415},
+             {"an endless head", post + "X: " + std::string(70'000, 'x'), 431},
+             {"no request", "hello\r\n\r\n", 400},
+         })
+        EXPECT_EQ(Stranger(door.port(), bad.request).hears().substr(9, 3), std::to_string(bad.status)) << bad.what;
+}
+
+TEST(BackEndDoor, SlowCallersHoldUpNobody) {
+    BackEndDoor door("127.0.0.1", 0, [](const WebRequest&) { return BackEnd::Answer{}; });
+    std::deque<Stranger> slow;
+    for (int i = 0; i < 40; ++i) slow.emplace_back(door.port(), "GET / HTTP/1.1\r\nHost:");
+    const auto begun = std::chrono::steady_clock::now();
+    EXPECT_EQ(httplib::Client("127.0.0.1", door.port()).Get("/")->status, 200);
+    EXPECT_LT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(1));
 }
 
 TEST(Accounts, StandReadyInTheStateThatIsAskedFor) {

@@ -1,8 +1,5 @@
 // The services as other machines reach them.
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include "online/Door.h"
 #include "online/Services.h"
@@ -10,6 +7,7 @@
 #include "online/rooms/messages.h"
 #include "online/wire.h"
 #include "tests/online/Regulars.h"
+#include "tests/online/Stranger.h"
 
 using namespace std::chrono_literals;
 
@@ -109,21 +107,11 @@ TEST(Door, BadCallersHarmOnlyThemselves) {
              {"an invented count", signIn + framed(std::string("\1\0\0\xff\xff\xff\x7f", 7))},
              {"an oversized message", std::string("\0\0\0\x10", 4)},
              {"a flood", flood},
+             {"somebody who only lives", std::string(4, '\0')},
          }) {
-        const int s = ::socket(AF_INET, SOCK_STREAM, 0);
-        sockaddr_in at{};
-        at.sin_family = AF_INET;
-        at.sin_port = htons(static_cast<std::uint16_t>(inn.door.port()));
-        at.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        ASSERT_EQ(::connect(s, reinterpret_cast<sockaddr*>(&at), sizeof at), 0);
-        const timeval patience{5, 0};
-        setsockopt(s, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
-        ::send(s, bad.bytes.data(), bad.bytes.size(), MSG_NOSIGNAL);
-        char answer[4096];
-        ssize_t got;
-        while ((got = ::recv(s, answer, sizeof answer, 0)) > 0) {}
-        EXPECT_TRUE(got == 0 || errno == ECONNRESET) << bad.what << " is still welcome";
-        ::close(s);
+        Stranger caller(inn.door.port(), bad.bytes);
+        caller.hears();
+        EXPECT_TRUE(caller.isCutOff) << bad.what << " is still welcome";
 
         inn[0].write({{"after", bad.what}});
         inn.waits([&] { return inn[1].properties() == inn[0].properties() && inn[1].players().size() == 2; });
