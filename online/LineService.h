@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,7 +9,7 @@
 // come out. Not safe for several threads at once; who carries the messages sees to that.
 class LineService {
 public:
-    using Peer = int;
+    using Peer = int;  // later lines have higher numbers
     struct Answer {
         Peer to;
         std::string message;
@@ -19,9 +20,12 @@ public:
     virtual ~LineService() = default;
     // The account of a session; empty: unknown.
     std::function<std::string(const std::string& token)> userOf;
+    std::function<void(const std::string& line)> log;
 
     std::vector<Answer> receive(Peer, std::string_view message);
-    std::vector<Answer> lost(Peer);  // its line has gone
+    std::vector<Answer> lost(Peer);                                                   // its line has gone
+    std::vector<Answer> refuse(Peer, const std::string& why);                         // for whatever its carrier found
+    std::vector<Answer> dismiss(const std::string& account, const std::string& why);  // with all its lines
     // The peers whose line is to be closed after the answers are sent: they broke the rules.
     std::vector<Peer> refused();
 
@@ -32,10 +36,15 @@ protected:
     virtual void read(Peer, std::string_view message) = 0;
     virtual void forget(Peer) = 0;
     virtual std::string refusal(const std::string& why) const = 0;  // as a message
-    std::string accountOf(const std::string& token) const;
+    // The account that this line belongs to from now on.
+    std::string signIn(Peer, const std::string& token);
 
     std::vector<Answer> answers_;
 
 private:
+    void close(Peer, const std::string& why);
+    std::vector<Peer> linesOf(const std::string& account) const;
+
+    std::map<Peer, std::string> accounts_;
     std::vector<Peer> refused_;
 };

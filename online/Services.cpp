@@ -2,14 +2,22 @@
 
 #include <algorithm>
 #include <chrono>
+#include <iostream>
+#include <tuple>
+
+#include "online/backend/Logins.h"
 
 static constexpr double silenceAllowed = 8;
+// A line that makes a service send more than this is cut off: its messages cost all others time. An answer costs
+// something by itself.
+static constexpr std::size_t causedInASecond = 4 * 1024 * 1024, eachAnswer = 500;
 
 // One client's letters to the back-end.
 struct Services::Post {
     struct Letter {
         std::int64_t number;
         WebRequest request;
+        std::shared_ptr<PasswordWork> passwordWork = {};
     };
     int client;
     std::deque<Letter> out, in;
@@ -25,8 +33,11 @@ struct Services::Line {
     bool open = true;    // the client still holds it
     bool known = false;  // the service has heard of it
     bool lost = false;
-    bool held = false;  // what is sent either way waits
-    double heard = 0;
+    bool held = false;    // what is sent either way waits
+    bool listed = false;  // among the news
+    double heard = 0;     // when it was last known not to be held
+    double counted = 0;
+    std::size_t caused = 0;  // bytes to others within the second that began at `counted`
 };
 
 class PostWeb : public Web {
@@ -39,8 +50,9 @@ public:
 
     void send(WebRequest request, Done done) override {
         waiting_.emplace_back(++last_, std::move(done));
+        auto work = services_.passwordWork(request);
         std::lock_guard hold(services_.postLock_);
-        post_->out.push_back({last_, std::move(request)});
+        post_->out.push_back({last_, std::move(request), std::move(work)});
         services_.anyMail_ = true;
         services_.mail_.notify_one();
     }
@@ -51,7 +63,7 @@ public:
             std::lock_guard hold(services_.postLock_);
             came.swap(post_->in);
         }
-        for (auto& [number, request] : came) {
+        for (auto& [number, request, work] : came) {
             auto who = std::find_if(waiting_.begin(), waiting_.end(), [&](auto& w) { return w.first == number; });
             if (who == waiting_.end()) continue;
             auto done = std::move(who->second);
@@ -73,14 +85,12 @@ public:
     ~PostLink() override {
         std::lock_guard hold(services_.postLock_);
         line_->open = false;
-        services_.anyMail_ = true;
-        services_.mail_.notify_one();
+        services_.hasNews(line_);
     }
     void send(std::string message) override {
         std::lock_guard hold(services_.postLock_);
         line_->out.push_back(std::move(message));
-        services_.anyMail_ = true;
-        services_.mail_.notify_one();
+        services_.hasNews(line_);
     }
     bool receive(std::string& message) override {
         std::lock_guard hold(services_.postLock_);
@@ -103,7 +113,18 @@ private:
 Services::Services(const std::string& databaseFile) : backEnd(databaseFile) {
     rooms.userOf = chat.userOf = [this](const std::string& token) { return backEnd.userOf(token); };
     chat.whoIs = [this](const std::string& account) { return backEnd.whoIs(account); };
+    rooms.standingOf = [this](const std::string& account) {
+        auto [playerId, role] = backEnd.standingOf(account);
+        return RoomService::Standing{std::move(playerId), std::move(role)};
+    };
+    rooms.log = chat.log = [](const std::string& line) { std::clog << line << std::endl; };
     backEnd.peopleIn = [this](const std::string& room) { return rooms.peopleIn(room); };
+    backEnd.banned = [this](const std::string& user) {
+        for (LineService* service : {static_cast<LineService*>(&rooms), static_cast<LineService*>(&chat)}) {
+            pass(service->dismiss(user, "banned"));
+            closeRefused(*service);
+        }
+    };
 }
 
 Services::~Services() {
@@ -127,23 +148,43 @@ std::unique_ptr<RoomLink> Services::link(int client, LineService& service) {
     auto line = std::make_shared<Line>(Line{client, service, nextPeer_++, {}, {}});
     line->heard = now;
     line->held = isCut(client);
-    lines_.push_back(line);
+    lines_[line->peer] = line;
     return std::make_unique<PostLink>(*this, line);
+}
+
+void Services::hasNews(const std::shared_ptr<Line>& line) {
+    if (!std::exchange(line->listed, true)) news_.push_back(line);
+    anyMail_ = true;
+    mail_.notify_one();
 }
 
 void Services::cut(int client, bool off) {
     std::lock_guard hold(postLock_);
     std::erase(cut_, client);
     if (off) cut_.push_back(client);
-    for (auto& line : lines_)
-        if (line->client == client) line->held = off;
+    for (auto& [peer, line] : lines_) {
+        if (line->client != client || line->held == off) continue;
+        line->held = off;
+        line->heard = now;
+        hasNews(line);
+    }
 }
 
 bool Services::isCut(int client) const { return std::find(cut_.begin(), cut_.end(), client) != cut_.end(); }
 
+std::shared_ptr<PasswordWork> Services::passwordWork(const WebRequest& request) {
+    if (!BackEnd::needsPasswordWork(request)) return nullptr;
+    std::unique_lock hold(lock);
+    auto work = backEnd.passwordWork(request);
+    hold.unlock();
+    if (work) work->run();
+    return work;
+}
+
 BackEnd::Answer Services::answer(const WebRequest& request) {
+    const auto work = passwordWork(request);
     std::lock_guard hold(lock);
-    return backEnd.answer(request);
+    return backEnd.answer(request, work.get());
 }
 
 void Services::deliver() {
@@ -166,7 +207,7 @@ void Services::deliverWeb() {
         std::optional<BackEnd::Answer> answer;
         if (instead) answer = instead(post->client, request);
         if (isCut(post->client)) answer = BackEnd::Answer{0, ""};
-        if (!answer) answer = backEnd.answer(request);
+        if (!answer) answer = backEnd.answer(request, letter.passwordWork.get());
         request.responseCode = answer->status;
         request.text = std::move(answer->body);
         if (request.responseCode == 0) request.error = "Cannot connect to destination host";
@@ -178,44 +219,61 @@ void Services::deliverWeb() {
 void Services::pass(std::vector<LineService::Answer> answers) {
     std::lock_guard hold(postLock_);
     for (auto& [to, message] : answers)
-        for (auto& line : lines_)
-            if (line->peer == to) line->in.push_back(std::move(message));
+        if (auto line = lines_.find(to); line != lines_.end()) line->second->in.push_back(std::move(message));
+}
+
+void Services::closeRefused(LineService& service) {
+    const auto refused = service.refused();
+    if (refused.empty()) return;
+    std::lock_guard hold(postLock_);
+    for (auto peer : refused)
+        if (auto line = lines_.extract(peer)) line.mapped()->lost = true;
 }
 
 void Services::deliverLines() {
     std::vector<std::shared_ptr<Line>> lines;
     {
         std::lock_guard hold(postLock_);
-        std::stable_sort(lines_.begin(), lines_.end(), [](auto& a, auto& b) { return a->client < b->client; });
-        lines = lines_;
+        lines = std::exchange(news_, {});
+        for (auto& line : lines) line->listed = false;
+        if (!cut_.empty())  // whose silence may have become too long
+            for (auto& [peer, line] : lines_)
+                if (line->held && std::find(lines.begin(), lines.end(), line) == lines.end()) lines.push_back(line);
+        std::sort(lines.begin(), lines.end(),
+                  [](auto& a, auto& b) { return std::tie(a->client, a->peer) < std::tie(b->client, b->peer); });
     }
     for (auto& line : lines) {
         std::deque<std::string> mail;
         bool over;
         {
             std::lock_guard hold(postLock_);
-            if (!line->held) {
-                line->heard = now;
-                mail.swap(line->out);
-            }
-            over = !line->open || now - line->heard > silenceAllowed;
+            if (!line->held) mail.swap(line->out);
+            over = !line->open || (line->held && now - line->heard > silenceAllowed);
         }
+        auto& service = line->service;
         for (auto& message : mail) {
+            if (line->lost) break;
             line->known = true;
-            pass(line->service.receive(line->peer, message));
+            auto answers = service.receive(line->peer, message);
+            const bool tooMuch = causes(*line, answers);
+            pass(std::move(answers));
+            if (tooMuch) pass(service.refuse(line->peer, "too much for the others"));
+            closeRefused(service);
         }
         if (!over || line->lost) continue;
-        if (line->known) pass(line->service.lost(line->peer));
+        if (line->known) pass(service.lost(line->peer));
         std::lock_guard hold(postLock_);
         line->lost = true;
         if (line->held) line->in.clear();
+        lines_.erase(line->peer);
     }
-    auto refused = rooms.refused();
-    for (auto peer : chat.refused()) refused.push_back(peer);
-    std::lock_guard hold(postLock_);
-    for (auto& line : lines_)
-        if (std::find(refused.begin(), refused.end(), line->peer) != refused.end()) line->lost = true;
-    std::erase_if(lines_, [](auto& l) { return l->lost; });
+}
+
+// Counts what a line's message makes the service send.
+bool Services::causes(Line& line, const std::vector<LineService::Answer>& answers) const {
+    if (now - line.counted >= 1) line.counted = now, line.caused = 0;
+    for (auto& answer : answers) line.caused += answer.message.size() + eachAnswer;
+    return line.caused > causedInASecond;
 }
 
 void Services::serve() {

@@ -3,6 +3,7 @@
 #include <condition_variable>
 #include <deque>
 #include <functional>
+#include <map>
 #include <memory>
 #include <mutex>
 #include <optional>
@@ -53,17 +54,22 @@ public:
     struct Line;
 
 private:
+    std::shared_ptr<PasswordWork> passwordWork(const WebRequest&);  // done, if there is any
     void deliverWeb();
     void deliverLines();
     void pass(std::vector<LineService::Answer>);
+    void closeRefused(LineService&);
+    bool causes(Line&, const std::vector<LineService::Answer>&) const;  // too much in one second
     std::unique_ptr<RoomLink> link(int client, LineService&);
+    void hasNews(const std::shared_ptr<Line>&);  // under postLock_
     bool isCut(int client) const;
 
     std::mutex postLock_;
     std::condition_variable mail_;
     bool anyMail_ = false;
     std::vector<std::shared_ptr<Post>> posts_;
-    std::vector<std::shared_ptr<Line>> lines_;
+    std::map<LineService::Peer, std::shared_ptr<Line>> lines_;
+    std::vector<std::shared_ptr<Line>> news_;  // lines on which something has happened
     std::vector<int> cut_;
     int nextPeer_ = 1;
     std::atomic<bool> ends_ = false;

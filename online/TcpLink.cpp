@@ -17,7 +17,7 @@ using namespace std::chrono_literals;
 
 static constexpr auto silenceAllowed = 8s;
 static constexpr std::size_t fromCaller = 64 * 1024, fromService = 4 * 1024 * 1024;  // the longest message, in bytes
-static constexpr std::size_t bytesInASecond = 1024 * 1024, unsentAllowed = 16 * 1024 * 1024;
+static constexpr std::size_t bytesInASecond = 1024 * 1024, unsentAllowed = 2 * 1024 * 1024;
 
 // Looking up a name and connecting may take seconds, so they have a thread of their own, which may outlive the link.
 struct TcpLink::Dialling {

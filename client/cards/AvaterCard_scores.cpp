@@ -152,8 +152,7 @@ std::vector<PokerHandComparer> AvaterCard::CalculateWinnersTamrel() const {
         auto held = cardsOf(PlayerCards(player));
         if (held.empty()) continue;  // sits this round out
         held.insert(held.end(), community.begin(), community.end());
-        auto hand = PokerHand::CreatePokerHand(
-            player->userId, PhotonUtility::GetPlayerProperties<std::string>(player, Key::PlayerID), std::move(held));
+        auto hand = PokerHand::CreatePokerHand(player->userId, PhotonUtility::GetPlayerID(player), std::move(held));
         hand.totalHandVal = PhotonUtility::GetPlayerProperties<std::int32_t>(player, Key::EstimatedScores);
         hand.handValue = HandValue::HighCard;
         parseAnyCase(PhotonUtility::GetPlayerProperties<std::string>(player, Key::HandValue), hand.handValue);

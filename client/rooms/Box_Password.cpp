@@ -1,9 +1,10 @@
 #include "client/rooms/Box_Password.h"
 
-#include "client/rooms/PhotonEnums.h"
-#include "client/rooms/PhotonUtility.h"
+#include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/RoomInfoManager.h"
+#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
+#include "client/ui/MainMenuManager.h"
 #include "client/ui/UI_InputField.h"
 
 SCRIPT(Box_Password, HUDBox, inputPassword, btnSubmit, onSubmit)
@@ -22,12 +23,20 @@ void Box_Password::Hide() {
 }
 
 void Box_Password::onSubmit() {
-    const auto password = PhotonUtility::GetRoomProperties<std::string>(&roomInfo, PhotonEnums::Room::Password);
-    if (!inputPassword || inputPassword->Text() != password) {
-        if (auto* box = Box_Message::instance())
-            box->Show(&object(), "ID_Warning", "ID_PasswordWrong", MessageBoxType::OK, 0, true);
-        return;
-    }
-    if (auto* finder = RoomInfoManager::instance()) finder->JoinRoom(roomInfo.name);
+    const auto typed = inputPassword ? inputPassword->Text() : "";
     Hide();
+    if (auto* finder = RoomInfoManager::instance()) finder->JoinRoom(roomInfo.name, typed);
+}
+
+// Back to the list, and asked again. Who follows a friend has not been asked yet.
+void Box_Password::onWrongPassword() {
+    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    if (auto* lobby = PhotonRoomInfoManager::instance()) lobby->RemoveCardGameScripts();
+    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::PrivateRoomsMenu);
+    const auto* finder = RoomInfoManager::instance();
+    const bool bTyped = finder && finder->curRoomName == roomInfo.name;
+    if (finder) roomInfo.name = finder->curRoomName;
+    Show();
+    if (auto* box = bTyped ? Box_Message::instance() : nullptr)
+        box->Show(&object(), "ID_Warning", "ID_PasswordWrong", MessageBoxType::OK, 0, true);
 }

@@ -5,7 +5,7 @@
 class UI_InputField;
 
 // The way into a room with a password.
-class Box_Password : public HUDBox {
+class Box_Password : public HUDBox, RoomListener {
 public:
     static Box_Password* instance() { return sceneSingleton<Box_Password>(); }
 
@@ -15,6 +15,7 @@ public:
     void Show(const RoomInfo& room);
     void Hide() override;
     void onSubmit();
+    void onWrongPassword() override;
 
     Ref<UI_InputField> inputPassword;
     Ref<UI_Button> btnSubmit;

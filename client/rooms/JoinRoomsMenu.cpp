@@ -110,15 +110,17 @@ void JoinRoomsMenu::onCreateNewRoom() {
 
     if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
     if (auto* lobby = PhotonRoomInfoManager::instance()) lobby->InitialiseCardGameScripts();
-    rooms().create(name, {true,
-                          true,
-                          sliderNoOfPlayers ? int(sliderNoOfPlayers->Value()) : 5,
-                          {{RoomKey::MinimumBet, std::int32_t(GlobalVariables::MinBetAmount)},
-                           {RoomKey::Password, password},
-                           {RoomKey::GameType, wireName(GlobalVariables::gameType)},
-                           {RoomKey::Environment, std::string(nameOf(GlobalVariables::environment))}},
-                          {"game_type", "environment", "difficulty", "slots", "game_started", "winner_count",
-                           "bank_money", "minimum_bet", "password"}});
+    rooms().create(name,
+                   {true,
+                    true,
+                    sliderNoOfPlayers ? int(sliderNoOfPlayers->Value()) : 5,
+                    {{RoomKey::MinimumBet, std::int32_t(GlobalVariables::MinBetAmount)},
+                     {RoomKey::Password, RoomKey::HasPassword},
+                     {RoomKey::GameType, wireName(GlobalVariables::gameType)},
+                     {RoomKey::Environment, std::string(nameOf(GlobalVariables::environment))}},
+                    {"game_type", "environment", "difficulty", "slots", "game_started", "winner_count", "bank_money",
+                     "minimum_bet", "password"}},
+                   password);
 }
 
 void JoinRoomsMenu::onFailedJoinRoom(bool) {

@@ -35,7 +35,8 @@ struct Room {
     static constexpr const char* BankerCardIndex = "banker_card_index";        // int32
     static constexpr const char* FirstTimeCards = "first_time_cards";          // json
     static constexpr const char* Cards = "cards";                              // text
-    static constexpr const char* Password = "password";                        // text
+    static constexpr const char* Password = "password";  // text: empty, or that there is one; the service keeps it
+    static constexpr const char* HasPassword = "yes";    // what stands there then
     static constexpr const char* DisconnectedPlayers = "disconnected_players";
     static constexpr const char* MasterClientID = "master_client_id";  // text
     static constexpr const char* PlayerIDs = "player_ids";

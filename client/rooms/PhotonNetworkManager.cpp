@@ -13,6 +13,7 @@
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
+#include "online/rooms/rights.h"
 
 SCRIPT(PhotonNetworkManager, Script, onMessageBoxOKClicked, RequestAssignAvaterRPC, AssignAvaterRPC, AvaterAssignedRPC,
        RemoveAvaterFromSlotRPC, PrepareRoundRPC, ResetIdleTimeRPC, StartTimerRPC, StopTimerRPC, GameRoundFinishedRPC,
@@ -128,11 +129,7 @@ void PhotonNetworkManager::onPlayerProperties(const Player&, const Properties&) 
 // ---- who sent the call that runs; nobody did when it was called here
 
 bool PhotonNetworkManager::sentByMaster() const { return !rooms().caller || rooms().caller == rooms().master(); }
-bool PhotonNetworkManager::sentByModerator() const {
-    if (!rooms().caller) return true;
-    const auto role = PhotonUtility::GetPlayerProperties<std::string>(rooms().caller, PhotonEnums::Player::Role);
-    return role == "admin" || role == "moderator";
-}
+bool PhotonNetworkManager::sentByModerator() const { return !rooms().caller || isModerator(rooms().caller->role); }
 
 // ---- the rest
 

@@ -278,10 +278,7 @@ bool PhotonUtility::ComparePhotonPlayers(const Player& one, const Player& other)
     return one->userId == other->userId;
 }
 
-std::string PhotonUtility::GetPlayerID(const Player& player) {
-    const auto id = GetPlayerProperties<std::string>(player, PhotonEnums::Player::PlayerID);
-    return id == "me" ? "" : id;
-}
+std::string PhotonUtility::GetPlayerID(const Player& player) { return player ? player->playerId : ""; }
 
 int SortBySlotIndexHelper::Compare(const Player& x, const Player& y) {
     const auto seat = [](const Player& p) {

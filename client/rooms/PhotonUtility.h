@@ -59,7 +59,7 @@ public:
     static Player GetPhotonPlayerFromID(const std::string& userID);
     static std::vector<Player> GetSortedPlayersBySlotIndex();
     static bool ComparePhotonPlayers(const Player& one, const Player& other);
-    // His id at the back-end, as he tells it; empty in place of one that would stand for the local player.
+    // His id at the back-end, which the room service knows from there.
     static std::string GetPlayerID(const Player& player);
 
     // ---- what the back-end remembers of a round. Nothing is reported before the round has its record there.

@@ -99,7 +99,7 @@ void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, b
     properties = {{RoomKey::FBID, GlobalVariables::Player().fb_id},
                   {RoomKey::MinimumBet, minimumBet},
                   {RoomKey::GameType, int(GameType::Tamrel)},
-                  {RoomKey::Password, password},
+                  {RoomKey::Password, password.empty() ? "" : RoomKey::HasPassword},
                   {RoomKey::BetType, bGem ? "gems" : "credits"},
                   {RoomKey::Locale, OV_Config::ServerLocale()},
                   {RoomKey::VersionCode, bBot ? bot->bundle_code : bundleVersion()},
@@ -113,16 +113,17 @@ void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, b
          "max_bank_money", "bank_money", "minimum_bet", "bet_type", "password"}};
     curRoomName = roomName;
     initialiseTable();
-    rooms().create(curRoomName, GlobalVariables::roomOptions);
+    rooms().create(curRoomName, GlobalVariables::roomOptions, password);
 }
 
-void RoomInfoManager::JoinRoom(const std::string& roomName) {
+void RoomInfoManager::JoinRoom(const std::string& roomName, const std::string& password) {
     showBusy();
     GlobalVariables::gameType = GameType::Tamrel;  // until the room has told
     requiredCredits = 0;
     leaveScreen();
     initialiseTable();
-    rooms().join(roomName);
+    curRoomName = roomName;
+    rooms().join(roomName, password);
 }
 
 // The room has gone, or filled up meanwhile. A screen that is still there tells it itself.

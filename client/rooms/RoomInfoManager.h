@@ -18,7 +18,7 @@ public:
     void JoinRandomRoom(EnvironmentType environmentType, bool bGem, std::int64_t requiredCredits);
     void CreatePrivateRoom(GameType gameType, const std::string& roomName, bool bGem, int minimumBet,
                            const std::string& password);
-    void JoinRoom(const std::string& roomName);
+    void JoinRoom(const std::string& roomName, const std::string& password = {});
 
     void onFailedJoinRandomRoom(bool);
     void onFailedJoinRoom(bool);

@@ -4,6 +4,7 @@
 
 #include "online/backend/Call.h"
 #include "online/backend/Inside.h"
+#include "online/backend/Logins.h"
 #include "online/backend/Signature.h"
 
 static constexpr std::size_t longestBody = 256 * 1024;
@@ -80,7 +81,22 @@ static std::string withHost(std::string body, std::string_view host) {
 BackEnd::BackEnd(const std::string& databaseFile) : inside_(std::make_unique<Inside>(databaseFile, now)) {}
 BackEnd::~BackEnd() = default;
 
-BackEnd::Answer BackEnd::answer(const WebRequest& request) {
+bool BackEnd::needsPasswordWork(const WebRequest& request) {
+    return request.method == "POST" &&
+           (request.url.ends_with("/v1/auth") || request.url.find("/v1/users/register") != std::string::npos);
+}
+std::shared_ptr<PasswordWork> BackEnd::passwordWork(const WebRequest& request) const {
+    const Json body = request.body.size() > longestBody ? Json() : Json::parse(request.body, nullptr, false);
+    const auto text = [&](const char* member) {
+        const auto found = body.is_object() ? body.find(member) : body.end();
+        return found != body.end() && found->is_string() ? found->get<std::string>() : "";
+    };
+    const bool signsIn = request.url.ends_with("/v1/auth");
+    if (text("password").empty() || (signsIn && text("email").empty())) return nullptr;
+    return std::make_shared<PasswordWork>(Logins{inside_->books}.work(signsIn ? text("email") : "", text("password")));
+}
+
+BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* passwordWork) {
     auto& books = inside_->books;
     books.now = now;
     try {
@@ -114,6 +130,8 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
         call.peopleIn = peopleIn;
         call.sendSms = sendSms;
         call.provider = provider.get();
+        call.passwordWork = passwordWork;
+        call.banned = banned;
 
         Database::Change change(books.base);
         Json reply;
@@ -134,6 +152,12 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request) {
     } catch (const std::exception&) {
         return {500, "Something went wrong."};
     }
+}
+
+std::pair<std::string, std::string> BackEnd::standingOf(const std::string& user) const {
+    const std::string player = inside_->books.playerOfUser(user);
+    if (player.empty()) return {};
+    return {player, inside_->books.need("players", player).value("role", "")};
 }
 
 std::map<std::string, std::string> BackEnd::whoIs(const std::string& user) const {

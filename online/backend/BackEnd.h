@@ -9,6 +9,7 @@
 #include "engine/web/web.h"
 
 class PaymentProvider;
+struct PasswordWork;
 
 // The studio's service: accounts, money, records, the data that a fresh install needs. No sockets in here: a request
 // goes in, an answer comes out. Not safe for several threads at once; its door sees to that.
@@ -23,17 +24,26 @@ public:
     explicit BackEnd(const std::string& databaseFile = "");
     ~BackEnd();
 
-    Answer answer(const WebRequest&);  // its url from "/v1" on counts, whatever the host before it
+    Answer answer(const WebRequest&, const PasswordWork* = nullptr);  // its url from "/v1" on counts
+    // What takes long in answering this: to be run without the lock of the back-end, and then given to `answer`. Most
+    // requests need none.
+    static bool needsPasswordWork(const WebRequest&);
+    std::shared_ptr<PasswordWork> passwordWork(const WebRequest&) const;
 
     // The user id that a session token belongs to; empty for an unknown one, and for a banned player. Rooms and chat
     // ask this.
     std::string userOf(const std::string& token) const;
+    // The player's id and the role of an account.
+    std::pair<std::string, std::string> standingOf(const std::string& user) const;
     // Who that is, in the texts of a chat message.
     std::map<std::string, std::string> whoIs(const std::string& user) const;
 
     // The user ids of those in a room, asked when a round begins there: they may settle its money among themselves.
     // Without it nobody touches another player's money.
     std::function<std::vector<std::string>(const std::string& room)> peopleIn;
+
+    // Called when a player has been banned. Rooms and chat have to let him go.
+    std::function<void(const std::string& user)> banned;
 
     // The way to people's phones; without it no one-time password can be asked for.
     std::function<void(const std::string& number, const std::string& text)> sendSms;

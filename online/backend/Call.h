@@ -6,6 +6,7 @@
 #include "online/backend/Books.h"
 
 class PaymentProvider;
+struct PasswordWork;
 
 // One request on its way through the back-end, as its handler sees it.
 struct Call {
@@ -17,6 +18,8 @@ struct Call {
     std::function<std::vector<std::string>(const std::string& room)> peopleIn;  // see BackEnd
     std::function<void(const std::string& number, const std::string& text)> sendSms;
     PaymentProvider* provider = nullptr;
+    const PasswordWork* passwordWork = nullptr;  // done beforehand
+    std::function<void(const std::string& user)> banned;
 
     std::string text(std::string_view member, std::size_t longest = 2000) const;  // of the body
     std::int64_t number(std::string_view member) const;                           // 400 for what is no whole number

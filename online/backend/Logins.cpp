@@ -17,6 +17,10 @@ static std::string sealed(const std::string& password, const std::string& salt) 
     return salt + fingerprint(key);
 }
 
+void PasswordWork::run() {
+    for (auto& [salt, result] : sealed) result = ::sealed(password, salt);
+}
+
 static std::string lower(std::string text) {
     std::transform(text.begin(), text.end(), text.begin(),
                    [](unsigned char c) { return static_cast<char>(c < 128 ? std::tolower(c) : c); });
@@ -33,11 +37,21 @@ std::string Logins::userOf(const std::string& kind, const std::string& name) con
     return row.next() ? row.text(0) : "";
 }
 
+static constexpr std::string_view byName =
+    "SELECT secret, user FROM logins WHERE name = ? AND kind IN ('name', 'email', 'phone')";
+
+PasswordWork Logins::work(const std::string& name, const std::string& password) const {
+    PasswordWork work{password, {}};
+    if (name.empty()) work.sealed[randomText(16)];
+    for (auto row = books.base(byName, lower(name)); row.next();) work.sealed[row.text(0).substr(0, 32)];
+    return work;
+}
+
 std::string Logins::check(const std::string& name, const std::string& password) const {
-    for (auto row = books.base("SELECT secret, user FROM logins WHERE name = ? AND kind IN ('name', 'email', 'phone')",
-                               lower(name));
-         row.next();) {
-        const std::string secret = row.text(0), given = sealed(password, secret.substr(0, 32));
+    for (auto row = books.base(byName, lower(name)); row.next();) {
+        const std::string secret = row.text(0), salt = secret.substr(0, 32);
+        const bool isDone = done && done->password == password && done->sealed.contains(salt);
+        const std::string given = isDone ? done->sealed.at(salt) : sealed(password, salt);
         if (secret.size() == given.size() && CRYPTO_memcmp(secret.data(), given.data(), given.size()) == 0)
             return row.text(1);
     }
@@ -48,8 +62,11 @@ void Logins::add(const std::string& kind, const std::string& name, const std::st
                  const std::string& password) const {
     if (name.empty()) return;
     if (!userOf(kind, name).empty()) throw Refusal(409, "ID_NameTaken");
-    books.base.run("INSERT INTO logins VALUES (?, ?, ?, ?)", kind, kept(kind, name),
-                   password.empty() ? "" : sealed(password, randomText(16)), user);
+    const bool isDone = done && done->password == password && !done->sealed.empty();
+    const std::string secret = password.empty() ? ""
+                               : isDone         ? done->sealed.begin()->second
+                                                : sealed(password, randomText(16));
+    books.base.run("INSERT INTO logins VALUES (?, ?, ?, ?)", kind, kept(kind, name), secret, user);
 }
 
 Json Logins::pictures(const std::string& name) {

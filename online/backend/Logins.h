@@ -1,17 +1,29 @@
 #pragma once
+#include <map>
 #include <string>
 
 #include "online/backend/Books.h"
 
+// Whoever guesses passwords is to need long for each, so checking one takes some 50 ms. That is done beforehand,
+// without the lock that everybody needs: see BackEnd::passwordWork.
+struct PasswordWork {
+    std::string password;
+    std::map<std::string, std::string> sealed;  // by salt: what is kept of it
+    void run();
+};
+
 // How people prove who they are. `kind` is "guest", "name", "email", "phone", "facebook" or "apple".
 struct Logins {
     Books& books;
+    const PasswordWork* done = nullptr;
 
     std::string userOf(const std::string& kind, const std::string& name) const;  // empty: nobody
     // The account with this name and password; empty for a wrong one.
     std::string check(const std::string& name, const std::string& password) const;
     void add(const std::string& kind, const std::string& name, const std::string& user,
              const std::string& password = {}) const;
+    // What `check` will need, or `add` when there is no name.
+    PasswordWork work(const std::string& name, const std::string& password) const;
 
     // A new account and its player, with the starting bonus. Gives the account's id.
     std::string open(const std::string& name, Json more) const;

@@ -130,7 +130,7 @@ void ChatService::read(Peer peer, std::string_view message) {
     auto* signIn = std::get_if<SignIn>(&request);
     if (!signIn) throw BrokenRule{"not signed in"};
     if (signIn->name.size() > maxNameLength) throw BrokenRule{"name too long"};
-    lines[peer] = {signIn->application, accountOf(signIn->token), signIn->name};
+    lines[peer] = {signIn->application, this->signIn(peer, signIn->token), signIn->name};
     inside_->tell(peer, Welcome{});
 }
 

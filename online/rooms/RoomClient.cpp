@@ -7,6 +7,7 @@
 
 #include "engine/interface/layouts.h"
 #include "online/rooms/messages.h"
+#include "online/rooms/rights.h"
 #include "online/wire.h"
 
 using namespace room;
@@ -123,7 +124,7 @@ struct RoomClient::Inside {
         if (my.state_ != State::Joining || answer.attempt != attempt) return;
         my.state_ = inLobby ? State::InLobby : State::Connected;
         unconfirmed.clear();
-        tell(failed);
+        tell(answer.wrongPassword ? &RoomListener::onWrongPassword : failed);
     }
     void on(Entered& entered) {
         if (my.state_ != State::Joining || entered.attempt != attempt) return;
@@ -135,15 +136,19 @@ struct RoomClient::Inside {
         my.visible_ = entered.options.visible;
         my.properties_ = std::move(entered.options.properties);
         my.me_->id = entered.you;
-        for (auto& p : entered.people) my.players_.push_back(p.id == entered.you ? my.me_ : playerFrom(p));
+        for (auto& p : entered.people) {
+            if (p.id == entered.you) my.me_->playerId = p.playerId, my.me_->role = p.role;
+            my.players_.push_back(p.id == entered.you ? my.me_ : playerFrom(p));
+        }
         my.master_ = my.player(entered.master);
         for (auto& thing : entered.things) place(my.player(thing.owner), thing.spawn);
         if (entered.created) tell(&RoomListener::onCreatedRoom);
         tell(&RoomListener::onJoinedRoom);
     }
     static Player playerFrom(Person& p) {
-        return std::make_shared<RoomPlayer>(
-            RoomPlayer{p.id, std::move(p.userId), std::move(p.nickName), std::move(p.properties)});
+        return std::make_shared<RoomPlayer>(RoomPlayer{p.id, std::move(p.userId), std::move(p.playerId),
+                                                       std::move(p.role), std::move(p.nickName),
+                                                       std::move(p.properties)});
     }
     void on(Came& came) {
         if (!my.inRoom()) return;
@@ -366,13 +371,13 @@ void RoomClient::joinRandom(Properties expected, int limit) {
     auto who = inside_->enter(&RoomListener::onRandomJoinFailed);
     inside_->send(JoinRandom{std::move(who), std::move(expected), limit});
 }
-void RoomClient::create(std::string name, RoomOptions options) {
+void RoomClient::create(std::string name, RoomOptions options, std::string password) {
     auto who = inside_->enter(&RoomListener::onCreateFailed);
-    inside_->send(Create{std::move(who), std::move(name), std::move(options)});
+    inside_->send(Create{std::move(who), std::move(name), std::move(options), std::move(password)});
 }
-void RoomClient::join(std::string name) {
+void RoomClient::join(std::string name, std::string password) {
     auto who = inside_->enter(&RoomListener::onJoinFailed);
-    inside_->send(Join{std::move(who), std::move(name)});
+    inside_->send(Join{std::move(who), std::move(name), std::move(password)});
 }
 void RoomClient::leave() {
     if (state_ < State::Joining) return;
@@ -392,10 +397,10 @@ void RoomClient::write(Properties changed, Properties expected, std::function<vo
     inside_->write({}, std::move(changed), std::move(expected));
 }
 void RoomClient::setOpen(bool open) {
-    if (inRoom()) inside_->send(Deed(SetOpen{open_ = open}));
+    if (isMaster() || (inRoom() && isModerator(me_->role))) inside_->send(Deed(SetOpen{open_ = open}));
 }
 void RoomClient::setVisible(bool visible) {
-    if (inRoom()) inside_->send(Deed(SetVisible{visible_ = visible}));
+    if (isMaster()) inside_->send(Deed(SetVisible{visible_ = visible}));
 }
 
 Player RoomClient::player(PlayerId id) const {

@@ -12,7 +12,8 @@
 // A participant. Stays readable after it has left, for whoever still holds it.
 struct RoomPlayer {
     PlayerId id;
-    std::string userId, nickName;
+    std::string userId, playerId, role;  // his account's, proved: the service stamps them
+    std::string nickName;                // this and the properties are what he says himself
     Properties properties;
     bool local = false;
     bool present = true;
@@ -47,6 +48,7 @@ public:
     virtual void onJoinedRoom() {}
     virtual void onCreateFailed() {}
     virtual void onJoinFailed() {}        // by name
+    virtual void onWrongPassword() {}     // by name, too, but the room is there
     virtual void onRandomJoinFailed() {}  // no room matches
     virtual void onLeftRoom() {}
     virtual void onPlayerJoined(const Player&) {}
@@ -83,8 +85,8 @@ public:
     // ---- coming and going
     // Every expected property equal in value and kind, and the same limit; only open, visible rooms with a free place.
     void joinRandom(Properties expected, int limit);
-    void create(std::string name, RoomOptions);
-    void join(std::string name);
+    void create(std::string name, RoomOptions, std::string password = {});
+    void join(std::string name, std::string password = {});
     void leave();
     bool inRoom() const { return state_ == State::InRoom; }
 
@@ -93,12 +95,13 @@ public:
     int limit() const { return limit_; }
     const Properties& properties() const { return properties_; }
     // The written keys are merged at once here and then everywhere. With `expected`, the service takes the write only
-    // while those keys still have these values, and otherwise the old values come back.
+    // while those keys still have these values, and otherwise the old values come back; so they do when somebody writes
+    // what is not his to write (online/rooms/rights.h).
     void write(Properties changed, Properties expected = {}, std::function<void(bool taken)> answer = {});
     bool open() const { return open_; }  // to joiners
     bool visible() const { return visible_; }
-    void setOpen(bool);
-    void setVisible(bool);
+    void setOpen(bool);     // the master's right, and a moderator's
+    void setVisible(bool);  // the master's right
 
     // ---- its people
     const Player& me() const { return me_; }
@@ -109,7 +112,7 @@ public:
     const Player& master() const { return master_; }
     bool isMaster() const { return me_ && me_ == master_; }
     void handOver(const Player& newMaster);  // the master's right
-    void remove(const Player&);              // the master's right
+    void remove(const Player&);              // the master's right; whom it removed does not come back in
 
     // ---- networked objects
     // Builds this layout on every client, late joiners included, until its owner destroys it or leaves. The layout's

@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <map>
 #include <optional>
+#include <set>
 #include <utility>
 
 #include "online/rooms/messages.h"
+#include "online/rooms/rights.h"
 #include "online/wire.h"
 
 using namespace room;
@@ -17,10 +19,12 @@ using Peer = RoomService::Peer;
 // What one client may pile up at the expense of the others.
 constexpr std::size_t maxTableBytes = 128 * 1024, maxListedBytes = 4 * 1024, maxThings = 64, maxNameLength = 100,
                       maxFriends = 500;
+constexpr int mostPeople = 10;
 constexpr int viewsOfOne = 1000;  // the numbers of a participant's objects start with his own
 
 struct Line {
     std::string user, gameVersion;
+    RoomService::Standing standing;
     std::string room;  // empty: in none
     bool inLobby = false;
     std::optional<JoinRandom> missed;  // what it looked for last, and there was none
@@ -32,9 +36,10 @@ struct Member {
 };
 
 struct Room {
-    std::string name, gameVersion;
+    std::string name, gameVersion, password;
     RoomOptions options;
-    std::vector<Member> members;  // in the order in which they came
+    std::vector<Member> members;    // in the order in which they came
+    std::set<std::string> removed;  // by the master: these accounts stay outside
     std::vector<Thing> things;
     PlayerId master;
     std::int32_t nextId = 1;
@@ -137,14 +142,16 @@ struct RoomService::Inside {
         auto& options = create.options;
         // Of several who look at the same time and find nothing, the first makes the room for all.
         const auto missed = std::exchange(line.missed, {});
-        if (missed && missed->limit == options.limit && has(options.properties, missed->expected))
+        if (missed && create.password.empty() && missed->limit == options.limit &&
+            has(options.properties, missed->expected))
             if (auto* room = find(*missed, line)) return enter(peer, line, *room, create.who, false);
         const bool possible = !name.empty() && name.size() <= maxNameLength && !rooms.contains(name) &&
-                              options.limit > 0 && options.limit <= 255;
+                              options.limit > 0 && options.limit <= mostPeople;
         if (!possible) return tell(peer, NotEntered{create.who.attempt});
         auto& room = rooms[name];
         room.name = name;
         room.gameVersion = line.gameVersion;
+        room.password = std::move(create.password);
         room.options = std::move(options);
         enter(peer, line, room, create.who, true);
     }
@@ -152,7 +159,8 @@ struct RoomService::Inside {
         mustBeOutside(line);
         auto found = rooms.find(join.name);
         const bool possible = found != rooms.end() && admits(found->second, line);
-        if (!possible) return tell(peer, NotEntered{join.who.attempt});
+        const bool wrongPassword = possible && join.password != found->second.password;
+        if (!possible || wrongPassword) return tell(peer, NotEntered{join.who.attempt, wrongPassword});
         enter(peer, line, found->second, join.who, false);
     }
     void on(Peer peer, Line& line, JoinRandom& join) {
@@ -163,16 +171,19 @@ struct RoomService::Inside {
     }
     Room* find(const JoinRandom& wanted, const Line& line) {
         for (auto& [name, room] : rooms)
-            if (room.options.visible && room.options.limit == wanted.limit &&
+            if (room.options.visible && room.password.empty() && room.options.limit == wanted.limit &&
                 has(room.options.properties, wanted.expected) && admits(room, line))
                 return &room;
         return nullptr;
     }
     static bool admits(Room& room, const Line& line) {
-        return room.options.open && !room.full() && room.gameVersion == line.gameVersion;
+        return room.options.open && !room.full() && room.gameVersion == line.gameVersion &&
+               !room.removed.contains(line.user);
     }
     void enter(Peer peer, Line& line, Room& room, Newcomer& who, bool created) {
-        Person person{{room.nextId++}, line.user, std::move(who.nickName), std::move(who.properties)};
+        Person person{{room.nextId++},         line.user,
+                      line.standing.playerId,  line.standing.role,
+                      std::move(who.nickName), std::move(who.properties)};
         tellRoom(room, Came{person});
         if (room.members.empty()) room.master = person.id;
         room.members.push_back({peer, person});
@@ -191,7 +202,10 @@ struct RoomService::Inside {
     void on(Peer peer, Line& line, const Remove& remove) {
         auto* room = roomOf(line);
         if (!room || room->member(peer).person.id != room->master) return;
-        if (auto* whom = room->member(remove.whom)) putOut(whom->peer);
+        auto* whom = room->member(remove.whom);
+        if (!whom) return;
+        room->removed.insert(whom->person.userId);
+        putOut(whom->peer);
     }
     void putOut(Peer peer) {
         leave(peer);
@@ -276,11 +290,13 @@ struct RoomService::Inside {
         pass(room, by, handOver);
     }
     void on(Room& room, Member& by, const SetOpen& set) {
+        if (by.person.id != room.master && !isModerator(by.person.role)) return;
         room.options.open = set.open;
         pass(room, by, set);
         list(room);
     }
     void on(Room& room, Member& by, const SetVisible& set) {
+        if (by.person.id != room.master) return;
         room.options.visible = set.visible;
         pass(room, by, set);
         list(room);
@@ -299,9 +315,9 @@ void RoomService::read(Peer peer, std::string_view message) {
         return std::visit([&](auto& what) { inside_->on(peer, line->second, what); }, request);
     auto* signIn = std::get_if<SignIn>(&request);
     if (!signIn) throw BrokenRule{"not signed in"};
-    auto user = accountOf(signIn->token);
+    auto user = this->signIn(peer, signIn->token);
     inside_->tell(peer, Welcome{user});
-    lines[peer] = {user, signIn->gameVersion};
+    lines[peer] = {user, signIn->gameVersion, standingOf ? standingOf(user) : Standing{}};
 }
 
 void RoomService::forget(Peer peer) {

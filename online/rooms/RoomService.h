@@ -9,6 +9,12 @@ public:
     RoomService();
     ~RoomService() override;
 
+    // What the back-end knows of an account. It is stamped on whoever enters a room: nobody says it himself.
+    struct Standing {
+        std::string playerId, role;
+    };
+    std::function<Standing(const std::string& account)> standingOf;
+
     std::vector<std::string> peopleIn(const std::string& room) const;  // their user ids
 
 private:

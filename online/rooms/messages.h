@@ -28,12 +28,13 @@ struct Create {
     Newcomer who;
     std::string name;
     RoomOptions options;
-    static auto parts(auto& m) { return std::tie(m.who, m.name, m.options); }
+    std::string password;  // empty: whoever finds the room may come in
+    static auto parts(auto& m) { return std::tie(m.who, m.name, m.options, m.password); }
 };
 struct Join {
     Newcomer who;
-    std::string name;
-    static auto parts(auto& m) { return std::tie(m.who, m.name); }
+    std::string name, password;
+    static auto parts(auto& m) { return std::tie(m.who, m.name, m.password); }
 };
 struct JoinRandom {
     Newcomer who;
@@ -117,9 +118,10 @@ struct Friends {
 
 struct Person {
     PlayerId id;
-    std::string userId, nickName;
+    std::string userId, playerId, role;  // as the back-end knows them
+    std::string nickName;
     Properties properties;
-    static auto parts(auto& p) { return std::tie(p.id, p.userId, p.nickName, p.properties); }
+    static auto parts(auto& p) { return std::tie(p.id, p.userId, p.playerId, p.role, p.nickName, p.properties); }
 };
 struct Thing {
     PlayerId owner;
@@ -140,7 +142,8 @@ struct Entered {
 };
 struct NotEntered {
     std::int32_t attempt = 0;
-    static auto parts(auto& m) { return std::tie(m.attempt); }
+    bool wrongPassword = false;
+    static auto parts(auto& m) { return std::tie(m.attempt, m.wrongPassword); }
 };
 struct Came {
     Person person;
@@ -153,7 +156,7 @@ struct Left {
 struct Removed {  // to the one who is out of the room
     static auto parts(auto&) { return std::tie(); }
 };
-struct Denied {  // a write that expected other values: those that stand, empty where there is none
+struct Denied {  // a write that expected other values, or was not its sender's right: those that stand
     PlayerId whose;
     Properties standing;
     static auto parts(auto& m) { return std::tie(m.whose, m.standing); }

@@ -28,6 +28,8 @@ public:
         deliver(service_.receive(client, message));
         return true;
     }
+    // As a changed client would, which asks nobody.
+    void says(int client, const std::string& message) { deliver(service_.receive(client, message)); }
     bool carryAll() {
         bool any = false;
         for (auto& [client, line] : lines_)

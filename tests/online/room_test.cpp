@@ -2,6 +2,8 @@
 
 #include "online/rooms/RoomClient.h"
 #include "online/rooms/RoomService.h"
+#include "online/rooms/messages.h"
+#include "online/wire.h"
 #include "tests/online/Carrier.h"
 #include "tests/online/Regulars.h"
 
@@ -11,6 +13,9 @@ namespace {
 class Hall {
 public:
     explicit Hall(int people) {
+        service.standingOf = [](auto& account) {
+            return RoomService::Standing{"player of " + account, account == "user 3" ? "moderator" : "player"};
+        };
         for (int i = 0; i < people; ++i) {
             auto& p = *clients.emplace_back(std::make_unique<RoomClient>());
             p.newLink = [this, i] { return carrier.line(i); };
@@ -134,4 +139,76 @@ TEST(Rooms, AreFoundByWhatTheLobbyAndTheirDoorsSay) {
     hall[0].leave();
     hall.settle();
     EXPECT_TRUE(listed().empty());
+}
+
+TEST(Rooms, BelongToTheirMaster) {
+    Hall hall(4);
+    hall[0].create("table", {});
+    for (int i = 0; i < 4; ++i) {
+        hall.settle();
+        if (i > 0) hall[i].join("table");
+    }
+    hall.settle();
+    const auto says = [&](int who, const room::Deed& deed) {
+        hall.carrier.says(who, wire::pack(room::Request(deed)));
+        hall.settle();
+    };
+    EXPECT_EQ(hall[1].playerOf("user 3")->playerId, "player of user 3");
+    says(1, room::SetOpen{false});
+    says(1, room::SetVisible{false});
+    says(3, room::SetVisible{false});
+    EXPECT_TRUE(hall[2].open() && hall[2].visible());
+    says(3, room::SetOpen{false});
+    EXPECT_FALSE(hall[2].open()) << "a moderator may";
+    hall[0].setOpen(true);
+
+    hall.carrier.says(1, wire::pack(room::Request(room::Remove{hall[2].me()->id})));
+    hall.settle();
+    EXPECT_TRUE(hall[2].inRoom());
+    hall[0].remove(hall[0].playerOf("user 2"));
+    hall[1].leave();
+    hall.settle();
+    for (int i : {1, 2}) {
+        hall[i].join("table");
+        hall.settle();
+        EXPECT_EQ(hall[i].inRoom(), i == 1) << "who was removed stays outside";
+    }
+    hall[2].joinRandom({}, 6);
+    hall.settle();
+    EXPECT_FALSE(hall[2].inRoom());
+}
+
+TEST(Rooms, KeepTheirPasswordsToThemselves) {
+    struct Guest : RoomListener {
+        void onWrongPassword() override { ++refused; }
+        int refused = 0;
+    } guest;
+    Hall hall(2);
+    hall[0].create("table", {}, "mango");
+    hall.settle();
+    hall[1].joinRandom({}, 6);
+    hall.settle();
+    for (auto* tried : {"", "melon", "mango"}) {
+        EXPECT_FALSE(hall[1].inRoom());
+        hall[1].join("table", tried);
+        hall.settle();
+    }
+    EXPECT_TRUE(hall[1].inRoom());
+    EXPECT_EQ(guest.refused, 2);
+}
+
+TEST(Rooms, StandWhenTheBackEndFails) {
+    Hall hall(2);
+    hall[0].create("table", {});
+    hall.settle();
+    hall.service.userOf = [](auto&) -> std::string { throw std::runtime_error("database disk image is malformed"); };
+    RoomClient late;
+    late.newLink = [&] { return hall.carrier.line(9); };
+    late.connect("9", "v1.0");
+    hall.settle();
+    late.poll();
+    EXPECT_EQ(late.state(), RoomClient::State::Disconnected);
+    hall[1].join("table");
+    hall.settle();
+    EXPECT_TRUE(hall[1].inRoom());
 }

@@ -24,7 +24,7 @@ static Json open(Call& call, const std::string& username, const std::string& ema
     const std::string secret = call.text("password"), phone = call.text("ph_no");
     if (secret.size() < 6) throw Refusal(400, "ID_PasswordValidation");
     if (username.empty() && email.empty() && phone.empty()) throw Refusal(400, "ID_UsernameValidation");
-    const Logins logins{call.books};
+    const Logins logins{call.books, call.passwordWork};
     const std::string user =
         logins.open(call.text("name", 100),
                     {{"username", username}, {"email", email}, {"gender", call.text("gender")}, {"ph_no", phone}});

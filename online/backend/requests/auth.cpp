@@ -19,7 +19,7 @@ static Json guest(Call& call) {
 }
 
 static Json password(Call& call) {
-    const std::string user = Logins{call.books}.check(call.text("email"), call.text("password"));
+    const std::string user = Logins{call.books, call.passwordWork}.check(call.text("email"), call.text("password"));
     if (user.empty()) throw Refusal(401, "ID_WrongLogin");
     return session(call, user);
 }
