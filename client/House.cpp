@@ -3,6 +3,7 @@
 #include <sys/resource.h>
 
 #include <chrono>
+#include <iostream>
 
 #include "client/Bots.h"
 #include "engine/scene/client.h"
@@ -31,8 +32,7 @@ static std::filesystem::path copied(const std::filesystem::path& books) {
         Database(books).run("VACUUM INTO ?", made.string());
     } catch (const std::exception& error) {
         std::filesystem::remove(made);
-        throw std::runtime_error("Cannot use " + books.string() + ": " + error.what() +
-                                 "\nCopies of earlier starts lie beside it.");
+        throw std::runtime_error(std::string(error.what()) + "\nCopies of earlier starts lie beside it.");
     }
     for (int number = copiesKept; number > 0; --number)
         if (std::filesystem::exists(copy(number - 1))) std::filesystem::rename(copy(number - 1), copy(number));
@@ -79,7 +79,7 @@ void House::invite(const std::string& game, int bots, const std::string& place) 
             [this, game, place, client = 100 + static_cast<int>(bots_.size())] { play(client, game, place); });
 }
 
-void House::play(int number, const std::string& game, const std::string& place) {
+void House::play(int number, const std::string& game, const std::string& place) try {
     GameOptions options;
     {
         std::lock_guard hold(services.lock);
@@ -94,6 +94,8 @@ void House::play(int number, const std::string& game, const std::string& place) 
         std::this_thread::sleep_until(next);
         client.frame(std::chrono::duration<double>(frame).count());
     }
+} catch (const std::exception& error) {  // the others play on
+    std::clog << "A bot has ended: " << error.what() << std::endl;
 }
 
 void connectTo(GameOptions& game, const std::string& host) {

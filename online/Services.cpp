@@ -7,7 +7,6 @@
 
 #include "online/backend/Logins.h"
 
-static constexpr double silenceAllowed = 8;
 // A line that makes a service send more than this is cut off: its messages cost all others time. An answer costs
 // something by itself.
 static constexpr std::size_t causedInASecond = 4 * 1024 * 1024, eachAnswer = 500;

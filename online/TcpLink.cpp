@@ -15,7 +15,6 @@
 
 using namespace std::chrono_literals;
 
-static constexpr auto silenceAllowed = 8s;
 static constexpr std::size_t fromCaller = 64 * 1024, fromService = 4 * 1024 * 1024;  // the longest message, in bytes
 static constexpr std::size_t bytesInASecond = 1024 * 1024, unsentAllowed = 2 * 1024 * 1024;
 
@@ -69,7 +68,7 @@ TcpLink::~TcpLink() {
     if (socket_ >= 0) ::close(socket_);
 }
 
-bool TcpLink::lost() const { return broken_ || Clock::now() - heard_ > silenceAllowed; }
+bool TcpLink::lost() const { return broken_ || Clock::now() - heard_ > 1s * silenceAllowed; }
 
 void TcpLink::put(std::string_view message) {
     const auto length = static_cast<std::uint32_t>(message.size());

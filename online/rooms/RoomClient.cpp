@@ -57,6 +57,7 @@ struct RoomClient::Inside {
     std::map<std::pair<PlayerId, std::string>, int> unconfirmed;
     std::deque<std::function<void(bool)>> roomWrites;  // each is answered, in this order; most without a listener
     int lastView = 0;
+    std::chrono::system_clock::time_point polled;
 
     void send(const Request& request) {
         if (link) link->send(wire::pack(request));
@@ -288,6 +289,8 @@ struct RoomClient::Inside {
     }
     void run(NetObjectView& view, std::string_view method, const Values& values, const Player& by) {
         if (!method.ends_with("RPC")) return client().log("No remote call: " + std::string(method));
+        if (by != my.me_ && my.mayCall && !my.mayCall(view, method, values, by))
+            return client().log(by->nickName + " may not call " + std::string(method));
         std::vector<std::any> arguments;
         for (auto& value : values) arguments.push_back(std::visit([&](auto& v) { return argument(v); }, value));
         const auto before = std::exchange(my.caller, by);
@@ -346,6 +349,10 @@ int RoomClient::roundTrip() const { return inside_->link ? inside_->link->roundT
 
 void RoomClient::poll() {
     for (auto& told : std::exchange(inside_->news, {})) told();
+    // Who has slept so long is no longer in his room: what waits in the line was meant for somebody who was.
+    const auto now = client().utc(), before = std::exchange(inside_->polled, now);
+    const bool slept = before.time_since_epoch().count() > 0 && now - before > std::chrono::seconds(silenceAllowed);
+    if (slept && state_ != State::Disconnected) return inside_->end("connection lost");
     auto& link = inside_->link;
     try {
         for (std::string message; link && link->receive(message);) {

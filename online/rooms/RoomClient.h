@@ -125,6 +125,8 @@ public:
     void call(NetObjectView&, Targets, std::string_view method, Values);
     void call(NetObjectView&, const Player&, std::string_view method, Values);
     Player caller;  // who sent the call that runs; until the first co_await of a routine
+    // Whether somebody else may call that method here. Without it everybody may.
+    std::function<bool(const NetObjectView&, std::string_view method, const Values&, const Player& by)> mayCall;
 
     void poll();  // reads what has come; every frame begins with it
 

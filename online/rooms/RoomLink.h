@@ -1,6 +1,9 @@
 #pragma once
 #include <string>
 
+// A line on which nothing has come for so many seconds is given up, by either end.
+constexpr int silenceAllowed = 8;
+
 // The way to a service: in memory, or a line to another machine.
 class RoomLink {
 public:
