@@ -128,11 +128,11 @@ void Guest::comesBack() {
     const double now = client().realNow();
     if (!sight.room.empty() || now < nextStep_ || GlobalVariables::bInGame) return;
     nextStep_ = now + 1;
-    if (OV_Profile::AccessToken().empty()) return OV_Auth::LoginAsGuest({}, true).letGo();
+    if (OV_Profile::AccessToken().empty()) return OV_Auth::LoginAsGuest().letGo();
     if (rooms().state() != RoomClient::State::InLobby) return MenuPhotonNetworkManager::instance()->Connect();
     if (!std::exchange(funded_, true)) {
         const auto wanted = stake * (game_ == GameType::Tamrel ? 16 + oneOf(60) : 60 + oneOf(100));
-        return OV_Player::AddValues("me", "test", "", "no_commision", "credits",
+        return OV_Player::AddValues("me", {"test", "", "no_commision"}, "credits",
                                     wanted - GlobalVariables::Player().credits)
             .letGo();
     }

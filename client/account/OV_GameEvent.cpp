@@ -4,7 +4,6 @@
 
 #include "client/account/PlayerUtility.h"
 #include "client/core/Fields.h"
-#include "client/core/Paging.h"
 
 void OV_GameEvent::SetData(const Json& data) {
     readFields(data, "game_type", game_type, "player_id", player_id, "dealer_player_id", dealer_player_id, "type", type,
@@ -28,12 +27,8 @@ static std::vector<std::string> cards(const Json& info) {
 std::vector<std::string> OV_GameEvent::playerCards() const { return cards(player_info); }
 std::vector<std::string> OV_GameEvent::dealerCards() const { return cards(dealer_info); }
 
-Task<WebRequest> OV_GameEvent::GetGameEvents(std::string game_type, std::string order_by, std::string order,
-                                             int page_index, int count_per_page, std::string fields,
-                                             RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_GameEvent::GetGameEvents(std::string game_type, Paging page, Reply to) {
     return request("GetGameEvents")
         .timedInDetail()
-        .get("/game_events/players/me",
-             Paging{order_by, order, page_index, count_per_page, fields}.with({{"game_type", game_type}}), callback,
-             bShowErrorToast);
+        .get("/game_events/players/me", page.with({{"game_type", game_type}}), to);
 }

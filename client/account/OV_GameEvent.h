@@ -22,7 +22,5 @@ public:
     bool won = false;
 
     // Of the signed-in player.
-    static Task<WebRequest> GetGameEvents(std::string game_type, std::string order_by, std::string order,
-                                          int page_index, int count_per_page, std::string fields,
-                                          RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetGameEvents(std::string game_type, Paging page, Reply to = {});
 };

@@ -11,7 +11,7 @@ void OV_GameRound::SetData(const Json& data) {
 Task<WebRequest> OV_GameRound::CreateOrUpdateGameRound(std::string room_id, std::string room_name,
                                                        std::string game_type, std::string environment_type,
                                                        std::string type, double min_bet, Json players, bool completed,
-                                                       RequestCallback callback, bool bShowErrorToast) {
+                                                       Reply to) {
     if (room_id.empty()) client().log("room_id is requred!");
     return request("CreateOrUpdateGameRound")
         .timedInDetail()
@@ -24,14 +24,13 @@ Task<WebRequest> OV_GameRound::CreateOrUpdateGameRound(std::string room_id, std:
                {"min_bet", min_bet},
                {"players", players},
                {"completed", completed}},
-              callback, bShowErrorToast);
+              to);
 }
 
 Task<WebRequest> OV_GameRound::CreateOrUpdateGameEvent(std::string game_type, std::string game_round_id,
                                                        std::string player_id, std::string dealer_player_id,
                                                        Json player_info, Json dealer_info, std::string note,
-                                                       std::string type, double amount, bool won,
-                                                       RequestCallback callback, bool bShowErrorToast) {
+                                                       std::string type, double amount, bool won, Reply to) {
     if (game_round_id.empty()) client().log("game_round_id is requred!");
     return request("CreateOrUpdateGameEvent")
         .timedInDetail()
@@ -44,5 +43,5 @@ Task<WebRequest> OV_GameRound::CreateOrUpdateGameEvent(std::string game_type, st
                {"type", type},
                {"amount", amount},
                {"won", won}},
-              callback, bShowErrorToast);
+              to);
 }

@@ -18,11 +18,9 @@ public:
     // Sent twice for each round: open, with no players, and completed.
     static Task<WebRequest> CreateOrUpdateGameRound(std::string room_id, std::string room_name, std::string game_type,
                                                     std::string environment_type, std::string type, double min_bet,
-                                                    Json players, bool completed, RequestCallback callback = {},
-                                                    bool bShowErrorToast = true);
+                                                    Json players, bool completed, Reply to = {});
     static Task<WebRequest> CreateOrUpdateGameEvent(std::string game_type, std::string game_round_id,
                                                     std::string player_id, std::string dealer_player_id,
                                                     Json player_info, Json dealer_info, std::string note,
-                                                    std::string type, double amount, bool won,
-                                                    RequestCallback callback = {}, bool bShowErrorToast = true);
+                                                    std::string type, double amount, bool won, Reply to = {});
 };

@@ -6,8 +6,6 @@
 #include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
-#include "client/core/Paging.h"
-#include "client/core/Reasons.h"
 
 using U = OV_Utility;
 
@@ -80,8 +78,8 @@ std::string OV_Player::ID() { return Player().my_id; }
 
 // ---- requests
 
-static Task<WebRequest> checkNobody(WebRequest request, RequestCallback callback, bool) {
-    if (callback) callback(request);
+static Task<WebRequest> checkNobody(WebRequest request, Reply to) {
+    if (to.callback) to.callback(request);
     co_return request;
 }
 
@@ -90,233 +88,177 @@ static Request::Refresher whoIs(const std::string& player_id) {
     return player_id == "me" || player_id == GlobalVariables::Player().my_id ? &OV_Resource::checkPlayer : &checkNobody;
 }
 
-Task<WebRequest> OV_Player::AddValues(std::string player_id, std::string reason_primary, std::string reason_secondary,
-                                      std::string note, std::string type, std::int64_t amount, RequestCallback callback,
-                                      bool bShowErrorToast) {
+Task<WebRequest> OV_Player::AddValues(std::string player_id, Reasons why, std::string type, std::int64_t amount,
+                                      Reply to) {
     return request("AddValues")
         .timedInDetail()
         .withSignature()
         .refreshingTwice(whoIs(player_id))
-        .post(path("/players/{}/value", player_id),
-              withReasons(reason_primary, reason_secondary, note, {{"type", type}, {"amount", amount}}), callback,
-              bShowErrorToast);
+        .post(path("/players/{}/value", player_id), why.with({{"type", type}, {"amount", amount}}), to);
 }
 
-Task<WebRequest> OV_Player::AddTemprorayValues(std::string player_id, std::string reason_primary,
-                                               std::string reason_secondary, std::string note, std::string type,
-                                               std::int64_t amount, RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Player::AddTemprorayValues(std::string player_id, Reasons why, std::string type,
+                                               std::int64_t amount, Reply to) {
     return request("AddTemprorayValues")
         .timedInDetail()
         .withSignature()
         .refreshingTwice(whoIs(player_id))
-        .post(path("/players/{}/temporary_value", player_id),
-              withReasons(reason_primary, reason_secondary, note, {{"type", type}, {"amount", amount}}), callback,
-              bShowErrorToast);
+        .post(path("/players/{}/temporary_value", player_id), why.with({{"type", type}, {"amount", amount}}), to);
 }
 
 // The back-end expects these two signatures for a path that is not the one they are posted to.
-Task<WebRequest> OV_Player::ExchangeTemprorayValues(std::string reason_primary, std::string reason_secondary,
-                                                    std::string note, std::string type, std::int64_t amount,
-                                                    RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Player::ExchangeTemprorayValues(Reasons why, std::string type, std::int64_t amount, Reply to) {
     return request("ExchangeTemprorayValues")
         .timedInDetail()
         .withSignature("/player/me/temporary_value/exchange")
         .refreshingTwice(checkPlayer)
-        .post("/players/me/temporary_values/exchange",
-              withReasons(reason_primary, reason_secondary, note, {{"type", type}, {"amount", amount}}), callback,
-              bShowErrorToast);
+        .post("/players/me/temporary_values/exchange", why.with({{"type", type}, {"amount", amount}}), to);
 }
 
-Task<WebRequest> OV_Player::RefundTemprorayValues(std::string reason_primary, std::string reason_secondary,
-                                                  std::string note, RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Player::RefundTemprorayValues(Reasons why, Reply to) {
     return request("RefundTemprorayValues")
         .timedInDetail()
         .withSignature("/player/me/temporary_value/refund")
         .refreshingTwice(checkPlayer)
-        .post("/players/me/temporary_value/refund", withReasons(reason_primary, reason_secondary, note), callback,
-              bShowErrorToast);
+        .post("/players/me/temporary_value/refund", why, to);
 }
 
 // The reply is the sender.
-Task<WebRequest> OV_Player::TransferValues(std::string player_to_id, std::string reason_primary,
-                                           std::string reason_secondary, std::string note, std::string type,
-                                           std::int64_t amount, RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Player::TransferValues(std::string player_to_id, Reasons why, std::string type, std::int64_t amount,
+                                           Reply to) {
     return request("TransferValues")
         .timedInDetail()
         .withSignature()
         .refreshingTwice(checkPlayer)
-        .post(path("/players/{}/value/transfer", player_to_id),
-              withReasons(reason_primary, reason_secondary, note, {{"type", type}, {"amount", amount}}), callback,
-              bShowErrorToast);
+        .post(path("/players/{}/value/transfer", player_to_id), why.with({{"type", type}, {"amount", amount}}), to);
 }
 
 Task<WebRequest> OV_Player::AddBankValues(std::string transaction_type, std::string type, std::int64_t amount,
-                                          RequestCallback callback, bool bShowErrorToast) {
+                                          Reply to) {
     return request("AddBankValues")
         .timedInDetail()
         .withSignature()
         .refreshingTwice(checkPlayer)
         .post("/players/me/bank/values", {{"transaction_type", transaction_type}, {"type", type}, {"amount", amount}},
-              callback, bShowErrorToast);
+              to);
 }
 
-Task<WebRequest> OV_Player::SetBankPIN(std::string password, RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Player::SetBankPIN(std::string password, Reply to) {
     return request("SetBankPIN")
         .timedInDetail()
         .refreshingTwice(checkPlayer)
-        .post("/players/me/bank/password", {{"password", password}}, callback, bShowErrorToast);
+        .post("/players/me/bank/password", {{"password", password}}, to);
 }
 
-Task<WebRequest> OV_Player::AddCustomData(std::string player_to_id, std::string reason_primary,
-                                          std::string reason_secondary, std::string note, std::string custom_data_key,
-                                          std::int64_t amount, RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Player::AddCustomData(std::string player_to_id, Reasons why, std::string custom_data_key,
+                                          std::int64_t amount, Reply to) {
     return request("AddCustomData")
         .timedInDetail()
         .withSignature()
         .refreshingTwice(whoIs(player_to_id))
         .post(path("/players/{}/custom_data/value", player_to_id),
-              withReasons(reason_primary, reason_secondary, note,
-                          {{"custom_data_key", custom_data_key}, {"amount", amount}}),
-              callback, bShowErrorToast);
+              why.with({{"custom_data_key", custom_data_key}, {"amount", amount}}), to);
 }
 
-Task<WebRequest> OV_Player::AddCustomDatasInBatch(std::string player_to_id, std::string reason_primary,
-                                                  std::string reason_secondary, std::string note,
+Task<WebRequest> OV_Player::AddCustomDatasInBatch(std::string player_to_id, Reasons why,
                                                   std::vector<std::string> custom_data_keys, std::vector<Json> values,
-                                                  RequestCallback callback, bool bShowErrorToast) {
+                                                  Reply to) {
     return request("AddCustomDatasInBatch")
         .timedInDetail()
         .withSignature()
         .refreshingTwice(whoIs(player_to_id))
         .post(path("/players/{}/custom_data/values", player_to_id),
-              withReasons(reason_primary, reason_secondary, note,
-                          {{"custom_data_keys", custom_data_keys}, {"amounts", values}}),
-              callback, bShowErrorToast);
+              why.with({{"custom_data_keys", custom_data_keys}, {"amounts", values}}), to);
 }
 
 Task<WebRequest> OV_Player::UpdateCustomData(std::string player_to_id, std::string custom_data_key, Json val,
-                                             RequestCallback callback, bool bShowErrorToast) {
+                                             Reply to) {
     return request("UpdateCustomData")
         .timedInDetail()
         .withSignature()
         .refreshingTwice(whoIs(player_to_id))
         .post(path("/players/{}/custom_data/value/update", player_to_id),
-              {{"custom_data_key", custom_data_key}, {"value", val}}, callback, bShowErrorToast);
+              {{"custom_data_key", custom_data_key}, {"value", val}}, to);
 }
 
 Task<WebRequest> OV_Player::UpdateCustomDatasInBatch(std::string player_to_id,
                                                      std::vector<std::string> custom_data_keys,
-                                                     std::vector<Json> values, RequestCallback callback,
-                                                     bool bShowErrorToast) {
+                                                     std::vector<Json> values, Reply to) {
     return request("UpdateCustomDatasInBatch")
         .timedInDetail()
         .withSignature()
         .refreshingTwice(whoIs(player_to_id))
         .post(path("/players/{}/custom_data/values/update", player_to_id),
-              {{"custom_data_keys", custom_data_keys}, {"values", values}}, callback, bShowErrorToast);
+              {{"custom_data_keys", custom_data_keys}, {"values", values}}, to);
 }
 
-Task<WebRequest> OV_Player::PushRemoveToCustomDataArray(std::string player_to_id, std::string reason_primary,
-                                                        std::string reason_secondary, std::string note,
-                                                        bool allow_duplicate, std::string type,
-                                                        std::string custom_data_key, Json val, RequestCallback callback,
-                                                        bool bShowErrorToast) {
+Task<WebRequest> OV_Player::PushRemoveToCustomDataArray(std::string player_to_id, Reasons why, bool allow_duplicate,
+                                                        std::string type, std::string custom_data_key, Json val,
+                                                        Reply to) {
     return request("PushRemoveToCustomDataArray")
         .timedInDetail()
         .withSignature()
         .refreshingAfterCallback(whoIs(player_to_id))
         .post(path("/players/{}/custom_data/array", player_to_id),
-              withReasons(reason_primary, reason_secondary, note,
-                          {{"allow_duplicate", allow_duplicate},
-                           {"type", type},
-                           {"custom_data_key", custom_data_key},
-                           {"value", val}}),
-              callback, bShowErrorToast);
+              why.with({{"allow_duplicate", allow_duplicate},
+                        {"type", type},
+                        {"custom_data_key", custom_data_key},
+                        {"value", val}}),
+              to);
 }
 
-Task<WebRequest> OV_Player::GetPlayerInfo(RequestCallback callback, bool bShowErrorToast) {
-    return request("GetPlayerInfoInternal")
-        .timedInDetail()
-        .refreshing(checkPlayer)
-        .get("/players/me", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_Player::GetPlayerInfo(Reply to) {
+    return request("GetPlayerInfoInternal").timedInDetail().refreshing(checkPlayer).get("/players/me", {}, to);
 }
 
-Task<WebRequest> OV_Player::GetOtherPlayerInfo(std::string player_id, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetOtherPlayerInfo")
-        .timedInDetail()
-        .get(path("/players/{}", player_id), {}, callback, bShowErrorToast);
+Task<WebRequest> OV_Player::GetOtherPlayerInfo(std::string player_id, Reply to) {
+    return request("GetOtherPlayerInfo").timedInDetail().get(path("/players/{}", player_id), {}, to);
 }
 
-Task<WebRequest> OV_Player::GetPlayers(std::string order_by, std::string order, int page_index, int count_per_page,
-                                       std::string fields, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetPlayers")
-        .timedInDetail()
-        .get("/players", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
+Task<WebRequest> OV_Player::GetPlayers(Paging page, Reply to) {
+    return request("GetPlayers").timedInDetail().get("/players", page, to);
 }
 
-Task<WebRequest> OV_Player::GetPlayersFromUserIDs(std::vector<std::string> user_ids, std::string order_by,
-                                                  std::string order, int page_index, int count_per_page,
-                                                  std::string fields, RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Player::GetPlayersFromUserIDs(std::vector<std::string> user_ids, Paging page, Reply to) {
     return request("GetPlayersFromUserIDs")
         .timedInDetail()
-        .get("/players/user_ids",
-             Paging{order_by, order, page_index, count_per_page, fields}.with(
-                 {{"user_ids", OV_Extensions::SeperateAsString(user_ids, ",")}}),
-             callback, bShowErrorToast);
+        .get("/players/user_ids", page.with({{"user_ids", OV_Extensions::SeperateAsString(user_ids, ",")}}), to);
 }
 
-Task<WebRequest> OV_Player::FindPlayers(std::string name, std::string order_by, std::string order, int page_index,
-                                        int count_per_page, std::string fields, RequestCallback callback,
-                                        bool bShowErrorToast) {
-    return request("FindPlayers")
-        .timedInDetail()
-        .get("/players/find", Paging{order_by, order, page_index, count_per_page, fields}.with({{"name", name}}),
-             callback, bShowErrorToast);
+Task<WebRequest> OV_Player::FindPlayers(std::string name, Paging page, Reply to) {
+    return request("FindPlayers").timedInDetail().get("/players/find", page.with({{"name", name}}), to);
 }
 
-Task<WebRequest> OV_Player::GetPlayerTransactions(std::string player_id, std::string order_by, std::string order,
-                                                  int page_index, int count_per_page, std::string fields,
-                                                  RequestCallback callback, bool bShowErrorToast) {
-    return request("GetPlayerTransactions")
-        .timedInDetail()
-        .get(path("/players/{}/transactions", player_id), Paging{order_by, order, page_index, count_per_page, fields},
-             callback, bShowErrorToast);
+Task<WebRequest> OV_Player::GetPlayerTransactions(std::string player_id, Paging page, Reply to) {
+    return request("GetPlayerTransactions").timedInDetail().get(path("/players/{}/transactions", player_id), page, to);
 }
 
-Task<WebRequest> OV_Player::UpdateNickname(std::string nickname, std::string reason_primary,
-                                           std::string reason_secondary, std::string note, std::string type,
-                                           std::int64_t amount, RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Player::UpdateNickname(std::string nickname, Reasons why, std::string type, std::int64_t amount,
+                                           Reply to) {
     return request("UpdateNickname")
         .timedInDetail()
         .refreshingTwice(checkPlayer)
-        .post("/players/nickname",
-              withReasons(reason_primary, reason_secondary, note,
-                          {{"nickname", nickname}, {"type", type}, {"amount", amount}}),
-              callback, bShowErrorToast);
+        .post("/players/nickname", why.with({{"nickname", nickname}, {"type", type}, {"amount", amount}}), to);
 }
 
-Task<WebRequest> OV_Player::UpdateStatusMessage(std::string status_message, RequestCallback callback,
-                                                bool bShowErrorToast) {
+Task<WebRequest> OV_Player::UpdateStatusMessage(std::string status_message, Reply to) {
     return request("UpdateStatusMessage")
         .timedInDetail()
         .refreshingAfterCallback(checkPlayer)
-        .post("/players/status", {{"status_message", status_message}}, callback, bShowErrorToast);
+        .post("/players/status", {{"status_message", status_message}}, to);
 }
 
-Task<WebRequest> OV_Player::ReportOtherPlayer(std::string player_id, std::string type, std::string message,
-                                              RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Player::ReportOtherPlayer(std::string player_id, std::string type, std::string message, Reply to) {
     return request("ReportOtherPlayer")
         .timedInDetail()
-        .post(path("/players/report/{}", player_id), {{"type", type}, {"message", message}}, callback, bShowErrorToast);
+        .post(path("/players/report/{}", player_id), {{"type", type}, {"message", message}}, to);
 }
 
-Task<WebRequest> OV_Player::BanPlayer(bool banned, int num_hours, std::string banned_reason, RequestCallback callback,
-                                      bool bShowErrorToast) {
+Task<WebRequest> OV_Player::BanPlayer(bool banned, int num_hours, std::string banned_reason, Reply to) {
     return request("BanPlayer")
         .timedInDetail()
         .refreshingTwice(checkPlayer)
-        .post("/players/me/ban", {{"banned", banned}, {"num_hours", num_hours}, {"banned_reason", banned_reason}},
-              callback, bShowErrorToast);
+        .post("/players/me/ban", {{"banned", banned}, {"num_hours", num_hours}, {"banned_reason", banned_reason}}, to);
 }
 
 std::int32_t PlayerExtensions::RankPoints(const OV_Player& player) {

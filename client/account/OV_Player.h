@@ -55,79 +55,50 @@ public:
 
     // ---- money. The reply's player takes the place of the signed-in one before the callback runs; a failure always
     // shows its toast. `type` is "credits", "gems" or "keys"; a negative amount takes.
-    static Task<WebRequest> AddValues(std::string player_id, std::string reason_primary, std::string reason_secondary,
-                                      std::string note, std::string type, std::int64_t amount,
-                                      RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> AddTemprorayValues(std::string player_id, std::string reason_primary,
-                                               std::string reason_secondary, std::string note, std::string type,
-                                               std::int64_t amount, RequestCallback callback = {},
-                                               bool bShowErrorToast = true);
-    static Task<WebRequest> ExchangeTemprorayValues(std::string reason_primary, std::string reason_secondary,
-                                                    std::string note, std::string type, std::int64_t amount,
-                                                    RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> RefundTemprorayValues(std::string reason_primary, std::string reason_secondary,
-                                                  std::string note, RequestCallback callback = {},
-                                                  bool bShowErrorToast = true);
-    static Task<WebRequest> TransferValues(std::string player_to_id, std::string reason_primary,
-                                           std::string reason_secondary, std::string note, std::string type,
-                                           std::int64_t amount, RequestCallback callback = {},
-                                           bool bShowErrorToast = true);
+    static Task<WebRequest> AddValues(std::string player_id, Reasons why, std::string type, std::int64_t amount,
+                                      Reply to = {});
+    static Task<WebRequest> AddTemprorayValues(std::string player_id, Reasons why, std::string type,
+                                               std::int64_t amount, Reply to = {});
+    static Task<WebRequest> ExchangeTemprorayValues(Reasons why, std::string type, std::int64_t amount, Reply to = {});
+    static Task<WebRequest> RefundTemprorayValues(Reasons why, Reply to = {});
+    static Task<WebRequest> TransferValues(std::string player_to_id, Reasons why, std::string type, std::int64_t amount,
+                                           Reply to = {});
     // transaction_type: "deposit" or "withdrawl"
     static Task<WebRequest> AddBankValues(std::string transaction_type, std::string type, std::int64_t amount,
-                                          RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> SetBankPIN(std::string password, RequestCallback callback = {},
-                                       bool bShowErrorToast = true);
+                                          Reply to = {});
+    static Task<WebRequest> SetBankPIN(std::string password, Reply to = {});
 
     // ---- custom data: refreshed like money, but for PushRemoveToCustomDataArray, whose callback still sees the old
     // player.
-    static Task<WebRequest> AddCustomData(std::string player_to_id, std::string reason_primary,
-                                          std::string reason_secondary, std::string note, std::string custom_data_key,
-                                          std::int64_t amount, RequestCallback callback = {},
-                                          bool bShowErrorToast = true);
-    static Task<WebRequest> AddCustomDatasInBatch(std::string player_to_id, std::string reason_primary,
-                                                  std::string reason_secondary, std::string note,
+    static Task<WebRequest> AddCustomData(std::string player_to_id, Reasons why, std::string custom_data_key,
+                                          std::int64_t amount, Reply to = {});
+    static Task<WebRequest> AddCustomDatasInBatch(std::string player_to_id, Reasons why,
                                                   std::vector<std::string> custom_data_keys, std::vector<Json> values,
-                                                  RequestCallback callback = {}, bool bShowErrorToast = true);
+                                                  Reply to = {});
     static Task<WebRequest> UpdateCustomData(std::string player_to_id, std::string custom_data_key, Json val,
-                                             RequestCallback callback = {}, bool bShowErrorToast = true);
+                                             Reply to = {});
     static Task<WebRequest> UpdateCustomDatasInBatch(std::string player_to_id,
                                                      std::vector<std::string> custom_data_keys,
-                                                     std::vector<Json> values, RequestCallback callback = {},
-                                                     bool bShowErrorToast = true);
-    static Task<WebRequest> PushRemoveToCustomDataArray(std::string player_to_id, std::string reason_primary,
-                                                        std::string reason_secondary, std::string note,
-                                                        bool allow_duplicate, std::string type,
-                                                        std::string custom_data_key, Json val,
-                                                        RequestCallback callback = {}, bool bShowErrorToast = true);
+                                                     std::vector<Json> values, Reply to = {});
+    static Task<WebRequest> PushRemoveToCustomDataArray(std::string player_to_id, Reasons why, bool allow_duplicate,
+                                                        std::string type, std::string custom_data_key, Json val,
+                                                        Reply to = {});
 
     // ---- reading players
-    static Task<WebRequest> GetPlayerInfo(RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetOtherPlayerInfo(std::string player_id, RequestCallback callback = {},
-                                               bool bShowErrorToast = true);
-    static Task<WebRequest> GetPlayers(std::string order_by, std::string order, int page_index, int count_per_page,
-                                       std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetPlayersFromUserIDs(std::vector<std::string> user_ids, std::string order_by,
-                                                  std::string order, int page_index, int count_per_page,
-                                                  std::string fields, RequestCallback callback = {},
-                                                  bool bShowErrorToast = true);
-    static Task<WebRequest> FindPlayers(std::string name, std::string order_by, std::string order, int page_index,
-                                        int count_per_page, std::string fields, RequestCallback callback = {},
-                                        bool bShowErrorToast = true);
-    static Task<WebRequest> GetPlayerTransactions(std::string player_id, std::string order_by, std::string order,
-                                                  int page_index, int count_per_page, std::string fields,
-                                                  RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetPlayerInfo(Reply to = {});
+    static Task<WebRequest> GetOtherPlayerInfo(std::string player_id, Reply to = {});
+    static Task<WebRequest> GetPlayers(Paging page, Reply to = {});
+    static Task<WebRequest> GetPlayersFromUserIDs(std::vector<std::string> user_ids, Paging page, Reply to = {});
+    static Task<WebRequest> FindPlayers(std::string name, Paging page, Reply to = {});
+    static Task<WebRequest> GetPlayerTransactions(std::string player_id, Paging page, Reply to = {});
 
     // ---- the profile
-    static Task<WebRequest> UpdateNickname(std::string nickname, std::string reason_primary,
-                                           std::string reason_secondary, std::string note, std::string type,
-                                           std::int64_t amount, RequestCallback callback = {},
-                                           bool bShowErrorToast = true);
-    static Task<WebRequest> UpdateStatusMessage(std::string status_message, RequestCallback callback = {},
-                                                bool bShowErrorToast = true);
+    static Task<WebRequest> UpdateNickname(std::string nickname, Reasons why, std::string type, std::int64_t amount,
+                                           Reply to = {});
+    static Task<WebRequest> UpdateStatusMessage(std::string status_message, Reply to = {});
     static Task<WebRequest> ReportOtherPlayer(std::string player_id, std::string type, std::string message,
-                                              RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> BanPlayer(bool banned, int num_hours, std::string banned_reason,
-                                      RequestCallback callback = {}, bool bShowErrorToast = true);  // oneself
+                                              Reply to = {});
+    static Task<WebRequest> BanPlayer(bool banned, int num_hours, std::string banned_reason, Reply to = {});  // oneself
 };
 
 struct PlayerExtensions {

@@ -7,7 +7,6 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Profile.h"
-#include "client/core/Paging.h"
 
 using U = OV_Utility;
 
@@ -57,26 +56,18 @@ bool OV_User::IsBlocked(const OV_User& user) { return IsBlocked(user.my_id); }
 // ---- requests
 
 // Of the main server, also when another one is in use.
-static std::int32_t bonusCredits() {
-    auto* config = OV_Config::instance();
-    return config ? config->serverConfig.BonusCredits : 0;
+static std::int32_t bonusCredits() { return the<OV_Config>().serverConfig.BonusCredits; }
+
+Task<WebRequest> OV_User::GetUserInfo(Reply to) {
+    return request("Get User Info", " total time").refreshingAfterCallback(checkUser).get("/users/me", {}, to);
 }
 
-Task<WebRequest> OV_User::GetUserInfo(RequestCallback callback, bool bShowErrorToast) {
-    return request("Get User Info", " total time")
-        .refreshingAfterCallback(checkUser)
-        .get("/users/me", {}, callback, bShowErrorToast);
-}
-
-Task<WebRequest> OV_User::GetUserWithPlayerInfo(RequestCallback callback, bool bShowErrorToast) {
-    return request("GetUserWithPlayerInfo")
-        .refreshingAfterCallback(checkUserAndPlayer)
-        .get("/users/me/player", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_User::GetUserWithPlayerInfo(Reply to) {
+    return request("GetUserWithPlayerInfo").refreshingAfterCallback(checkUserAndPlayer).get("/users/me/player", {}, to);
 }
 
 Task<WebRequest> OV_User::RegisterNewUser(std::string name, std::string username, std::string email,
-                                          std::string password, std::string gender, std::string ph_no,
-                                          RequestCallback callback, bool bShowErrorToast) {
+                                          std::string password, std::string gender, std::string ph_no, Reply to) {
     return request("RegisterNewUserInternal")
         .post("/users/register",
               {{"name", name},
@@ -86,11 +77,11 @@ Task<WebRequest> OV_User::RegisterNewUser(std::string name, std::string username
                {"gender", gender},
                {"ph_no", ph_no},
                {"bonus_credits", bonusCredits()}},
-              callback, bShowErrorToast);
+              to);
 }
 
 Task<WebRequest> OV_User::RegisterNewUserWithPhone(std::string name, std::string password, std::string gender,
-                                                   std::string ph_no, RequestCallback callback, bool bShowErrorToast) {
+                                                   std::string ph_no, Reply to) {
     return request("RegisterNewUserWithPhoneInternal")
         .post("/users/register/phone",
               {{"name", name},
@@ -98,81 +89,59 @@ Task<WebRequest> OV_User::RegisterNewUserWithPhone(std::string name, std::string
                {"gender", gender},
                {"ph_no", ph_no},
                {"bonus_credits", bonusCredits()}},
-              callback, bShowErrorToast);
+              to);
 }
 
-Task<WebRequest> OV_User::UpdatePhoneNumber(std::string ph_no, RequestCallback callback, bool bShowErrorToast) {
-    return request("UpdatePhoneNumberInternal")
-        .refreshing(checkUser)
-        .post("/users/phones", {{"ph_no", ph_no}}, callback, bShowErrorToast);
+Task<WebRequest> OV_User::UpdatePhoneNumber(std::string ph_no, Reply to) {
+    return request("UpdatePhoneNumberInternal").refreshing(checkUser).post("/users/phones", {{"ph_no", ph_no}}, to);
 }
 
-Task<WebRequest> OV_User::SubscribeToClub(std::string plan_type, int days_to_add, RequestCallback callback,
-                                          bool bShowErrorToast) {
+Task<WebRequest> OV_User::SubscribeToClub(std::string plan_type, int days_to_add, Reply to) {
     return request("SubscribeToClubInternal")
-        .post("/users/subscriptions", {{"plan_type", plan_type}, {"days_to_add", days_to_add}}, callback,
-              bShowErrorToast);
+        .post("/users/subscriptions", {{"plan_type", plan_type}, {"days_to_add", days_to_add}}, to);
 }
 
-Task<WebRequest> OV_User::GetUsers(std::string order_by, std::string order, int page_index, int count_per_page,
-                                   std::string fields, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetUsersInternal")
-        .get("/users", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
+Task<WebRequest> OV_User::GetUsers(Paging page, Reply to) {
+    return request("GetUsersInternal").get("/users", page, to);
 }
 
-Task<WebRequest> OV_User::FindUsers(std::string name, std::string order_by, std::string order, int page_index,
-                                    int count_per_page, std::string fields, RequestCallback callback,
-                                    bool bShowErrorToast) {
-    return request("FindUsersInternal")
-        .get("/users/find", Paging{order_by, order, page_index, count_per_page, fields}.with({{"name", name}}),
-             callback, bShowErrorToast);
+Task<WebRequest> OV_User::FindUsers(std::string name, Paging page, Reply to) {
+    return request("FindUsersInternal").get("/users/find", page.with({{"name", name}}), to);
 }
 
-Task<WebRequest> OV_User::GetBlockedUsers(std::string order_by, std::string order, int page_index, int count_per_page,
-                                          std::string fields, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetBlockedUsers")
-        .get("/users/blocked_users", Paging{order_by, order, page_index, count_per_page, fields}, callback,
-             bShowErrorToast);
+Task<WebRequest> OV_User::GetBlockedUsers(Paging page, Reply to) {
+    return request("GetBlockedUsers").get("/users/blocked_users", page, to);
 }
 
-Task<WebRequest> OV_User::BlockUser(std::string user_id, RequestCallback callback, bool bShowErrorToast) {
-    return request("BlockUser")
-        .refreshing(checkUser)
-        .post(path("/users/blocked_users/{}", user_id), {}, callback, bShowErrorToast);
+Task<WebRequest> OV_User::BlockUser(std::string user_id, Reply to) {
+    return request("BlockUser").refreshing(checkUser).post(path("/users/blocked_users/{}", user_id), {}, to);
 }
 
-Task<WebRequest> OV_User::RemoveBlockedUser(std::string user_id, RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_User::RemoveBlockedUser(std::string user_id, Reply to) {
     return request("RemoveBlockUser")
         .refreshing(checkUser)
-        .post(path("/users/blocked_users/{}/remove", user_id), {}, callback, bShowErrorToast);
+        .post(path("/users/blocked_users/{}/remove", user_id), {}, to);
 }
 
-Task<WebRequest> OV_User::GetFriendRequests(std::string order_by, std::string order, int page_index, int count_per_page,
-                                            std::string fields, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetFriendRequests")
-        .get("/users/friend_requests", Paging{order_by, order, page_index, count_per_page, fields}, callback,
-             bShowErrorToast);
+Task<WebRequest> OV_User::GetFriendRequests(Paging page, Reply to) {
+    return request("GetFriendRequests").get("/users/friend_requests", page, to);
 }
 
-Task<WebRequest> OV_User::GetFriends(std::string order_by, std::string order, int page_index, int count_per_page,
-                                     std::string fields, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetFriends")
-        .get("/users/friends", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
+Task<WebRequest> OV_User::GetFriends(Paging page, Reply to) {
+    return request("GetFriends").get("/users/friends", page, to);
 }
 
-Task<WebRequest> OV_User::SendFriendRequest(std::string user_id, RequestCallback callback, bool bShowErrorToast) {
-    return request("SendFriendRequest").post(path("/users/friend_requests/{}", user_id), {}, callback, bShowErrorToast);
+Task<WebRequest> OV_User::SendFriendRequest(std::string user_id, Reply to) {
+    return request("SendFriendRequest").post(path("/users/friend_requests/{}", user_id), {}, to);
 }
 
-Task<WebRequest> OV_User::RespondFriendRequest(std::string friend_request_id, bool respond_status,
-                                               RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_User::RespondFriendRequest(std::string friend_request_id, bool respond_status, Reply to) {
     return request("ResponsdFriendRequest")
-        .post(path("/users/friend_requests/{}/respond", friend_request_id), {{"respond_status", respond_status}},
-              callback, bShowErrorToast);
+        .post(path("/users/friend_requests/{}/respond", friend_request_id), {{"respond_status", respond_status}}, to);
 }
 
-Task<WebRequest> OV_User::RemoveFriend(std::string user_id, RequestCallback callback, bool bShowErrorToast) {
-    return request("RemoveFriend").post(path("/users/friends/{}/remove", user_id), {}, callback, bShowErrorToast);
+Task<WebRequest> OV_User::RemoveFriend(std::string user_id, Reply to) {
+    return request("RemoveFriend").post(path("/users/friends/{}/remove", user_id), {}, to);
 }
 
 void OV_FriendRequest::SetData(const Json& data) {

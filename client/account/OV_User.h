@@ -28,47 +28,31 @@ public:
     static bool IsBlocked(const OV_User& user);
 
     // ---- the account itself
-    static Task<WebRequest> GetUserInfo(RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetUserInfo(Reply to = {});
     // The callback still sees the old account and player.
-    static Task<WebRequest> GetUserWithPlayerInfo(RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetUserWithPlayerInfo(Reply to = {});
     static Task<WebRequest> RegisterNewUser(std::string name, std::string username, std::string email,
-                                            std::string password, std::string gender, std::string ph_no,
-                                            RequestCallback callback = {}, bool bShowErrorToast = true);
+                                            std::string password, std::string gender, std::string ph_no, Reply to = {});
     static Task<WebRequest> RegisterNewUserWithPhone(std::string name, std::string password, std::string gender,
-                                                     std::string ph_no, RequestCallback callback = {},
-                                                     bool bShowErrorToast = true);
-    static Task<WebRequest> UpdatePhoneNumber(std::string ph_no, RequestCallback callback = {},
-                                              bool bShowErrorToast = true);
-    static Task<WebRequest> SubscribeToClub(std::string plan_type, int days_to_add, RequestCallback callback = {},
-                                            bool bShowErrorToast = true);
+                                                     std::string ph_no, Reply to = {});
+    static Task<WebRequest> UpdatePhoneNumber(std::string ph_no, Reply to = {});
+    static Task<WebRequest> SubscribeToClub(std::string plan_type, int days_to_add, Reply to = {});
 
     // ---- other accounts
-    static Task<WebRequest> GetUsers(std::string order_by, std::string order, int page_index, int count_per_page,
-                                     std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> FindUsers(std::string name, std::string order_by, std::string order, int page_index,
-                                      int count_per_page, std::string fields, RequestCallback callback = {},
-                                      bool bShowErrorToast = true);
+    static Task<WebRequest> GetUsers(Paging page, Reply to = {});
+    static Task<WebRequest> FindUsers(std::string name, Paging page, Reply to = {});
 
     // ---- blocks: the reply's account takes the place of the one in use before the callback runs
-    static Task<WebRequest> GetBlockedUsers(std::string order_by, std::string order, int page_index, int count_per_page,
-                                            std::string fields, RequestCallback callback = {},
-                                            bool bShowErrorToast = true);
-    static Task<WebRequest> BlockUser(std::string user_id, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> RemoveBlockedUser(std::string user_id, RequestCallback callback = {},
-                                              bool bShowErrorToast = true);
+    static Task<WebRequest> GetBlockedUsers(Paging page, Reply to = {});
+    static Task<WebRequest> BlockUser(std::string user_id, Reply to = {});
+    static Task<WebRequest> RemoveBlockedUser(std::string user_id, Reply to = {});
 
     // ---- friends: the account in use learns of a change only when it is next replaced
-    static Task<WebRequest> GetFriendRequests(std::string order_by, std::string order, int page_index,
-                                              int count_per_page, std::string fields, RequestCallback callback = {},
-                                              bool bShowErrorToast = true);
-    static Task<WebRequest> GetFriends(std::string order_by, std::string order, int page_index, int count_per_page,
-                                       std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> SendFriendRequest(std::string user_id, RequestCallback callback = {},
-                                              bool bShowErrorToast = true);
-    static Task<WebRequest> RespondFriendRequest(std::string friend_request_id, bool respond_status,
-                                                 RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> RemoveFriend(std::string user_id, RequestCallback callback = {},
-                                         bool bShowErrorToast = true);
+    static Task<WebRequest> GetFriendRequests(Paging page, Reply to = {});
+    static Task<WebRequest> GetFriends(Paging page, Reply to = {});
+    static Task<WebRequest> SendFriendRequest(std::string user_id, Reply to = {});
+    static Task<WebRequest> RespondFriendRequest(std::string friend_request_id, bool respond_status, Reply to = {});
+    static Task<WebRequest> RemoveFriend(std::string user_id, Reply to = {});
 };
 
 class OV_FriendRequest : public OV_Resource {

@@ -19,44 +19,35 @@ std::int64_t PlayerUtility::GetPlayerCreditsLeft() {
     return GlobalVariables::bIsCoins ? player.credits : player.gems;
 }
 
-static void change(const std::string& player_id, std::int64_t betMoney, const std::string& reason01,
-                   const std::string& reason02, const std::string& note, const RequestCallback& callback,
-                   bool bShowErrorToast) {
+static void change(const std::string& player_id, std::int64_t betMoney, const Reasons& why, const Reply& to) {
     if (betMoney == 0) return;
     const auto send = stakesOnly() ? &OV_Player::AddTemprorayValues : &OV_Player::AddValues;
-    send(player_id, reason01, reason02, note, GlobalVariables::creditsType(), betMoney, callback, bShowErrorToast)
-        .letGo();
+    send(player_id, why, GlobalVariables::creditsType(), betMoney, to).letGo();
 }
 
-void PlayerUtility::AddCredits(std::int64_t betMoney, std::string reason01, std::string reason02, std::string note,
-                               RequestCallback callback, bool bShowErrorToast) {
-    change("me", betMoney, reason01, reason02, note, callback, bShowErrorToast);
-}
+void PlayerUtility::AddCredits(std::int64_t betMoney, Reasons why, Reply to) { change("me", betMoney, why, to); }
 
-void PlayerUtility::AddCreditsForPlayer(std::string player_id, std::int64_t betMoney, std::string reason01,
-                                        std::string reason02, std::string note, RequestCallback callback,
-                                        bool bShowErrorToast) {
+void PlayerUtility::AddCreditsForPlayer(std::string player_id, std::int64_t betMoney, Reasons why, Reply to) {
     // The id is what a participant says of itself; "me" would charge whoever settles.
     if (player_id.empty() || player_id == "me") {
         client().log("A participant without a player cannot be paid.");
         WebRequest unsent;
         unsent.error = "no such player";
-        if (callback && betMoney) callback(unsent);
+        if (to.callback && betMoney) to.callback(unsent);
         return;
     }
-    change(player_id, betMoney, reason01, reason02, note, callback, bShowErrorToast);
+    change(player_id, betMoney, why, to);
 }
 
 void PlayerUtility::PayOnce(std::string player_id, std::int64_t amount, std::string reason01, std::string reason02,
-                            std::string number, RequestCallback callback) {
+                            std::string number, Reply to) {
     const auto answered = [=](const WebRequest& reply) {
-        auto* config = OV_Config::instance();
-        if (reply.responseCode == 0 && !player_id.empty() && config)
-            config->callLater(2, [=] { PayOnce(player_id, amount, reason01, reason02, number, callback); });
-        else if (callback)
-            callback(reply);
+        if (reply.responseCode == 0 && !player_id.empty())
+            the<OV_Config>().callLater(2, [=] { PayOnce(player_id, amount, reason01, reason02, number, to); });
+        else if (to.callback)
+            to.callback(reply);
     };
-    AddCreditsForPlayer(player_id, amount, reason01, reason02, "once " + number, answered, false);
+    AddCreditsForPlayer(player_id, amount, {reason01, reason02, "", number}, Reply(answered).quietly());
 }
 
 // Towards zero, and the nearest end of the 32 bits for what lies outside them.

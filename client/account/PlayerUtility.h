@@ -7,15 +7,12 @@ class OV_Player;
 struct PlayerUtility {
     static std::int64_t GetPlayerCreditsLeft();
     // 0 sends nothing and calls nobody.
-    static void AddCredits(std::int64_t betMoney, std::string reason01, std::string reason02, std::string note,
-                           RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void AddCreditsForPlayer(std::string player_id, std::int64_t betMoney, std::string reason01,
-                                    std::string reason02, std::string note, RequestCallback callback = {},
-                                    bool bShowErrorToast = true);
+    static void AddCredits(std::int64_t betMoney, Reasons why, Reply to = {});
+    static void AddCreditsForPlayer(std::string player_id, std::int64_t betMoney, Reasons why, Reply to = {});
 
     // Asks until it is answered. Of several payments with one number the back-end makes the first.
     static void PayOnce(std::string player_id, std::int64_t amount, std::string reason01, std::string reason02,
-                        std::string number, RequestCallback callback = {});
+                        std::string number, Reply to = {});
 
     // Of a round played for a bank or pot, and of one against a dealer.
     static void CalculateGiftPoints(std::int64_t bankMoney, std::int64_t playerBet, std::int64_t& giftPointsWon,

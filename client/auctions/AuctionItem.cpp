@@ -12,7 +12,6 @@ SCRIPT(BidderItem, PoolObject, btnItem, btnMessage, imgIcon, defaultSprite, txtT
        onMessage)
 SCRIPT(SellableItem, PoolObject, btnAuction, imgIcon, defaultSprite, txtTitle, txtDescription, onItemClicked)
 
-void AuctionItem::Started() { btnAuction->AddEventListener(object(), "onAuctionClicked"); }
 void AuctionItem::Initialise(const OV_Auction& shown) {
     auction = shown;
     txtTitle->SetText(MMText::shownText(auction.title), false);
@@ -23,10 +22,6 @@ void AuctionItem::Initialise(const OV_Auction& shown) {
     txtEndIn->SetText(OV_Extensions::toHumanReadableTimeLeft(auction.ended_at), false);
 }
 
-void BidderItem::Started() {
-    btnItem->AddEventListener(object(), "onItemClicked");
-    btnMessage->AddEventListener(object(), "onMessage");
-}
 void BidderItem::Initialise(const OV_AuctionBid& bid) {
     txtTitle->SetText(MMText::shownText(bid.player_name), false);
     imgIcon->AssignDefault(defaultSprite);
@@ -34,7 +29,6 @@ void BidderItem::Initialise(const OV_AuctionBid& bid) {
     txtAmount->SetText(translated("Amount : ") + std::to_string(bid.bid_amount), false);
 }
 
-void SellableItem::Started() { btnAuction->AddEventListener(object(), "onItemClicked"); }
 void SellableItem::Initialise(const OV_SellableItem& good) {
     sellableItem = good;
     txtTitle->SetText(good.localised_title, false);

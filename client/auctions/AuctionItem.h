@@ -13,7 +13,6 @@ public:
     using PoolObject::Initialise;
     void Initialise(const OV_Auction&);
     void onAuctionClicked() { object().callUpwards("AuctionItemClicked", auction); }
-    void Started() override;
 
     Ref<UI_Button> btnAuction;
     Ref<UI_Image> imgIcon;
@@ -29,7 +28,6 @@ public:
     void Initialise(const OV_AuctionBid&);
     void onItemClicked() {}
     void onMessage() {}
-    void Started() override;
 
     Ref<UI_Button> btnItem, btnMessage;
     Ref<UI_Image> imgIcon;
@@ -43,7 +41,6 @@ public:
     using PoolObject::Initialise;
     void Initialise(const OV_SellableItem&);
     void onItemClicked() { object().callUpwards("onSellableItemClicked", sellableItem); }
-    void Started() override;
 
     Ref<UI_Button> btnAuction;
     Ref<UI_Image> imgIcon;

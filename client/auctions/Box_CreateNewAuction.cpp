@@ -2,19 +2,11 @@
 
 #include "client/catalogue/OV_Auction.h"
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/UI_Image.h"
 
 SCRIPT(Box_CreateNewAuction, PriceBox, imgIcon, defaultSprite, toggleCoins, toggleGems, btnCreateAuction, onGems,
        onCoins, onCreateAuction)
-
-void Box_CreateNewAuction::Started() {
-    PriceBox::Started();
-    toggleCoins->AddEventListener(object(), "onCoins");
-    toggleGems->AddEventListener(object(), "onGems");
-    btnCreateAuction->AddEventListener(object(), "onCreateAuction");
-}
 
 void Box_CreateNewAuction::price(bool bCoins) {
     showCurrency(bCoins);
@@ -46,19 +38,16 @@ void Box_CreateNewAuction::Show(const OV_SellableItem& good) {
 }
 
 void Box_CreateNewAuction::onCreateAuction() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
     const bool bPack = sellableItem.type == "auction";
     OV_Auction::CreateNewAuction(
         OV_Utility::ParseString(sellableItem.title, "en"), OV_Utility::ParseString(sellableItem.images, "icon_url_300"),
         bPack ? sellableItem.secondary_type : sellableItem.type, 6, sellableItem.gems, sellableItem.credits,
         bPack ? "" : sellableItem.my_id, bIsCoin ? 0 : curAmount, bIsCoin ? curAmount : 0,
-        answerTo(this, &Box_CreateNewAuction::callbackCreateAuction), true);
+        answerTo(this, &Box_CreateNewAuction::callbackCreateAuction).awaited());
 }
 
 void Box_CreateNewAuction::callbackCreateAuction(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
-    if (auto* message = Box_Message::instance())
-        message->Show(nullptr, "ID_Successful", "ID_NewAuctionCreated", MessageBoxType::OK, -1, true);
+    the<Box_Message>().Show(nullptr, "ID_Successful", "ID_NewAuctionCreated", MessageBoxType::OK, -1, true);
     Hide();
 }

@@ -12,7 +12,6 @@ public:
 
     using PriceBox::Show;
     void Show(const OV_SellableItem&);
-    void Started() override;
     void onGems();
     void onCoins();
     void onCreateAuction();

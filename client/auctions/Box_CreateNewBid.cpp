@@ -2,15 +2,9 @@
 
 #include "client/core/OV_Events.h"
 #include "client/text/MMText.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Toast.h"
 
 SCRIPT(Box_CreateNewBid, PriceBox, btnCreateNewBid, onCreateNewBid)
-
-void Box_CreateNewBid::Started() {
-    PriceBox::Started();
-    btnCreateNewBid->AddEventListener(object(), "onCreateNewBid");
-}
 
 void Box_CreateNewBid::Show(const OV_Auction& shown) {
     HUDBox::Show();
@@ -27,15 +21,13 @@ void Box_CreateNewBid::Show(const OV_Auction& shown) {
 }
 
 void Box_CreateNewBid::onCreateNewBid() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
     OV_Auction::CreateNewBid(auction.my_id, bIsCoin ? 0 : curAmount, bIsCoin ? curAmount : 0,
-                             answerTo(this, &Box_CreateNewBid::callbackCreateNewBid), true);
+                             answerTo(this, &Box_CreateNewBid::callbackCreateNewBid).awaited());
 }
 
 void Box_CreateNewBid::callbackCreateNewBid(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
-    if (auto* toast = Box_Toast::instance()) toast->Show("ID_NewBidCreated", true);
+    the<Box_Toast>().Show("ID_NewBidCreated", true);
     OV_Events::FireAuctionBidEvent(true);
     Hide();
 }

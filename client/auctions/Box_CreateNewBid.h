@@ -10,7 +10,6 @@ public:
 
     using PriceBox::Show;
     void Show(const OV_Auction&);
-    void Started() override;
     void onCreateNewBid();
     void callbackCreateNewBid(const WebRequest&);
 

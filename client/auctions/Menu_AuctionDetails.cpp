@@ -7,7 +7,6 @@
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
 #include "client/text/MMText.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/UI_Image.h"
 #include "client/ui/fillRows.h"
@@ -15,12 +14,7 @@
 SCRIPT(Menu_AuctionDetails, Menu, parentItems, imgIcon, defaultSprite, objCoins, objGems, txtTitle, txtCoins, txtGems,
        txtEndedIn, txtHighestBid, btnBid, onBid, BidderItemClicked)
 
-void Menu_AuctionDetails::Started() {
-    Menu::Started();
-    btnBid->AddEventListener(object(), "onBid");
-}
 void Menu_AuctionDetails::OnScriptEnable() { OV_Events::auctionBid += {this, &Menu_AuctionDetails::onAuctionBid}; }
-void Menu_AuctionDetails::OnScriptDisable() { OV_Events::auctionBid -= {this, &Menu_AuctionDetails::onAuctionBid}; }
 
 void Menu_AuctionDetails::SetupMenu() {
     Menu::SetupMenu();
@@ -52,12 +46,10 @@ void Menu_AuctionDetails::Initialise() {
 }
 
 void Menu_AuctionDetails::onAuctionBid(bool) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_Auction::GetAuctionInfo(auction.my_id, answerTo(this, &Menu_AuctionDetails::callbackAuctionInfo), true);
+    OV_Auction::GetAuctionInfo(auction.my_id, answerTo(this, &Menu_AuctionDetails::callbackAuctionInfo).awaited());
 }
 
 void Menu_AuctionDetails::callbackAuctionInfo(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     const Json reply = OV_Resource::LoadJObject(request.text);
     auction = OV_Auction(OV_Utility::ParseHashtable(reply, "auction"));
@@ -70,10 +62,8 @@ void Menu_AuctionDetails::InitialiseAuctionBids(const Json& rows) {
     fillRows<OV_AuctionBid>(itemsList, &SpawnManager::SpawnBidderItem, parentItems, rows);
 }
 
-void Menu_AuctionDetails::onBid() {
-    if (auto* box = Box_CreateNewBid::instance()) box->Show(auction);
-}
+void Menu_AuctionDetails::onBid() { the<Box_CreateNewBid>().Show(auction); }
 void Menu_AuctionDetails::onBack() {
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::AuctionsMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::AuctionsMenu);
 }

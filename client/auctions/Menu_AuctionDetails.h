@@ -6,9 +6,7 @@
 class Menu_AuctionDetails : public Menu {
 public:
     void SetupMenu() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;
     void Initialise();
     void onAuctionBid(bool);

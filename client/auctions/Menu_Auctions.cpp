@@ -4,26 +4,15 @@
 #include "client/auctions/Box_CreateNewAuction.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/fillRows.h"
 
 SCRIPT(Menu_Auctions, Menu, parentItems, toggleAuctions, toggleMyAuctions, toggleCreateAuction, txtCoins, txtGems,
        onAuctions, onMyAuctions, onCreateAuction, AuctionItemClicked, onSellableItemClicked)
 
-void Menu_Auctions::Started() {
-    Menu::Started();
-    toggleAuctions->AddEventListener(object(), "onAuctions");
-    toggleMyAuctions->AddEventListener(object(), "onMyAuctions");
-    toggleCreateAuction->AddEventListener(object(), "onCreateAuction");
-}
 void Menu_Auctions::OnScriptEnable() {
     OV_Events::onPlayerRefresh += {this, &Menu_Auctions::onPlayerRefresh};
     OV_Events::auctionCreated += {this, &Menu_Auctions::onAuctionCreated};
-}
-void Menu_Auctions::OnScriptDisable() {
-    OV_Events::onPlayerRefresh -= {this, &Menu_Auctions::onPlayerRefresh};
-    OV_Events::auctionCreated -= {this, &Menu_Auctions::onAuctionCreated};
 }
 
 void Menu_Auctions::SetupMenu() {
@@ -44,25 +33,17 @@ void Menu_Auctions::onAuctionCreated(bool) {
 
 static constexpr int newestFirst = -1, rows = 10;
 
-static void showBusy() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-}
-static void hideBusy() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
-}
-
 void Menu_Auctions::ShowAllAuctions() {
-    showBusy();
-    OV_Auction::GetAllAuctions("updated_at", newestFirst, 0, rows, answerTo(this, &Menu_Auctions::callbackItems), true);
+    OV_Auction::GetAllAuctions("updated_at", newestFirst, 0, rows,
+                               answerTo(this, &Menu_Auctions::callbackItems).awaited());
 }
 void Menu_Auctions::ShowMyAuctions() {
-    showBusy();
-    OV_Auction::GetMyAuctions("updated_at", newestFirst, 0, rows, answerTo(this, &Menu_Auctions::callbackItems), true);
+    OV_Auction::GetMyAuctions("updated_at", newestFirst, 0, rows,
+                              answerTo(this, &Menu_Auctions::callbackItems).awaited());
 }
 void Menu_Auctions::ShowCreateAuction() {
-    showBusy();
     OV_Auction::GetMySellableItems("", "updated_at", newestFirst, 0, rows,
-                                   answerTo(this, &Menu_Auctions::callbackSellableItems), true);
+                                   answerTo(this, &Menu_Auctions::callbackSellableItems).awaited());
 }
 
 // Auctions and goods take turns in one list.
@@ -73,13 +54,11 @@ void Menu_Auctions::fill(const Json& auctions, const Json& goods) {
 }
 
 void Menu_Auctions::callbackItems(const WebRequest& request) {
-    hideBusy();
     if (request.responseCode != 200) return;
     GlobalVariables::dataArrayAuctions = OV_Resource::LoadJArray(request.text);
     LoadFromCache(GlobalVariables::dataArrayAuctions);
 }
 void Menu_Auctions::callbackSellableItems(const WebRequest& request) {
-    hideBusy();
     if (request.responseCode == 200) fill(Json::array(), OV_Resource::LoadJArray(request.text));
 }
 
@@ -88,13 +67,13 @@ void Menu_Auctions::callbackSellableItems(const WebRequest& request) {
 void Menu_Auctions::AuctionItemClicked(OV_Auction auction) {
     GlobalVariables::auction = std::make_shared<OV_Auction>(std::move(auction));
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::AuctionDetailsMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::AuctionDetailsMenu);
 }
 void Menu_Auctions::onSellableItemClicked(OV_SellableItem sellableItem) {
-    if (auto* box = Box_CreateNewAuction::instance()) box->Show(sellableItem);
+    the<Box_CreateNewAuction>().Show(sellableItem);
 }
 
 void Menu_Auctions::onBack() {
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }

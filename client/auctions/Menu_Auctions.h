@@ -8,9 +8,7 @@
 class Menu_Auctions : public Menu {
 public:
     void SetupMenu() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;
     void onPlayerRefresh(bool);
     void onAuctionCreated(bool);

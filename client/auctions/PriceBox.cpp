@@ -8,13 +8,6 @@ SCRIPT(PriceBox, HUDBox, objCoins, objGems, btnMinus, btnDoubleMinus, btnPlus, b
 
 static constexpr std::int64_t highest = 10'000'000;  // after a decrease
 
-void PriceBox::Started() {
-    btnMinus->AddEventListener(object(), "onMinus");
-    btnDoubleMinus->AddEventListener(object(), "onDoubleMinus");
-    btnPlus->AddEventListener(object(), "onPlus");
-    btnDoublePlus->AddEventListener(object(), "onDoublePlus");
-}
-
 std::int32_t PriceBox::sum(std::int64_t a, std::int64_t b) {
     return static_cast<std::int32_t>(std::min<std::int64_t>(a + b, std::numeric_limits<std::int32_t>::max()));
 }

@@ -4,7 +4,6 @@
 // A box with a price in coins or gems that goes up and down by steps.
 class PriceBox : public HUDBox {
 public:
-    void Started() override;
     void onMinus() { decrease(1); }
     void onDoubleMinus() { decrease(5); }
     void onPlus() { increase(1); }

@@ -7,8 +7,6 @@
 
 SCRIPT(AvaterItem, PoolObject, imgIcon, defaultSprite, btnItem, status, onItemClicked)
 
-void AvaterItem::Started() { btnItem->AddEventListener(object(), "onItemClicked"); }
-
 void AvaterItem::Initialise(const OV_Avater& shown) {
     avater = shown;
     status->Show(avater, true);

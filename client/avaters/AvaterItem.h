@@ -12,7 +12,6 @@ public:
     using PoolObject::Initialise;
     void Initialise(const OV_Avater&);
     void onItemClicked();
-    void Started() override;
 
     Ref<UI_Image> imgIcon;
     std::string defaultSprite;

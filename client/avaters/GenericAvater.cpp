@@ -34,7 +34,7 @@ void GenericAvater::LoadAvaterFromServer(const OV_Avater& avater) {
 
 void GenericAvater::BundleLoaded(AssetBundleManager::Bundle bundle) {
     if (!bundle) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_BundleCantLoad", true);
+        the<Box_Toast>().Show("ID_BundleCantLoad", true);
         return;
     }
     AvaterLoadedFromServer({bundle->LoadAsset("001_Head"), bundle->LoadAsset("002_Components")});

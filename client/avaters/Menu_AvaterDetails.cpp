@@ -3,17 +3,10 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 
 SCRIPT(Menu_AvaterDetails, Menu, status, btnBuy, btnUse, genericAvater, onBuy, onUse)
-
-void Menu_AvaterDetails::Started() {
-    Menu::Started();
-    btnBuy->AddEventListener(object(), "onBuy");
-    btnUse->AddEventListener(object(), "onUse");
-}
 
 void Menu_AvaterDetails::SetupMenu() {
     Menu::SetupMenu();
@@ -33,21 +26,19 @@ void Menu_AvaterDetails::CheckAvater() {
 
 void Menu_AvaterDetails::onBuy() {
     if (avater.gems <= 0 || GlobalVariables::Player().gems < avater.gems) {
-        if (auto* message = Box_Message::instance())
-            message->Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK, -1, true);
+        the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK, -1, true);
         return;
     }
     btnBuy->object().setActive(false);
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_Avater::BuyAvater(avater.my_id, "", "", "", "gems", answerTo(this, &Menu_AvaterDetails::callbackBuyAvater), true)
+    OV_Avater::BuyAvater(avater.my_id, {"", "", ""}, "gems",
+                         answerTo(this, &Menu_AvaterDetails::callbackBuyAvater).awaited())
         .letGo();
 }
 
 // The reply leaves the signed-in player as he was, who would be offered the same avatar again.
 void Menu_AvaterDetails::callbackBuyAvater(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return CheckAvater();
-    OV_Player::GetPlayerInfo(answerTo(this, [this](const WebRequest&) { CheckAvater(); }), true).letGo();
+    OV_Player::GetPlayerInfo(answerTo(this, [this](const WebRequest&) { CheckAvater(); })).letGo();
 }
 
 void Menu_AvaterDetails::onUse() {
@@ -60,5 +51,5 @@ void Menu_AvaterDetails::onUse() {
 void Menu_AvaterDetails::onBack() {
     genericAvater->Hide();
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::AvatersMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::AvatersMenu);
 }

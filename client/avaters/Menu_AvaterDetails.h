@@ -8,7 +8,6 @@
 class Menu_AvaterDetails : public Menu {
 public:
     void SetupMenu() override;
-    void Started() override;
     void onBack() override;
     void CheckAvater();
     void onBuy();

@@ -1,7 +1,6 @@
 #include "client/avaters/Menu_Avaters.h"
 
 #include "client/core/GlobalVariables.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/fillRows.h"
 
@@ -10,15 +9,13 @@ SCRIPT(Menu_Avaters, Menu, parentItems, OnAvaterItemClicked)
 void Menu_Avaters::SetupMenu() {
     Menu::SetupMenu();
     if (!GlobalVariables::dataArrayAvaters.empty()) return LoadFromCache(GlobalVariables::dataArrayAvaters);
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_Avater::GetAvaters("index", "asc", 0, 50,
-                          "slug,type,file_name,title,description,images,content_urls,index,version,gems,credits",
-                          answerTo(this, &Menu_Avaters::callbackItems), true)
+    OV_Avater::GetAvaters(
+        {"index", "asc", 0, 50, "slug,type,file_name,title,description,images,content_urls,index,version,gems,credits"},
+        answerTo(this, &Menu_Avaters::callbackItems).awaited())
         .letGo();
 }
 
 void Menu_Avaters::callbackItems(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     GlobalVariables::dataArrayAvaters = OV_Resource::LoadJArray(request.text);
     LoadFromCache(GlobalVariables::dataArrayAvaters);
@@ -30,9 +27,9 @@ void Menu_Avaters::LoadFromCache(const Json& rows) {
 
 void Menu_Avaters::OnAvaterItemClicked(AvaterItem*) {
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::AvaterDetailsMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::AvaterDetailsMenu);
 }
 void Menu_Avaters::onBack() {
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }

@@ -5,9 +5,7 @@
 
 SCRIPT(PlaceItem, PoolObject, imgIcon, btnItem, onItemClicked)
 
-void PlaceItem::Started() { btnItem->AddEventListener(object(), "onItemClicked"); }
-
 void PlaceItem::Initialise(AvaterType type) {
     avaterType = type;
-    if (auto* icons = MyIconManager::instance()) imgIcon->sprite = icons->GetAvaterSprite(type);
+    imgIcon->sprite = the<MyIconManager>().GetAvaterSprite(type);
 }

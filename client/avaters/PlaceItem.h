@@ -10,7 +10,6 @@ public:
     using PoolObject::Initialise;
     void Initialise(AvaterType);
     void onItemClicked() { object().callUpwards("OnPlaceItemClicked", this); }
-    void Started() override;
 
     Ref<Picture> imgIcon;
     Ref<UI_Button> btnItem;

@@ -4,8 +4,6 @@
 
 SCRIPT(btnAvaterAnimation, Script, btnMain, txtMessage, onItemClicked)
 
-void btnAvaterAnimation::started() { btnMain->AddEventListener(object(), "onItemClicked"); }
-
 void btnAvaterAnimation::Initialise(SceneObject& to, AvaterAnimation animation) {
     listener = &to;
     animType = animation;

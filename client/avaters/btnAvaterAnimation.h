@@ -12,7 +12,6 @@ class btnAvaterAnimation : public Script {
 public:
     void Initialise(SceneObject& listener, AvaterAnimation);
     void onItemClicked();
-    void started() override;
 
     Ref<UI_Button> btnMain;
     Ref<FontSelector> txtMessage;

@@ -171,7 +171,7 @@ void AvaterCard::CalculateActiveCards(bool bRemote) {
     if (bRemote) return;
     if (auto* seat = view())
         send<&AvaterCard::CalculateActiveCardsRPC>(*seat, Targets::others, static_cast<std::int32_t>(value));
-    if (auto* box = Box_MyAvater::instance()) box->ShowActiveCards(value);
+    the<Box_MyAvater>().ShowActiveCards(value);
 }
 
 // ---- what lies in the row

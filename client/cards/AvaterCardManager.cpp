@@ -21,7 +21,7 @@ void AvaterCardManager::HideAllCards() {
 }
 
 void AvaterCardManager::ResetCardProperties() {
-    if (auto* pictures = CardsManager::instance()) pictures->ResetCards();
+    the<CardsManager>().ResetCards();
     curPlayerCardShowIndex = curPlayerCardIndex = numCards = numAICards = 0;
     if (avaterCard) avaterCard->ResetCardIndex();
     if (myAvaterCard) myAvaterCard->ResetCardIndex();

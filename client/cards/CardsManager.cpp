@@ -80,7 +80,7 @@ void CardsManager::ResetPlaceholderCards() {
     if (bResettingCards) return;
     bResettingCards = true;
     run(GatherCards());
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Shuffle);
+    the<SoundManager>().PlaySFX(SFXType::SFX_Shuffle);
 }
 
 Routine CardsManager::GatherCards() {
@@ -99,5 +99,5 @@ void CardsManager::ResetCards() {
 }
 
 void CardsManager::SendCardToAvater(const std::string& strCardInfo) {
-    if (auto* seats = AvaterManager::instance()) seats->AddCard(curCardIndex, strCardInfo);
+    the<AvaterManager>().AddCard(curCardIndex, strCardInfo);
 }

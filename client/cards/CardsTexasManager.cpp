@@ -10,13 +10,13 @@ void CardsTexasManager::CreateBankerCard(const std::string& strCardInfo) {
     auto* card = cards[static_cast<std::size_t>(curCardIndex)];
     CardInfoType kind;
     if (!card || !parseAnyCase(strCardInfo, kind)) return;
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_CardDistribute);
+    the<SoundManager>().PlaySFX(SFXType::SFX_CardDistribute);
     card->AssignCard(kind);
     run(card->MakeCardActive(0.5f));
     ++curCardIndex;
     callLater(1, [this] { ShowCardPoints(); });
     // The showdown reads what everybody has published for the cards that are out.
-    if (auto* rows = AvaterCardManager::instance()) rows->GetCurrentScores(GameType::TexasPoker, true);
+    the<AvaterCardManager>().GetCurrentScores(GameType::TexasPoker, true);
 }
 
 void CardsTexasManager::ShowCardPoints() {

@@ -34,8 +34,8 @@ void PlaceholderCard::FlyTo(Vec2 position, float rotation, float size, const Pla
     player = to;
     strCardInfo = cardInfo;
     bRemote = remote;
-    if (auto* rows = AvaterCardManager::instance(); rows && !remote) ++rows->curPlayerCardIndex;
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_CardDistribute);
+    if (!remote) ++the<AvaterCardManager>().curPlayerCardIndex;
+    the<SoundManager>().PlaySFX(SFXType::SFX_CardDistribute);
 
     object().tweenPosition(position, 0.3f).ease(Ease::outQuart).then([this] { Arrived(); });
     object().tweenRotation(rotation, 0.5f).ease(Ease::outQuart);
@@ -43,9 +43,9 @@ void PlaceholderCard::FlyTo(Vec2 position, float rotation, float size, const Pla
 }
 
 void PlaceholderCard::Arrived() {
-    if (auto* rows = AvaterCardManager::instance(); rows && !bRemote) {
-        rows->ShowCard(this, strCardInfo, bRemote);
-        rows->ShowCardPoints(1, bRemote);
+    if (auto& rows = the<AvaterCardManager>(); !bRemote) {
+        rows.ShowCard(this, strCardInfo, bRemote);
+        rows.ShowCardPoints(1, bRemote);
     }
     callLater(1, [this] { Hide(); });
 }

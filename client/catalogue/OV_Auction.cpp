@@ -10,13 +10,12 @@ void OV_Auction::SetData(const Json& data) {
                num_bidders, "player", owner_player, "ended_at", ended_at);
 }
 
-void OV_Auction::GetAuctionInfo(std::string, RequestCallback, bool) {}
-void OV_Auction::GetAllAuctions(std::string, int, int, int, RequestCallback, bool) {}
-void OV_Auction::GetMyAuctions(std::string, int, int, int, RequestCallback, bool) {}
-void OV_Auction::GetMySellableItems(std::string, std::string, int, int, int, RequestCallback, bool) {}
-void OV_Auction::CreateNewAuction(std::string, std::string, std::string, int, int, int, std::string, int, int,
-                                  RequestCallback, bool) {}
-void OV_Auction::CreateNewBid(std::string, int, int, RequestCallback, bool) {}
+void OV_Auction::GetAuctionInfo(std::string, Reply) {}
+void OV_Auction::GetAllAuctions(std::string, int, int, int, Reply) {}
+void OV_Auction::GetMyAuctions(std::string, int, int, int, Reply) {}
+void OV_Auction::GetMySellableItems(std::string, std::string, int, int, int, Reply) {}
+void OV_Auction::CreateNewAuction(std::string, std::string, std::string, int, int, int, std::string, int, int, Reply) {}
+void OV_Auction::CreateNewBid(std::string, int, int, Reply) {}
 
 void OV_AuctionBid::SetData(const Json& data) {
     OV_Resource::SetData(data);

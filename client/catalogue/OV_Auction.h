@@ -17,18 +17,15 @@ public:
     Json owner_player = Json::object();
     std::chrono::system_clock::time_point ended_at;
 
-    static void GetAuctionInfo(std::string auction_id, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void GetAllAuctions(std::string order_by, int order, int page_index, int count_per_page,
-                               RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void GetMyAuctions(std::string order_by, int order, int page_index, int count_per_page,
-                              RequestCallback callback = {}, bool bShowErrorToast = true);
+    static void GetAuctionInfo(std::string auction_id, Reply to = {});
+    static void GetAllAuctions(std::string order_by, int order, int page_index, int count_per_page, Reply to = {});
+    static void GetMyAuctions(std::string order_by, int order, int page_index, int count_per_page, Reply to = {});
     static void GetMySellableItems(std::string type, std::string order_by, int order, int page_index,
-                                   int count_per_page, RequestCallback callback = {}, bool bShowErrorToast = true);
+                                   int count_per_page, Reply to = {});
     static void CreateNewAuction(std::string title, std::string image_url, std::string type, int hours_to_add, int gems,
                                  int credits, std::string sellable_item_id, int minimum_gems, int minimum_credits,
-                                 RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void CreateNewBid(std::string auction_id, int gems, int credits, RequestCallback callback = {},
-                             bool bShowErrorToast = true);
+                                 Reply to = {});
+    static void CreateNewBid(std::string auction_id, int gems, int credits, Reply to = {});
 };
 
 class OV_AuctionBid : public OV_Resource {

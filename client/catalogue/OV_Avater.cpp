@@ -2,8 +2,6 @@
 
 #include "client/core/Fields.h"
 #include "client/core/OV_Config.h"
-#include "client/core/Paging.h"
-#include "client/core/Reasons.h"
 
 void OV_Avater::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -21,28 +19,18 @@ std::string OV_Avater::toJson() const {
     return all.dump(2);
 }
 
-Task<WebRequest> OV_Avater::GetAvaters(std::string order_by, std::string order, int page_index, int count_per_page,
-                                       std::string fields, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetAvaters")
-        .get("/avaters", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
+Task<WebRequest> OV_Avater::GetAvaters(Paging page, Reply to) {
+    return request("GetAvaters").get("/avaters", page, to);
 }
 
-Task<WebRequest> OV_Avater::GetAllMyAvaters(std::string order_by, std::string order, int page_index, int count_per_page,
-                                            std::string fields, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetAllMyAvaters")
-        .get("/avaters/me", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
+Task<WebRequest> OV_Avater::GetAllMyAvaters(Paging page, Reply to) {
+    return request("GetAllMyAvaters").get("/avaters/me", page, to);
 }
 
-Task<WebRequest> OV_Avater::BuyAvater(std::string avater_id, std::string reason_primary, std::string reason_secondary,
-                                      std::string note, std::string type, RequestCallback callback,
-                                      bool bShowErrorToast) {
-    return request("BuyAvater")
-        .post(path("/avaters/{}/buy", avater_id), withReasons(reason_primary, reason_secondary, note, {{"type", type}}),
-              callback, bShowErrorToast);
+Task<WebRequest> OV_Avater::BuyAvater(std::string avater_id, Reasons why, std::string type, Reply to) {
+    return request("BuyAvater").post(path("/avaters/{}/buy", avater_id), why.with({{"type", type}}), to);
 }
 
-Task<WebRequest> OV_Avater::SendAvaterAsGift(std::string avater_id, std::string other_player_id,
-                                             RequestCallback callback, bool bShowErrorToast) {
-    return request("SendAvaterAsGift")
-        .postWithoutBody(path("/avaters/{}/gift/{}", avater_id, other_player_id), callback, bShowErrorToast);
+Task<WebRequest> OV_Avater::SendAvaterAsGift(std::string avater_id, std::string other_player_id, Reply to) {
+    return request("SendAvaterAsGift").postWithoutBody(path("/avaters/{}/gift/{}", avater_id, other_player_id), to);
 }

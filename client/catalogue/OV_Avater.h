@@ -16,15 +16,9 @@ public:
     Json images = Json::object(), content_urls = Json::object();
     std::int32_t index = 0, version = 0, gems = 0, credits = 0;
 
-    static Task<WebRequest> GetAvaters(std::string order_by, std::string order, int page_index, int count_per_page,
-                                       std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetAllMyAvaters(std::string order_by, std::string order, int page_index, int count_per_page,
-                                            std::string fields, RequestCallback callback = {},
-                                            bool bShowErrorToast = true);
+    static Task<WebRequest> GetAvaters(Paging page, Reply to = {});
+    static Task<WebRequest> GetAllMyAvaters(Paging page, Reply to = {});
     // Leaves the signed-in player as he is.
-    static Task<WebRequest> BuyAvater(std::string avater_id, std::string reason_primary, std::string reason_secondary,
-                                      std::string note, std::string type, RequestCallback callback = {},
-                                      bool bShowErrorToast = true);
-    static Task<WebRequest> SendAvaterAsGift(std::string avater_id, std::string other_player_id,
-                                             RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> BuyAvater(std::string avater_id, Reasons why, std::string type, Reply to = {});
+    static Task<WebRequest> SendAvaterAsGift(std::string avater_id, std::string other_player_id, Reply to = {});
 };

@@ -8,5 +8,5 @@ void OV_ClaimableItem::SetData(const Json& data) {
                tickets, "points", points, "credits", credits, "images", images);
 }
 
-void OV_ClaimableItem::GetItems(std::string, int, int, int, RequestCallback, bool) {}
-void OV_ClaimableItem::Claim(std::string, RequestCallback, bool) {}
+void OV_ClaimableItem::GetItems(std::string, int, int, int, Reply) {}
+void OV_ClaimableItem::Claim(std::string, Reply) {}

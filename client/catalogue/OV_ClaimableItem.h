@@ -13,7 +13,6 @@ public:
     std::int32_t index = 0, num_times = 0, gems = 0, tickets = 0, points = 0, keys = 0, credits = 0;
     Json images = Json::object();
 
-    static void GetItems(std::string order_by, int order, int page_index, int count_per_page,
-                         RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void Claim(std::string claimable_item_id, RequestCallback callback = {}, bool bShowErrorToast = true);
+    static void GetItems(std::string order_by, int order, int page_index, int count_per_page, Reply to = {});
+    static void Claim(std::string claimable_item_id, Reply to = {});
 };

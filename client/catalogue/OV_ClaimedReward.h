@@ -11,7 +11,5 @@ public:
     Json reward = Json::object();
     bool claimed = false;
 
-    static Task<WebRequest> GetMyClaimedRewards(std::string order_by, std::string order, int page_index,
-                                                int count_per_page, std::string fields, RequestCallback callback = {},
-                                                bool bShowErrorToast = true);
+    static Task<WebRequest> GetMyClaimedRewards(Paging page, Reply to = {});
 };

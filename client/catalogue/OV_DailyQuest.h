@@ -15,13 +15,8 @@ public:
     std::int32_t credits = 0;
     Json images = Json::object();
 
-    static Task<WebRequest> GetDailyQuests(std::string order_by, std::string order, int page_index, int count_per_page,
-                                           std::string fields, RequestCallback callback = {},
-                                           bool bShowErrorToast = true);
-    static Task<WebRequest> ClaimDailyQuest(std::string daily_quest_id, std::string reason_primary,
-                                            std::string reason_secondary, std::string note,
-                                            RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> IncreaseDailyQuestData(std::string daily_quest_id, int amount,
-                                                   RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> ResetDailyQuests(RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetDailyQuests(Paging page, Reply to = {});
+    static Task<WebRequest> ClaimDailyQuest(std::string daily_quest_id, Reasons why, Reply to = {});
+    static Task<WebRequest> IncreaseDailyQuestData(std::string daily_quest_id, int amount, Reply to = {});
+    static Task<WebRequest> ResetDailyQuests(Reply to = {});
 };

@@ -32,4 +32,4 @@ bool OV_Game::IsInstalled() const {
     return GetDownloadLink().empty() || OV_NativeWrapper::IsAppInstalled(bundle_id + edition());
 }
 
-void OV_Game::GetGames(std::string, std::string, int, int, int, RequestCallback, bool) {}
+void OV_Game::GetGames(std::string, std::string, int, int, int, Reply) {}

@@ -21,5 +21,5 @@ public:
 
     // Sends nothing; the callback never runs.
     static void GetGames(std::string app_ids, std::string order_by, int order, int page_index, int count_per_page,
-                         RequestCallback callback = {}, bool bShowErrorToast = true);
+                         Reply to = {});
 };

@@ -9,13 +9,13 @@ void OV_Gift::SetData(const Json& data) {
                "required_credits", required_credits);
 }
 
-void OV_Gift::RequestManualGift(std::string, int, std::string, int, bool, RequestCallback, bool) {}
-void OV_Gift::RequestGiftFromMoneyPoints(std::string, int, std::string, int, RequestCallback, bool) {}
-void OV_Gift::RequestGift(std::string, int, int, RequestCallback, bool) {}
-void OV_Gift::ExchangeWithBillPoints(std::string, int, int, RequestCallback, bool) {}
-void OV_Gift::GetUserGifts(int, int, RequestCallback, bool) {}
-void OV_Gift::GetPlayerGifts(int, int, RequestCallback, bool) {}
-void OV_Gift::GetGiftBrief(RequestCallback, bool) {}
+void OV_Gift::RequestManualGift(std::string, int, std::string, int, bool, Reply) {}
+void OV_Gift::RequestGiftFromMoneyPoints(std::string, int, std::string, int, Reply) {}
+void OV_Gift::RequestGift(std::string, int, int, Reply) {}
+void OV_Gift::ExchangeWithBillPoints(std::string, int, int, Reply) {}
+void OV_Gift::GetUserGifts(int, int, Reply) {}
+void OV_Gift::GetPlayerGifts(int, int, Reply) {}
+void OV_Gift::GetGiftBrief(Reply) {}
 
 void ContentInfo::SetData(const Json& data) {
     ChapterNum = static_cast<std::int32_t>(OV_Utility::ParseDouble(data, "chapter_num"));

@@ -15,18 +15,14 @@ public:
     std::int32_t required_credits = 0;  // coins and gift points must both reach it
 
     static void RequestManualGift(std::string type, int amount, std::string ph_no, int required_credits,
-                                  bool is_bill_point, RequestCallback callback = {}, bool bShowErrorToast = true);
+                                  bool is_bill_point, Reply to = {});
     static void RequestGiftFromMoneyPoints(std::string type, int amount, std::string ph_no, int required_credits,
-                                           RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void RequestGift(std::string type, int amount, int required_credits, RequestCallback callback = {},
-                            bool bShowErrorToast = true);
-    static void ExchangeWithBillPoints(std::string type, int amount, int required_points, RequestCallback callback = {},
-                                       bool bShowErrorToast = true);
-    static void GetUserGifts(int page_index, int count_per_page, RequestCallback callback = {},
-                             bool bShowErrorToast = true);
-    static void GetPlayerGifts(int page_index, int count_per_page, RequestCallback callback = {},
-                               bool bShowErrorToast = true);
-    static void GetGiftBrief(RequestCallback callback = {}, bool bShowErrorToast = true);
+                                           Reply to = {});
+    static void RequestGift(std::string type, int amount, int required_credits, Reply to = {});
+    static void ExchangeWithBillPoints(std::string type, int amount, int required_points, Reply to = {});
+    static void GetUserGifts(int page_index, int count_per_page, Reply to = {});
+    static void GetPlayerGifts(int page_index, int count_per_page, Reply to = {});
+    static void GetGiftBrief(Reply to = {});
 };
 
 struct ContentInfo {

@@ -14,23 +14,13 @@ public:
     std::int32_t credits = 0, gems = 0;
     Json images = Json::object();
 
-    static Task<WebRequest> GetIngameGifts(std::string order_by, std::string order, int page_index, int count_per_page,
-                                           std::string fields, RequestCallback callback = {},
-                                           bool bShowErrorToast = true);
+    static Task<WebRequest> GetIngameGifts(Paging page, Reply to = {});
     // Those received: OV_IngameGiftTransaction records.
-    static Task<WebRequest> GetAllMyIngameGifts(std::string order_by, std::string order, int page_index,
-                                                int count_per_page, std::string fields, RequestCallback callback = {},
-                                                bool bShowErrorToast = true);
-    static Task<WebRequest> ClaimIngameGift(std::string ingame_gift_id, std::string reason_primary,
-                                            std::string reason_secondary, std::string note,
-                                            RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> ClaimAllIngameGiftsInternal(std::string reason_primary, std::string reason_secondary,
-                                                        std::string note, RequestCallback callback = {},
-                                                        bool bShowErrorToast = true);
-    static Task<WebRequest> SendIngameGiftAsGiftInternal(std::string ingame_gift_id, std::string reason_primary,
-                                                         std::string reason_secondary, std::string note,
-                                                         std::vector<std::string> receiver_player_ids,
-                                                         RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetAllMyIngameGifts(Paging page, Reply to = {});
+    static Task<WebRequest> ClaimIngameGift(std::string ingame_gift_id, Reasons why, Reply to = {});
+    static Task<WebRequest> ClaimAllIngameGiftsInternal(Reasons why, Reply to = {});
+    static Task<WebRequest> SendIngameGiftAsGiftInternal(std::string ingame_gift_id, Reasons why,
+                                                         std::vector<std::string> receiver_player_ids, Reply to = {});
 };
 
 // Who gave what to whom.

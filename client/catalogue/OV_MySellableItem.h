@@ -13,11 +13,8 @@ public:
     Json my_sellable_item = Json::object(), images = Json::object();
     OV_SellableItem sellable_item;
 
-    static Task<WebRequest> GetItems(std::string order_by, std::string order, int page_index, int count_per_page,
-                                     std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> UpdateItem(int index, std::string sellable_item_id, RequestCallback callback = {},
-                                       bool bShowErrorToast = true);
+    static Task<WebRequest> GetItems(Paging page, Reply to = {});
+    static Task<WebRequest> UpdateItem(int index, std::string sellable_item_id, Reply to = {});
     // By the record's own id, not the good's.
-    static Task<WebRequest> DeleteItem(std::string sellable_item_id, RequestCallback callback = {},
-                                       bool bShowErrorToast = true);
+    static Task<WebRequest> DeleteItem(std::string sellable_item_id, Reply to = {});
 };

@@ -1,7 +1,6 @@
 #include "client/catalogue/OV_Note.h"
 
 #include "client/core/Fields.h"
-#include "client/core/Paging.h"
 
 void OV_Note::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -12,8 +11,4 @@ std::string OV_Note::toJson() const {
     return OV_Extensions::toJson({{"slug", slug}, {"title", title}, {"description", description}});
 }
 
-Task<WebRequest> OV_Note::GetNotes(std::string order_by, std::string order, int page_index, int count_per_page,
-                                   std::string fields, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetNotes")
-        .get("/notes", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
-}
+Task<WebRequest> OV_Note::GetNotes(Paging page, Reply to) { return request("GetNotes").get("/notes", page, to); }

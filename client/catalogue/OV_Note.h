@@ -13,6 +13,5 @@ public:
     std::string slug;
     Json images = Json::object();
 
-    static Task<WebRequest> GetNotes(std::string order_by, std::string order, int page_index, int count_per_page,
-                                     std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetNotes(Paging page, Reply to = {});
 };

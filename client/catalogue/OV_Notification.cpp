@@ -1,7 +1,6 @@
 #include "client/catalogue/OV_Notification.h"
 
 #include "client/core/Fields.h"
-#include "client/core/Paging.h"
 
 void OV_Notification::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -11,33 +10,24 @@ void OV_Notification::SetData(const Json& data) {
     player.SetDataMin(OV_Utility::ParseHashtable(data, "player"));
 }
 
-Task<WebRequest> OV_Notification::GetNotifications(std::string type_filters, std::string order_by, std::string order,
-                                                   int page_index, int count_per_page, std::string fields,
-                                                   RequestCallback callback, bool bShowErrorToast) {
-    return request("GetNotifications")
-        .get("/notifications/me",
-             Paging{order_by, order, page_index, count_per_page, fields}.with({{"type_filters", type_filters}}),
-             callback, bShowErrorToast);
+Task<WebRequest> OV_Notification::GetNotifications(std::string type_filters, Paging page, Reply to) {
+    return request("GetNotifications").get("/notifications/me", page.with({{"type_filters", type_filters}}), to);
 }
 
-Task<WebRequest> OV_Notification::GetNotificationsCount(RequestCallback callback, bool bShowErrorToast) {
-    return request("GetNotificationsCount").get("/notifications/me/count", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_Notification::GetNotificationsCount(Reply to) {
+    return request("GetNotificationsCount").get("/notifications/me/count", {}, to);
 }
 
-Task<WebRequest> OV_Notification::DeleteNotification(std::string notification_id, RequestCallback callback,
-                                                     bool bShowErrorToast) {
-    return request("DeleteNotification")
-        .post(path("/notifications/{}/delete", notification_id), {}, callback, bShowErrorToast);
+Task<WebRequest> OV_Notification::DeleteNotification(std::string notification_id, Reply to) {
+    return request("DeleteNotification").post(path("/notifications/{}/delete", notification_id), {}, to);
 }
 
-Task<WebRequest> OV_Notification::DeleteAllNotifications(RequestCallback callback, bool bShowErrorToast) {
-    return request("DeleteAllNotifications").post("/notifications/delete/all", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_Notification::DeleteAllNotifications(Reply to) {
+    return request("DeleteAllNotifications").post("/notifications/delete/all", {}, to);
 }
 
 Task<WebRequest> OV_Notification::SendNotificationToPlayer(std::string player_id_to, std::string type,
-                                                           std::string message, RequestCallback callback,
-                                                           bool bShowErrorToast) {
+                                                           std::string message, Reply to) {
     return request("SendNotificationToPlayer")
-        .post(path("/notifications/send/players/{}", player_id_to), {{"type", type}, {"message", message}}, callback,
-              bShowErrorToast);
+        .post(path("/notifications/send/players/{}", player_id_to), {{"type", type}, {"message", message}}, to);
 }

@@ -13,14 +13,11 @@ public:
     std::int32_t amount = 0;
     OV_Player player_to, player;  // the other party, and who caused it; as in the rows of lists
 
-    static Task<WebRequest> GetNotifications(std::string type_filters, std::string order_by, std::string order,
-                                             int page_index, int count_per_page, std::string fields,
-                                             RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetNotifications(std::string type_filters, Paging page, Reply to = {});
     // The reply's text is the bare number.
-    static Task<WebRequest> GetNotificationsCount(RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> DeleteNotification(std::string notification_id, RequestCallback callback = {},
-                                               bool bShowErrorToast = true);
-    static Task<WebRequest> DeleteAllNotifications(RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetNotificationsCount(Reply to = {});
+    static Task<WebRequest> DeleteNotification(std::string notification_id, Reply to = {});
+    static Task<WebRequest> DeleteAllNotifications(Reply to = {});
     static Task<WebRequest> SendNotificationToPlayer(std::string player_id_to, std::string type, std::string message,
-                                                     RequestCallback callback = {}, bool bShowErrorToast = true);
+                                                     Reply to = {});
 };

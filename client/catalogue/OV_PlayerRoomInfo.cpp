@@ -7,5 +7,5 @@ void OV_PlayerRoomInfo::SetData(const Json& data) {
                "environment_type", environment_type, "game_type", game_type, "type", type, "room_info", room_info);
 }
 
-void OV_PlayerRoomInfo::InformRoomJoinStatus(std::string, std::string, std::string, Json, RequestCallback, bool) {}
-void OV_PlayerRoomInfo::GetFriendRooms(std::string, int, int, RequestCallback, bool) {}
+void OV_PlayerRoomInfo::InformRoomJoinStatus(std::string, std::string, std::string, Json, Reply) {}
+void OV_PlayerRoomInfo::GetFriendRooms(std::string, int, int, Reply) {}

@@ -12,7 +12,6 @@ public:
     Json room_info = Json::object();
 
     static void InformRoomJoinStatus(std::string environment_type, std::string game_type, std::string type,
-                                     Json room_info, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void GetFriendRooms(std::string environment_type, int page_index, int count_per_page,
-                               RequestCallback callback = {}, bool bShowErrorToast = true);
+                                     Json room_info, Reply to = {});
+    static void GetFriendRooms(std::string environment_type, int page_index, int count_per_page, Reply to = {});
 };

@@ -13,13 +13,9 @@ public:
 
     std::string slug, title_zawgyi;
 
-    static Task<WebRequest> GetPlayerTexts(std::string order_by, std::string order, int page_index, int count_per_page,
-                                           std::string fields, RequestCallback callback = {},
-                                           bool bShowErrorToast = true);
-    static Task<WebRequest> CreateNewPlayerText(std::string title, std::string title_zawgyi,
-                                                RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetPlayerTexts(Paging page, Reply to = {});
+    static Task<WebRequest> CreateNewPlayerText(std::string title, std::string title_zawgyi, Reply to = {});
     static Task<WebRequest> UpdatePlayerText(std::string player_text_id, std::string title, std::string title_zawgyi,
-                                             RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> DeletePlayerText(std::string player_text_id, RequestCallback callback = {},
-                                             bool bShowErrorToast = true);
+                                             Reply to = {});
+    static Task<WebRequest> DeletePlayerText(std::string player_text_id, Reply to = {});
 };

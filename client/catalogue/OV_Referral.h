@@ -7,14 +7,11 @@ public:
     OV_Referral() = default;
     explicit OV_Referral(const Json& data) { SetData(data); }
 
-    static void UpdateReferralCode(std::string referral_code, RequestCallback callback = {},
-                                   bool bShowErrorToast = true);
-    static void UpdateRefereeCode(std::string referee_code, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void GetReferralPlayers(int page_index, int count_per_page, RequestCallback callback = {},
-                                   bool bShowErrorToast = true);
-    static void GetReferralSales(int page_index, int count_per_page, RequestCallback callback = {},
-                                 bool bShowErrorToast = true);
-    static void GetReferralBrief(RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void ClaimReferralPoints(std::string sale_id, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void ClaimAllReferralPoints(std::string type, RequestCallback callback = {}, bool bShowErrorToast = true);
+    static void UpdateReferralCode(std::string referral_code, Reply to = {});
+    static void UpdateRefereeCode(std::string referee_code, Reply to = {});
+    static void GetReferralPlayers(int page_index, int count_per_page, Reply to = {});
+    static void GetReferralSales(int page_index, int count_per_page, Reply to = {});
+    static void GetReferralBrief(Reply to = {});
+    static void ClaimReferralPoints(std::string sale_id, Reply to = {});
+    static void ClaimAllReferralPoints(std::string type, Reply to = {});
 };

@@ -17,21 +17,16 @@ public:
     std::int32_t ph_bill_amount = 0;  // in kyats; 1 and more make it a phone-bill prize
     float chance = 0;
 
-    static Task<WebRequest> GetRewards(std::string order_by, std::string order, int page_index, int count_per_page,
-                                       std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetMyRewards(std::string order_by, std::string order, int page_index, int count_per_page,
-                                         std::string fields, RequestCallback callback = {},
-                                         bool bShowErrorToast = true);
+    static Task<WebRequest> GetRewards(Paging page, Reply to = {});
+    static Task<WebRequest> GetMyRewards(Paging page, Reply to = {});
     // The reply holds "reward", "claimed_reward" and "player", who takes the place of the signed-in one before the
     // callback runs.
-    static Task<WebRequest> ClaimReward(std::string reward_id, std::string reason_primary, std::string reason_secondary,
-                                        std::string note, std::string claimed_type, std::string type, Json amount,
-                                        RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> ClaimReward(std::string reward_id, Reasons why, std::string claimed_type, std::string type,
+                                        Json amount, Reply to = {});
     // The reply's "can_claim" says whether a phone-bill prize may be drawn.
-    static Task<WebRequest> GetClaimedInfo(RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetClaimedInfo(Reply to = {});
     static Task<WebRequest> ClaimPhoneBillReward(std::string claimed_reward_id, std::string claimed_type,
-                                                 std::string ph_no, RequestCallback callback = {},
-                                                 bool bShowErrorToast = true);
+                                                 std::string ph_no, Reply to = {});
 };
 
 // Highest chance first.

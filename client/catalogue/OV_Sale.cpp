@@ -8,5 +8,5 @@ void OV_Sale::SetData(const Json& data) {
                source, "source_type", source_type);
 }
 
-void OV_Sale::AddSaleRecord(std::string, std::string, std::string, RequestCallback, bool) {}
-void OV_Sale::AddAttemptedSaleRecord(std::string, std::string, std::string, RequestCallback, bool) {}
+void OV_Sale::AddSaleRecord(std::string, std::string, std::string, Reply) {}
+void OV_Sale::AddAttemptedSaleRecord(std::string, std::string, std::string, Reply) {}

@@ -14,8 +14,7 @@ public:
     bool referral_claimed = false;
     std::string source, source_type;  // where it came from
 
-    static void AddSaleRecord(std::string iap_item, std::string source, std::string source_type,
-                              RequestCallback callback = {}, bool bShowErrorToast = true);
+    static void AddSaleRecord(std::string iap_item, std::string source, std::string source_type, Reply to = {});
     static void AddAttemptedSaleRecord(std::string iap_item, std::string source, std::string source_type,
-                                       RequestCallback callback = {}, bool bShowErrorToast = true);
+                                       Reply to = {});
 };

@@ -17,16 +17,10 @@ public:
     std::int32_t gems = 0, credits = 0, tickets = 0, bonus_credits = 0, bonus_gems = 0;
     Json images = Json::object();
 
-    static Task<WebRequest> GetSellableItems(std::string type, std::string order_by, std::string order, int page_index,
-                                             int count_per_page, std::string fields, RequestCallback callback = {},
-                                             bool bShowErrorToast = true);
-    static Task<WebRequest> GetAllMySellableItems(std::string type, std::string order_by, std::string order,
-                                                  int page_index, int count_per_page, std::string fields,
-                                                  RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetSellableItems(std::string type, Paging page, Reply to = {});
+    static Task<WebRequest> GetAllMySellableItems(std::string type, Paging page, Reply to = {});
     // The reply's player takes the place of the signed-in one before the callback runs.
-    static Task<WebRequest> BuySellableItem(std::string sellable_item_id, std::string reason_primary,
-                                            std::string reason_secondary, std::string note, std::string type,
-                                            RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> BuySellableItem(std::string sellable_item_id, Reasons why, std::string type, Reply to = {});
     static Task<WebRequest> SendSellableItemAsGift(std::string sellable_item_id, std::string other_player_id,
-                                                   RequestCallback callback = {}, bool bShowErrorToast = true);
+                                                   Reply to = {});
 };

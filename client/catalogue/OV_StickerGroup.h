@@ -14,19 +14,11 @@ public:
     std::int32_t gems = 0, credits = 0, tickets = 0;
     Json images = Json::object();
 
-    static Task<WebRequest> GetStickerGroups(std::string order_by, std::string order, int page_index,
-                                             int count_per_page, std::string fields, RequestCallback callback = {},
-                                             bool bShowErrorToast = true);
-    static Task<WebRequest> GetMyStickerGroups(std::string order_by, std::string order, int page_index,
-                                               int count_per_page, std::string fields, RequestCallback callback = {},
-                                               bool bShowErrorToast = true);
+    static Task<WebRequest> GetStickerGroups(Paging page, Reply to = {});
+    static Task<WebRequest> GetMyStickerGroups(Paging page, Reply to = {});
     // The reply's player takes the place of the signed-in one before the callback runs.
-    static Task<WebRequest> BuyStickerGroup(std::string sticker_group_id, std::string reason_primary,
-                                            std::string reason_secondary, std::string note, std::string type,
-                                            RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetStickers(std::string sticker_group_id, std::string order_by, std::string order,
-                                        int page_index, int count_per_page, std::string fields,
-                                        RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> BuyStickerGroup(std::string sticker_group_id, Reasons why, std::string type, Reply to = {});
+    static Task<WebRequest> GetStickers(std::string sticker_group_id, Paging page, Reply to = {});
 };
 
 class OV_Sticker : public OV_Resource {

@@ -1,7 +1,6 @@
 #include "client/catalogue/OV_Text.h"
 
 #include "client/core/Fields.h"
-#include "client/core/Paging.h"
 #include "client/text/OV_CodeConverter.h"
 
 void OV_Text::SetData(const Json& data) {
@@ -16,8 +15,4 @@ std::string OV_Text::toJson() const {
     return OV_Extensions::toJson({{"slug", slug}, {"title", localised_title}, {"title_zawgyi", title_zawgyi}});
 }
 
-Task<WebRequest> OV_Text::GetAllTexts(std::string order_by, std::string order, int page_index, int count_per_page,
-                                      std::string fields, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetAllTexts")
-        .get("/texts", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
-}
+Task<WebRequest> OV_Text::GetAllTexts(Paging page, Reply to) { return request("GetAllTexts").get("/texts", page, to); }

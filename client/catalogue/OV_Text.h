@@ -14,6 +14,5 @@ public:
     std::string processed_localised_text;  // as it is shown; localised_title is what is sent
     std::string title_zawgyi;
 
-    static Task<WebRequest> GetAllTexts(std::string order_by, std::string order, int page_index, int count_per_page,
-                                        std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetAllTexts(Paging page, Reply to = {});
 };

@@ -5,18 +5,13 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/UI_Image.h"
 
 SCRIPT(Box_BossFight, HUDBox, defaultSprite, imgIcon, objCoins, objGems, txtTitle, txtDifficulty, txtTimeLeft,
        txtAmount, btnDetails, btnFight, onDetails, onFight)
 
-void Box_BossFight::Started() {
-    btnDetails->AddEventListener(object(), "onDetails");
-    btnFight->AddEventListener(object(), "onFight");
-    imgIcon->AssignDefault(defaultSprite);
-}
+void Box_BossFight::Started() { imgIcon->AssignDefault(defaultSprite); }
 
 void Box_BossFight::Show() {
     HUDBox::Show();
@@ -27,9 +22,8 @@ void Box_BossFight::Show() {
     txtTimeLeft->SetText("ID_NotStartedYet");
     btnDetails->SetInteractable(false);
     btnFight->SetInteractable(false);
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_BossFight::GetBossFights("updated_at", "desc", 0, 20, "category",
-                                answerTo(this, &Box_BossFight::callbackBossFights), true)
+    OV_BossFight::GetBossFights({"updated_at", "desc", 0, 20, "category"},
+                                answerTo(this, &Box_BossFight::callbackBossFights).awaited())
         .letGo();
 }
 
@@ -39,13 +33,12 @@ void Box_BossFight::callbackBossFights(const WebRequest& request) {
     for (auto& competition : OV_Resource::LoadJArray(request.text)) {
         const OV_BossFight found(competition);
         if (found.category != "boss_fight") continue;
-        OV_BossFight::GetBossFightInfo(found.my_id, answerTo(this, &Box_BossFight::callbackBossFight), true).letGo();
+        OV_BossFight::GetBossFightInfo(found.my_id, answerTo(this, &Box_BossFight::callbackBossFight)).letGo();
         return;
     }
 }
 
 void Box_BossFight::callbackBossFight(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     bossFight = GlobalVariables::bossFight = std::make_shared<OV_BossFight>(OV_Resource::LoadJObject(request.text));
     Initialise();
@@ -77,14 +70,14 @@ void Box_BossFight::onHided() {
 
 void Box_BossFight::onDetails() {
     Hide();
-    if (auto* box = Box_BossFightDetails::instance()) box->Show(bossFight);
+    the<Box_BossFightDetails>().Show(bossFight);
 }
 void Box_BossFight::onFight() {
     Hide();
     GlobalVariables::lastMenu = MenuType::BossFightMenu;
-    if (auto* box = Box_BossFightInvites::instance()) box->Show();
+    the<Box_BossFightInvites>().Show();
 }
 void Box_BossFight::onBack() {
     Hide();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MoreRoomsMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MoreRoomsMenu);
 }

@@ -7,8 +7,6 @@
 SCRIPT(Box_BossFightDetails, HUDBox, objCoins, objGems, txtBossMoney, txtAmountCanTake, txtRewards, btnLeaderboards,
        onLeaderboards)
 
-void Box_BossFightDetails::Started() { btnLeaderboards->AddEventListener(object(), "onLeaderboards"); }
-
 void Box_BossFightDetails::Show(std::shared_ptr<OV_BossFight> bossFight) {
     HUDBox::Show();
     GlobalVariables::bossFight = bossFight;
@@ -20,10 +18,10 @@ void Box_BossFightDetails::Show(std::shared_ptr<OV_BossFight> bossFight) {
 void Box_BossFightDetails::onLeaderboards() {
     Hide();
     GlobalVariables::lastMenu = MenuType::BossFightMenu;
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::LeaderboardMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::LeaderboardMenu);
 }
 
 void Box_BossFightDetails::onBack() {
-    if (auto* box = Box_BossFight::instance()) box->Show();
+    the<Box_BossFight>().Show();
     Hide();
 }

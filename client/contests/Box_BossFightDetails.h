@@ -9,7 +9,6 @@ public:
 
     using HUDBox::Show;
     void Show(std::shared_ptr<OV_BossFight> bossFight);
-    void Started() override;
     void onBack() override;
     void onLeaderboards();
 

@@ -7,19 +7,11 @@
 
 SCRIPT(Box_BossFightInvites, HUDBox, friendItems, btnInviteClanMembers, btnPlay, onInviteClanMembers, onPlay)
 
-void Box_BossFightInvites::Started() {
-    btnInviteClanMembers->AddEventListener(object(), "onInviteClanMembers");
-    btnPlay->AddEventListener(object(), "onPlay");
-}
-
 void Box_BossFightInvites::onBack() {
     Hide();
-    auto* box = Box_BossFight::instance();
-    if (box && GlobalVariables::lastMenu == MenuType::BossFightMenu) box->Show();
+    if (GlobalVariables::lastMenu == MenuType::BossFightMenu) the<Box_BossFight>().Show();
 }
 
-static void notYet() {
-    if (auto* toast = Box_Toast::instance()) toast->Show("ID_FeatureNotSupportedYet", true);
-}
+static void notYet() { the<Box_Toast>().Show("ID_FeatureNotSupportedYet", true); }
 void Box_BossFightInvites::onInviteClanMembers() { notYet(); }
 void Box_BossFightInvites::onPlay() { notYet(); }

@@ -6,7 +6,6 @@ class Box_BossFightInvites : public HUDBox {
 public:
     static Box_BossFightInvites* instance() { return sceneSingleton<Box_BossFightInvites>(); }
 
-    void Started() override;
     void onBack() override;
     void onInviteClanMembers();
     void onPlay();

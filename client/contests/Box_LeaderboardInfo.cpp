@@ -4,13 +4,11 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 #include "client/ui/UI_Image.h"
 
 SCRIPT(Box_LeaderboardInfo, HUDBox, btnRefresh, defaultBanner, imgBanner, txtDetails, txtTimeLeft, onRefresh)
-
-void Box_LeaderboardInfo::Started() { btnRefresh->AddEventListener(object(), "onRefresh"); }
 
 void Box_LeaderboardInfo::Show(const OV_Leaderboard& shown) {
     HUDBox::Show();
@@ -20,14 +18,12 @@ void Box_LeaderboardInfo::Show(const OV_Leaderboard& shown) {
 }
 
 void Box_LeaderboardInfo::onRefresh() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
     const auto ask =
         leaderboard.category == "clan_war" ? &OV_ClanWar::GetClanWarInfo : &OV_Tournament::GetTournamentInfo;
-    ask(leaderboard.my_id, answerTo(this, &Box_LeaderboardInfo::callbackInfo), true).letGo();
+    ask(leaderboard.my_id, answerTo(this, &Box_LeaderboardInfo::callbackInfo).awaited(true)).letGo();
 }
 
 void Box_LeaderboardInfo::callbackInfo(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     leaderboard = OV_Tournament(OV_Resource::LoadJObject(request.text));
     ApplyInfo();
@@ -46,6 +42,6 @@ void Box_LeaderboardInfo::ApplyInfo() {
 
 void Box_LeaderboardInfo::onBack() {
     Hide();
-    auto* menus = MainMenuManager::instance();
-    if (menus && GlobalVariables::lastMenu == MenuType::TournamentMenu) menus->CreateMenu(MenuType::TournamentMenu);
+    if (GlobalVariables::lastMenu == MenuType::TournamentMenu)
+        the<MainMenuManager>().CreateMenu(MenuType::TournamentMenu);
 }

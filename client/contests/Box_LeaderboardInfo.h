@@ -11,7 +11,6 @@ public:
 
     using HUDBox::Show;
     void Show(const OV_Leaderboard&);
-    void Started() override;
     void onBack() override;
     void onRefresh();
     void callbackInfo(const WebRequest&);

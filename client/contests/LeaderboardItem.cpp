@@ -12,10 +12,6 @@
 
 SCRIPT(LeaderboardItem, PoolObject, btnItem, profilePicture, defaultSprite, txtRank, txtName, txtScore, onItemClicked)
 
-void LeaderboardItem::Started() {
-    if (btnItem) btnItem->AddEventListener(object(), "onItemClicked");
-}
-
 void LeaderboardItem::show(const std::string& rank, const std::string& name, const std::string& score) {
     if (profilePicture) {
         profilePicture->AssignDefault(defaultSprite);
@@ -48,18 +44,17 @@ void LeaderboardItem::Initialise(int rankIndex, const OV_ClanWarScore& score) {
     tournamentScore.reset();
     clanWarScore = score;
     show(std::to_string(rankIndex + 1), OV_Utility::ParseString(score.clan, "name"), fmt::format("{}", score.score));
-    auto* icons = IconManager::instance();
-    if (profilePicture && icons)
-        profilePicture->AssignDefault(icons->GetClanLogoFromString(OV_Utility::ParseString(score.clan, "logo_type")));
+    if (profilePicture)
+        profilePicture->AssignDefault(
+            the<IconManager>().GetClanLogoFromString(OV_Utility::ParseString(score.clan, "logo_type")));
 }
 
 void LeaderboardItem::onItemClicked() {
-    auto* profile = Box_OtherPlayerProfile::instance();
-    if (!profile || (!player && !tournamentScore)) return;
+    if ((!player && !tournamentScore)) return;
     OV_Player shown;
     if (player)
         shown = *player;
     else
         shown.my_id = tournamentScore->player_id;
-    profile->Show(shown, false);
+    the<Box_OtherPlayerProfile>().Show(shown, false);
 }

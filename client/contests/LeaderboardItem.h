@@ -17,8 +17,6 @@ public:
     void Initialise(int rankIndex, const OV_ClanWarScore& score);
     void onItemClicked();  // opens the player's profile; a clan has none
 
-    void Started() override;
-
     Ref<UI_Button> btnItem;
     Ref<UI_Image> profilePicture;
     std::string defaultSprite;

@@ -3,16 +3,13 @@
 #include "client/contests/Box_BossFightDetails.h"
 #include "client/contests/OV_LevelScore.h"
 #include "client/core/OV_Profile.h"
-#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(LeaderboardMenu, Menu, parentItems, btnRefresh, btnGlobal, btnFacebook, txtDataNotAvailable, onGlobal,
        onFacebook, onRefresh)
 
 void LeaderboardMenu::Started() {
     Menu::Started();
-    btnRefresh->AddEventListener(object(), "onRefresh");
-    btnGlobal->AddEventListener(object(), "onGlobal");
-    btnFacebook->AddEventListener(object(), "onFacebook");
     txtDataNotAvailable->setActive(true);
 }
 
@@ -27,7 +24,7 @@ void LeaderboardMenu::ask(LeaderboardType type, const std::string& friends) {
     const bool bGlobal = type == LeaderboardType::Global;
     OV_LevelScore::GetScores(
         bGlobal ? ScoreType::Global : ScoreType::Facebook, "all", friends, -1, 1, 20,
-        answerTo(this, bGlobal ? &LeaderboardMenu::callbackGlobal : &LeaderboardMenu::callbackFriends), true);
+        answerTo(this, bGlobal ? &LeaderboardMenu::callbackGlobal : &LeaderboardMenu::callbackFriends));
 }
 
 void LeaderboardMenu::onGlobal() {
@@ -42,7 +39,7 @@ void LeaderboardMenu::onFacebook() {
 
 void LeaderboardMenu::onRefresh() { LoadLeaderboardData(GlobalVariables::lastLeaderboardType); }
 void LeaderboardMenu::LoadLeaderboardData(LeaderboardType type) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    Notices::Busy(true);
     ask(type, "");
 }
 
@@ -51,7 +48,6 @@ void LeaderboardMenu::callbackLocal(const WebRequest& request) { ShowLeaderboard
 void LeaderboardMenu::callbackFriends(const WebRequest& request) { ShowLeaderboardDatas(request.text); }
 
 void LeaderboardMenu::ShowLeaderboardDatas(const std::string& text) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     ClearItems();
     txtDataNotAvailable->setActive(OV_Resource::LoadJArray(text).empty());
 }
@@ -67,5 +63,5 @@ void LeaderboardMenu::ClearItems() {
 void LeaderboardMenu::onBack() {
     DestroyMenu();
     if (GlobalVariables::lastMenu != MenuType::BossFightMenu) return CreateLastMenu();
-    if (auto* box = Box_BossFightDetails::instance()) box->Show(GlobalVariables::bossFight);
+    the<Box_BossFightDetails>().Show(GlobalVariables::bossFight);
 }

@@ -16,12 +16,6 @@ static constexpr Board boards[] = {
     {PlayerCustomData::RANKPOINTS, "Your Rank Points : "},
 };
 
-void LeaderboardsMenu::Started() {
-    RankingMenu::Started();
-    toggleRankPoints->AddEventListener(object(), "onToggleRankPoints");
-    toggleWinRates->AddEventListener(object(), "onToggleWinRates");
-}
-
 void LeaderboardsMenu::SetupMenu() {
     RankingMenu::SetupMenu();
     LoadLeaderboard(0);
@@ -32,8 +26,9 @@ void LeaderboardsMenu::LoadLeaderboard(int board) {
     curLeaderboardPageIndex = board;
     UpdatePageInfo();
     showOwn();
-    OV_Player::GetPlayers(std::string("custom_data.") + boards[board].key, "desc", curPageIndex, rowsOnPage,
-                          "name,fb_id,images,custom_data", answerToNewest(), true)
+    OV_Player::GetPlayers({std::string("custom_data.") + boards[board].key, "desc", curPageIndex, rowsOnPage,
+                           "name,fb_id,images,custom_data"},
+                          rows())
         .letGo();
 }
 
@@ -60,5 +55,5 @@ void LeaderboardsMenu::onToggleWinRates() { open(1); }
 
 void LeaderboardsMenu::onLeaderboardInfo() {
     DestroyMenu();
-    if (auto* box = Box_LeaderboardInfo::instance()) box->Show(curLeaderboard);
+    the<Box_LeaderboardInfo>().Show(curLeaderboard);
 }

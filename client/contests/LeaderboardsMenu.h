@@ -7,7 +7,6 @@
 class LeaderboardsMenu : public RankingMenu {
 public:
     void SetupMenu() override;
-    void Started() override;
     void LoadLeaderboard(int board);
     void onToggleRankPoints();
     void onToggleWinRates();

@@ -14,10 +14,8 @@ public:
     std::int32_t level_index = 0;
     bool is_weekly_score = false;
 
-    void UpdateScore(int newScore, int levelIndex, bool bDontUpdateForSmallerScore, RequestCallback callback = {},
-                     bool bShowErrorToast = true);
-    void LoadLeaderboard(ScoreType type, std::string strFBIDs, int pageNo, int numPerPage,
-                         RequestCallback callback = {}, bool bShowErrorToast = true);
+    void UpdateScore(int newScore, int levelIndex, bool bDontUpdateForSmallerScore, Reply to = {});
+    void LoadLeaderboard(ScoreType type, std::string strFBIDs, int pageNo, int numPerPage, Reply to = {});
 };
 
 class OV_Challenge : public OV_Resource {
@@ -31,14 +29,12 @@ public:
     std::int32_t entry_fees = 0;
     DateTime start_date, end_date;
 
-    static void GetAvailableChallenges(RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void EnterChallenge(std::string challenge_id, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void AddPoints(std::string challenge_id, int scores_to_add, RequestCallback callback = {},
-                          bool bShowErrorToast = true);
+    static void GetAvailableChallenges(Reply to = {});
+    static void EnterChallenge(std::string challenge_id, Reply to = {});
+    static void AddPoints(std::string challenge_id, int scores_to_add, Reply to = {});
     static void GetChallengeLeaderboard(std::string challenge_id, std::string country_code, int count_per_page,
-                                        int page_index, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void GetChallengeRanking(std::string challenge_id, std::string country_code, RequestCallback callback = {},
-                                    bool bShowErrorToast = true);
+                                        int page_index, Reply to = {});
+    static void GetChallengeRanking(std::string challenge_id, std::string country_code, Reply to = {});
 };
 
 class OV_Challenger : public OV_Resource {
@@ -49,5 +45,5 @@ public:
 
     std::string name, fb_id, challenge_id;
 
-    void Get(std::string challenge, RequestCallback callback = {}, bool bShowErrorToast = true);
+    void Get(std::string challenge, Reply to = {});
 };

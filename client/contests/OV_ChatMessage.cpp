@@ -2,7 +2,6 @@
 
 #include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"
-#include "client/core/Paging.h"
 #include "client/core/PlayerProfile.h"
 
 void OV_ChatMessage::SetData(const Json& data) {
@@ -30,39 +29,25 @@ void OV_ChatMessage::deepCopy(OV_ChatMessage& target) const {
 }
 
 Task<WebRequest> OV_ChatMessage::GetMessages(std::string country_code, std::string type, std::string room_name,
-                                             std::string order_by, std::string order, int page_index,
-                                             int count_per_page, std::string fields, RequestCallback callback,
-                                             bool bShowErrorToast) {
+                                             Paging page, Reply to) {
     return request("GetMessages")
         .get("/chat_messages",
-             Paging{order_by, order, page_index, count_per_page, fields}.with(
-                 {{"country_code", country_code}, {"type", type}, {"room_name", room_name}, {"game", ""}}),
-             callback, bShowErrorToast);
+             page.with({{"country_code", country_code}, {"type", type}, {"room_name", room_name}, {"game", ""}}), to);
 }
 
-Task<WebRequest> OV_ChatMessage::GetPrivateMessages(std::string other_player_id, std::string order_by,
-                                                    std::string order, int page_index, int count_per_page,
-                                                    std::string fields, RequestCallback callback,
-                                                    bool bShowErrorToast) {
+Task<WebRequest> OV_ChatMessage::GetPrivateMessages(std::string other_player_id, Paging page, Reply to) {
     return request("GetPrivateMessages")
         .get(path("/private_messages/players/{}", other_player_id),
-             Paging{order_by, order, page_index, count_per_page, fields}.with(
-                 {{"country_code", ""}, {"type", ""}, {"room_name", ""}}),
-             callback, bShowErrorToast);
+             page.with({{"country_code", ""}, {"type", ""}, {"room_name", ""}}), to);
 }
 
-Task<WebRequest> OV_ChatMessage::GetLastActivePlayersForPrivateChat(std::string order_by, std::string order,
-                                                                    int page_index, int count_per_page,
-                                                                    std::string fields, RequestCallback callback,
-                                                                    bool bShowErrorToast) {
-    return request("GetLastActivePlayersForPrivateChat")
-        .get("/private_messages/last_active_players/", Paging{order_by, order, page_index, count_per_page, fields},
-             callback, bShowErrorToast);
+Task<WebRequest> OV_ChatMessage::GetLastActivePlayersForPrivateChat(Paging page, Reply to) {
+    return request("GetLastActivePlayersForPrivateChat").get("/private_messages/last_active_players/", page, to);
 }
 
 Task<WebRequest> OV_ChatMessage::CreateNewMessage(std::string game, std::string room_name, std::string type,
                                                   std::string message, std::string sticker_id, std::string sticker_url,
-                                                  RequestCallback callback, bool bShowErrorToast) {
+                                                  Reply to) {
     return request("CreateNewMessage")
         .post("/chat_messages",
               {{"game", game},
@@ -72,19 +57,18 @@ Task<WebRequest> OV_ChatMessage::CreateNewMessage(std::string game, std::string 
                {"sticker_id", sticker_id},
                {"sticker_url", sticker_url},
                {"badge_url", GlobalVariables::Player().BadgeUrl()}},
-              callback, bShowErrorToast);
+              to);
 }
 
 Task<WebRequest> OV_ChatMessage::CreateNewPrivateMessage(std::string player_id, std::string message,
-                                                         std::string sticker_id, std::string sticker_url,
-                                                         RequestCallback callback, bool bShowErrorToast) {
+                                                         std::string sticker_id, std::string sticker_url, Reply to) {
     return request("CreateNewPrivateMessage")
         .post(path("/private_messages/{}", player_id),
               {{"message", message},
                {"sticker_id", sticker_id},
                {"sticker_url", sticker_url},
                {"badge_url", GlobalVariables::Player().BadgeUrl()}},
-              callback, bShowErrorToast);
+              to);
 }
 
 int SortByDateHelper::Compare(const OV_ChatMessage& x, const OV_ChatMessage& y) {

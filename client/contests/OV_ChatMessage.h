@@ -23,22 +23,15 @@ public:
     std::string picture_url;  // of who speaks, when he has no social profile
     Kind CachedType = Kind::Message;
 
-    static Task<WebRequest> GetMessages(std::string country_code, std::string type, std::string room_name,
-                                        std::string order_by, std::string order, int page_index, int count_per_page,
-                                        std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetPrivateMessages(std::string other_player_id, std::string order_by, std::string order,
-                                               int page_index, int count_per_page, std::string fields,
-                                               RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetLastActivePlayersForPrivateChat(std::string order_by, std::string order, int page_index,
-                                                               int count_per_page, std::string fields,
-                                                               RequestCallback callback = {},
-                                                               bool bShowErrorToast = true);
+    static Task<WebRequest> GetMessages(std::string country_code, std::string type, std::string room_name, Paging page,
+                                        Reply to = {});
+    static Task<WebRequest> GetPrivateMessages(std::string other_player_id, Paging page, Reply to = {});
+    static Task<WebRequest> GetLastActivePlayersForPrivateChat(Paging page, Reply to = {});
     static Task<WebRequest> CreateNewMessage(std::string game, std::string room_name, std::string type,
                                              std::string message, std::string sticker_id, std::string sticker_url,
-                                             RequestCallback callback = {}, bool bShowErrorToast = true);
+                                             Reply to = {});
     static Task<WebRequest> CreateNewPrivateMessage(std::string player_id, std::string message, std::string sticker_id,
-                                                    std::string sticker_url, RequestCallback callback = {},
-                                                    bool bShowErrorToast = true);
+                                                    std::string sticker_url, Reply to = {});
 };
 
 struct OV_ChatMessageLeft : OV_ChatMessage {

@@ -22,42 +22,24 @@ public:
     bool active = false;
 
     // The reply's player takes the place of the signed-in one before the callback runs; a failure always shows.
-    static Task<WebRequest> CreateNewClan(std::string reason_primary, std::string reason_secondary, std::string note,
-                                          std::string logo_type, std::string title, std::string description,
-                                          RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> QuitClan(RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> DonateToClan(std::string reason_primary, std::string reason_secondary, std::string note,
-                                         std::string type, std::int32_t amount, RequestCallback callback = {},
-                                         bool bShowErrorToast = true);
+    static Task<WebRequest> CreateNewClan(Reasons why, std::string logo_type, std::string title,
+                                          std::string description, Reply to = {});
+    static Task<WebRequest> QuitClan(Reply to = {});
+    static Task<WebRequest> DonateToClan(Reasons why, std::string type, std::int32_t amount, Reply to = {});
 
-    static Task<WebRequest> UpdateClan(std::string logo_type, std::string description, RequestCallback callback = {},
-                                       bool bShowErrorToast = true);
-    static Task<WebRequest> RequestToJoinClan(std::string clan_id, RequestCallback callback = {},
-                                              bool bShowErrorToast = true);
-    static Task<WebRequest> RespondClanRequest(std::string clan_request_id, bool respond_status,
-                                               RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> KickoutFromClan(std::string player_id_to, RequestCallback callback = {},
-                                            bool bShowErrorToast = true);
-    static Task<WebRequest> DistributeToClanMembers(std::string reason_primary, std::string reason_secondary,
-                                                    std::string note, RequestCallback callback = {},
-                                                    bool bShowErrorToast = true);
+    static Task<WebRequest> UpdateClan(std::string logo_type, std::string description, Reply to = {});
+    static Task<WebRequest> RequestToJoinClan(std::string clan_id, Reply to = {});
+    static Task<WebRequest> RespondClanRequest(std::string clan_request_id, bool respond_status, Reply to = {});
+    static Task<WebRequest> KickoutFromClan(std::string player_id_to, Reply to = {});
+    static Task<WebRequest> DistributeToClanMembers(Reasons why, Reply to = {});
     static Task<WebRequest> CreateNewClanMessage(std::string message, std::string sticker_id, std::string sticker_url,
-                                                 RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetAllClans(std::string order_by, std::string order, int page_index, int count_per_page,
-                                        std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetMyClanInfo(RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetAllClanRequests(std::string order_by, std::string order, int page_index,
-                                               int count_per_page, std::string fields, RequestCallback callback = {},
-                                               bool bShowErrorToast = true);
-    static Task<WebRequest> FindClans(std::string name, std::string order_by, std::string order, int page_index,
-                                      int count_per_page, std::string fields, RequestCallback callback = {},
-                                      bool bShowErrorToast = true);
-    static Task<WebRequest> GetClanMembers(std::string order_by, std::string order, int page_index, int count_per_page,
-                                           std::string fields, RequestCallback callback = {},
-                                           bool bShowErrorToast = true);
-    static Task<WebRequest> GetClanChatMessages(std::string order_by, std::string order, int page_index,
-                                                int count_per_page, std::string fields, RequestCallback callback = {},
-                                                bool bShowErrorToast = true);
+                                                 Reply to = {});
+    static Task<WebRequest> GetAllClans(Paging page, Reply to = {});
+    static Task<WebRequest> GetMyClanInfo(Reply to = {});
+    static Task<WebRequest> GetAllClanRequests(Paging page, Reply to = {});
+    static Task<WebRequest> FindClans(std::string name, Paging page, Reply to = {});
+    static Task<WebRequest> GetClanMembers(Paging page, Reply to = {});
+    static Task<WebRequest> GetClanChatMessages(Paging page, Reply to = {});
 };
 
 // A player who asks to join the clan.

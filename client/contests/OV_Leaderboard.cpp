@@ -1,7 +1,6 @@
 #include "client/contests/OV_Leaderboard.h"
 
 #include "client/core/Fields.h"
-#include "client/core/Paging.h"
 #include "client/text/MMText.h"
 
 void OV_Leaderboard::SetData(const Json& data) {
@@ -40,153 +39,114 @@ std::string OV_Leaderboard::ToJSON() const {
                                   {"description", description}});
 }
 
-void OV_Leaderboard::GetSortedPlayersCustomData(std::string, bool, int, int, RequestCallback, bool) {}
+void OV_Leaderboard::GetSortedPlayersCustomData(std::string, bool, int, int, Reply) {}
 
-Task<WebRequest> OV_Tournament::GetTournaments(std::string order_by, std::string order, int page_index,
-                                               int count_per_page, std::string fields, RequestCallback callback,
-                                               bool bShowErrorToast) {
-    return request("GetTournaments")
-        .get("/tournaments", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
+Task<WebRequest> OV_Tournament::GetTournaments(Paging page, Reply to) {
+    return request("GetTournaments").get("/tournaments", page, to);
 }
 
-Task<WebRequest> OV_Tournament::GetTournamentInfo(std::string tournament_id, RequestCallback callback,
-                                                  bool bShowErrorToast) {
-    return request("GetTournamentsInfo")
-        .get(path("/tournaments/{}/info", tournament_id), {}, callback, bShowErrorToast);
+Task<WebRequest> OV_Tournament::GetTournamentInfo(std::string tournament_id, Reply to) {
+    return request("GetTournamentsInfo").get(path("/tournaments/{}/info", tournament_id), {}, to);
 }
 
-Task<WebRequest> OV_Tournament::GetLeaderboardScores(std::string tournament_id, std::string order_by, std::string order,
-                                                     int page_index, int count_per_page, std::string fields,
-                                                     RequestCallback callback, bool bShowErrorToast) {
-    return request("GetLeaderboardScores")
-        .get(path("/tournaments/{}/scores", tournament_id), Paging{order_by, order, page_index, count_per_page, fields},
-             callback, bShowErrorToast);
+Task<WebRequest> OV_Tournament::GetLeaderboardScores(std::string tournament_id, Paging page, Reply to) {
+    return request("GetLeaderboardScores").get(path("/tournaments/{}/scores", tournament_id), page, to);
 }
 
-Task<WebRequest> OV_Tournament::GetPlayerRanking(std::string tournament_id, RequestCallback callback,
-                                                 bool bShowErrorToast) {
-    return request("GetPlayerRanking")
-        .get(path("/tournaments/{}/player/rank", tournament_id), {}, callback, bShowErrorToast);
+Task<WebRequest> OV_Tournament::GetPlayerRanking(std::string tournament_id, Reply to) {
+    return request("GetPlayerRanking").get(path("/tournaments/{}/player/rank", tournament_id), {}, to);
 }
 
-Task<WebRequest> OV_Tournament::Participate(std::string tournament_id, RequestCallback callback, bool bShowErrorToast) {
-    return request("Participate")
-        .postWithoutBody(path("/tournaments/{}/participate", tournament_id), callback, bShowErrorToast);
+Task<WebRequest> OV_Tournament::Participate(std::string tournament_id, Reply to) {
+    return request("Participate").postWithoutBody(path("/tournaments/{}/participate", tournament_id), to);
 }
 
-Task<WebRequest> OV_Tournament::LeaveTournament(std::string tournament_id, RequestCallback callback,
-                                                bool bShowErrorToast) {
-    return request("LeaveTournament")
-        .postWithoutBody(path("/tournaments/{}/quit", tournament_id), callback, bShowErrorToast);
+Task<WebRequest> OV_Tournament::LeaveTournament(std::string tournament_id, Reply to) {
+    return request("LeaveTournament").postWithoutBody(path("/tournaments/{}/quit", tournament_id), to);
 }
 
 Task<WebRequest> OV_Tournament::AddScoresForPlayer(std::string player_id, std::string tournament_id,
                                                    std::string game_type, double scores, bool check_participate,
-                                                   RequestCallback callback, bool bShowErrorToast) {
+                                                   Reply to) {
     return request("AddScores")
         .post(path("/tournaments/{}/players/{}/scores", tournament_id, player_id),
-              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, callback,
-              bShowErrorToast);
+              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, to);
 }
 
-Task<WebRequest> OV_ClanWar::GetClanWars(std::string order_by, std::string order, int page_index, int count_per_page,
-                                         std::string fields, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetClanWars")
-        .get("/clan_wars", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
+Task<WebRequest> OV_ClanWar::GetClanWars(Paging page, Reply to) {
+    return request("GetClanWars").get("/clan_wars", page, to);
 }
 
-Task<WebRequest> OV_ClanWar::GetClanWarInfo(std::string clan_war_id, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetClanWarsInfo").get(path("/clan_wars/{}/info", clan_war_id), {}, callback, bShowErrorToast);
+Task<WebRequest> OV_ClanWar::GetClanWarInfo(std::string clan_war_id, Reply to) {
+    return request("GetClanWarsInfo").get(path("/clan_wars/{}/info", clan_war_id), {}, to);
 }
 
-Task<WebRequest> OV_ClanWar::GetLeaderboardScores(std::string clan_war_id, std::string order_by, std::string order,
-                                                  int page_index, int count_per_page, std::string fields,
-                                                  RequestCallback callback, bool bShowErrorToast) {
-    return request("GetLeaderboardScores")
-        .get(path("/clan_wars/{}/scores", clan_war_id), Paging{order_by, order, page_index, count_per_page, fields},
-             callback, bShowErrorToast);
+Task<WebRequest> OV_ClanWar::GetLeaderboardScores(std::string clan_war_id, Paging page, Reply to) {
+    return request("GetLeaderboardScores").get(path("/clan_wars/{}/scores", clan_war_id), page, to);
 }
 
-Task<WebRequest> OV_ClanWar::GetClanRanking(std::string clan_war_id, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetClanRanking").get(path("/clan_wars/{}/clan/rank", clan_war_id), {}, callback, bShowErrorToast);
+Task<WebRequest> OV_ClanWar::GetClanRanking(std::string clan_war_id, Reply to) {
+    return request("GetClanRanking").get(path("/clan_wars/{}/clan/rank", clan_war_id), {}, to);
 }
 
-Task<WebRequest> OV_ClanWar::Participate(std::string clan_war_id, RequestCallback callback, bool bShowErrorToast) {
-    return request("Participate")
-        .postWithoutBody(path("/clan_wars/{}/participate", clan_war_id), callback, bShowErrorToast);
+Task<WebRequest> OV_ClanWar::Participate(std::string clan_war_id, Reply to) {
+    return request("Participate").postWithoutBody(path("/clan_wars/{}/participate", clan_war_id), to);
 }
 
-Task<WebRequest> OV_ClanWar::LeaveClanWar(std::string clan_war_id, RequestCallback callback, bool bShowErrorToast) {
-    return request("LeaveClanWar").postWithoutBody(path("/clan_wars/{}/quit", clan_war_id), callback, bShowErrorToast);
+Task<WebRequest> OV_ClanWar::LeaveClanWar(std::string clan_war_id, Reply to) {
+    return request("LeaveClanWar").postWithoutBody(path("/clan_wars/{}/quit", clan_war_id), to);
 }
 
 Task<WebRequest> OV_ClanWar::AddScores(std::string clan_war_id, std::string game_type, std::int32_t scores,
-                                       bool check_participate, RequestCallback callback, bool bShowErrorToast) {
+                                       bool check_participate, Reply to) {
     return request("AddScores")
         .post(path("/clan_wars/{}/scores", clan_war_id),
-              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, callback,
-              bShowErrorToast);
+              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, to);
 }
 
 Task<WebRequest> OV_ClanWar::AddScoresForOtherPlayer(std::string player_id, std::string clan_war_id,
                                                      std::string game_type, std::int64_t scores, bool check_participate,
-                                                     RequestCallback callback, bool bShowErrorToast) {
+                                                     Reply to) {
     return request("AddScores")
         .post(path("/clan_wars/{}/clans/{}/scores", clan_war_id, player_id),
-              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, callback,
-              bShowErrorToast);
+              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, to);
 }
 
-Task<WebRequest> OV_BossFight::GetBossFights(std::string order_by, std::string order, int page_index,
-                                             int count_per_page, std::string fields, RequestCallback callback,
-                                             bool bShowErrorToast) {
-    return request("GetBossFights")
-        .get("/clan_wars", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
+Task<WebRequest> OV_BossFight::GetBossFights(Paging page, Reply to) {
+    return request("GetBossFights").get("/clan_wars", page, to);
 }
 
-Task<WebRequest> OV_BossFight::GetBossFightInfo(std::string clan_war_id, RequestCallback callback,
-                                                bool bShowErrorToast) {
-    return request("GetBossFightsInfo").get(path("/clan_wars/{}/info", clan_war_id), {}, callback, bShowErrorToast);
+Task<WebRequest> OV_BossFight::GetBossFightInfo(std::string clan_war_id, Reply to) {
+    return request("GetBossFightsInfo").get(path("/clan_wars/{}/info", clan_war_id), {}, to);
 }
 
-Task<WebRequest> OV_BossFight::GetLeaderboardScores(std::string clan_war_id, std::string order_by, std::string order,
-                                                    int page_index, int count_per_page, std::string fields,
-                                                    RequestCallback callback, bool bShowErrorToast) {
-    return request("GetLeaderboardScores")
-        .get(path("/clan_wars/{}/scores", clan_war_id), Paging{order_by, order, page_index, count_per_page, fields},
-             callback, bShowErrorToast);
+Task<WebRequest> OV_BossFight::GetLeaderboardScores(std::string clan_war_id, Paging page, Reply to) {
+    return request("GetLeaderboardScores").get(path("/clan_wars/{}/scores", clan_war_id), page, to);
 }
 
-Task<WebRequest> OV_BossFight::GetBossFightRanking(std::string clan_war_id, RequestCallback callback,
-                                                   bool bShowErrorToast) {
-    return request("GetBossFightRanking")
-        .get(path("/clan_wars/{}/clan/rank", clan_war_id), {}, callback, bShowErrorToast);
+Task<WebRequest> OV_BossFight::GetBossFightRanking(std::string clan_war_id, Reply to) {
+    return request("GetBossFightRanking").get(path("/clan_wars/{}/clan/rank", clan_war_id), {}, to);
 }
 
-Task<WebRequest> OV_BossFight::Participate(std::string clan_war_id, RequestCallback callback, bool bShowErrorToast) {
-    return request("Participate")
-        .postWithoutBody(path("/clan_wars/{}/participate", clan_war_id), callback, bShowErrorToast);
+Task<WebRequest> OV_BossFight::Participate(std::string clan_war_id, Reply to) {
+    return request("Participate").postWithoutBody(path("/clan_wars/{}/participate", clan_war_id), to);
 }
 
-Task<WebRequest> OV_BossFight::LeaveBossFight(std::string clan_war_id, RequestCallback callback, bool bShowErrorToast) {
-    return request("LeaveBossFight")
-        .postWithoutBody(path("/clan_wars/{}/quit", clan_war_id), callback, bShowErrorToast);
+Task<WebRequest> OV_BossFight::LeaveBossFight(std::string clan_war_id, Reply to) {
+    return request("LeaveBossFight").postWithoutBody(path("/clan_wars/{}/quit", clan_war_id), to);
 }
 
 Task<WebRequest> OV_BossFight::AddScores(std::string clan_war_id, std::string game_type, std::int32_t scores,
-                                         bool check_participate, RequestCallback callback, bool bShowErrorToast) {
+                                         bool check_participate, Reply to) {
     return request("AddScores")
         .post(path("/clan_wars/{}/scores", clan_war_id),
-              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, callback,
-              bShowErrorToast);
+              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, to);
 }
 
 Task<WebRequest> OV_BossFight::AddScoresForOtherPlayer(std::string player_id, std::string clan_war_id,
                                                        std::string game_type, std::int32_t scores,
-                                                       bool check_participate, RequestCallback callback,
-                                                       bool bShowErrorToast) {
+                                                       bool check_participate, Reply to) {
     return request("AddScores")
         .post(path("/clan_wars/{}/clans/{}/scores", clan_war_id, player_id),
-              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, callback,
-              bShowErrorToast);
+              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, to);
 }

@@ -25,56 +25,38 @@ public:
 
     // Sends nothing; the callback never runs.
     static void GetSortedPlayersCustomData(std::string custom_data_field, bool is_friends, int page_index,
-                                           int count_per_page, RequestCallback callback = {},
-                                           bool bShowErrorToast = true);
+                                           int count_per_page, Reply to = {});
 };
 
 class OV_Tournament : public OV_Leaderboard {
 public:
     using OV_Leaderboard::OV_Leaderboard;
 
-    static Task<WebRequest> GetTournaments(std::string order_by, std::string order, int page_index, int count_per_page,
-                                           std::string fields, RequestCallback callback = {},
-                                           bool bShowErrorToast = true);
-    static Task<WebRequest> GetTournamentInfo(std::string tournament_id, RequestCallback callback = {},
-                                              bool bShowErrorToast = true);
-    static Task<WebRequest> GetLeaderboardScores(std::string tournament_id, std::string order_by, std::string order,
-                                                 int page_index, int count_per_page, std::string fields,
-                                                 RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetPlayerRanking(std::string tournament_id, RequestCallback callback = {},
-                                             bool bShowErrorToast = true);
-    static Task<WebRequest> Participate(std::string tournament_id, RequestCallback callback = {},
-                                        bool bShowErrorToast = true);
-    static Task<WebRequest> LeaveTournament(std::string tournament_id, RequestCallback callback = {},
-                                            bool bShowErrorToast = true);
+    static Task<WebRequest> GetTournaments(Paging page, Reply to = {});
+    static Task<WebRequest> GetTournamentInfo(std::string tournament_id, Reply to = {});
+    static Task<WebRequest> GetLeaderboardScores(std::string tournament_id, Paging page, Reply to = {});
+    static Task<WebRequest> GetPlayerRanking(std::string tournament_id, Reply to = {});
+    static Task<WebRequest> Participate(std::string tournament_id, Reply to = {});
+    static Task<WebRequest> LeaveTournament(std::string tournament_id, Reply to = {});
     static Task<WebRequest> AddScoresForPlayer(std::string player_id, std::string tournament_id, std::string game_type,
-                                               double scores, bool check_participate, RequestCallback callback = {},
-                                               bool bShowErrorToast = true);
+                                               double scores, bool check_participate, Reply to = {});
 };
 
 class OV_ClanWar : public OV_Leaderboard {
 public:
     using OV_Leaderboard::OV_Leaderboard;
 
-    static Task<WebRequest> GetClanWars(std::string order_by, std::string order, int page_index, int count_per_page,
-                                        std::string fields, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetClanWarInfo(std::string clan_war_id, RequestCallback callback = {},
-                                           bool bShowErrorToast = true);
-    static Task<WebRequest> GetLeaderboardScores(std::string clan_war_id, std::string order_by, std::string order,
-                                                 int page_index, int count_per_page, std::string fields,
-                                                 RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetClanRanking(std::string clan_war_id, RequestCallback callback = {},
-                                           bool bShowErrorToast = true);
-    static Task<WebRequest> Participate(std::string clan_war_id, RequestCallback callback = {},
-                                        bool bShowErrorToast = true);
-    static Task<WebRequest> LeaveClanWar(std::string clan_war_id, RequestCallback callback = {},
-                                         bool bShowErrorToast = true);
+    static Task<WebRequest> GetClanWars(Paging page, Reply to = {});
+    static Task<WebRequest> GetClanWarInfo(std::string clan_war_id, Reply to = {});
+    static Task<WebRequest> GetLeaderboardScores(std::string clan_war_id, Paging page, Reply to = {});
+    static Task<WebRequest> GetClanRanking(std::string clan_war_id, Reply to = {});
+    static Task<WebRequest> Participate(std::string clan_war_id, Reply to = {});
+    static Task<WebRequest> LeaveClanWar(std::string clan_war_id, Reply to = {});
     static Task<WebRequest> AddScores(std::string clan_war_id, std::string game_type, std::int32_t scores,
-                                      bool check_participate, RequestCallback callback = {},
-                                      bool bShowErrorToast = true);
+                                      bool check_participate, Reply to = {});
     static Task<WebRequest> AddScoresForOtherPlayer(std::string player_id, std::string clan_war_id,
                                                     std::string game_type, std::int64_t scores, bool check_participate,
-                                                    RequestCallback callback = {}, bool bShowErrorToast = true);
+                                                    Reply to = {});
 };
 
 // Boss fights live among the clan wars of the back-end.
@@ -82,24 +64,15 @@ class OV_BossFight : public OV_Leaderboard {
 public:
     using OV_Leaderboard::OV_Leaderboard;
 
-    static Task<WebRequest> GetBossFights(std::string order_by, std::string order, int page_index, int count_per_page,
-                                          std::string fields, RequestCallback callback = {},
-                                          bool bShowErrorToast = true);
-    static Task<WebRequest> GetBossFightInfo(std::string clan_war_id, RequestCallback callback = {},
-                                             bool bShowErrorToast = true);
-    static Task<WebRequest> GetLeaderboardScores(std::string clan_war_id, std::string order_by, std::string order,
-                                                 int page_index, int count_per_page, std::string fields,
-                                                 RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetBossFightRanking(std::string clan_war_id, RequestCallback callback = {},
-                                                bool bShowErrorToast = true);
-    static Task<WebRequest> Participate(std::string clan_war_id, RequestCallback callback = {},
-                                        bool bShowErrorToast = true);
-    static Task<WebRequest> LeaveBossFight(std::string clan_war_id, RequestCallback callback = {},
-                                           bool bShowErrorToast = true);
+    static Task<WebRequest> GetBossFights(Paging page, Reply to = {});
+    static Task<WebRequest> GetBossFightInfo(std::string clan_war_id, Reply to = {});
+    static Task<WebRequest> GetLeaderboardScores(std::string clan_war_id, Paging page, Reply to = {});
+    static Task<WebRequest> GetBossFightRanking(std::string clan_war_id, Reply to = {});
+    static Task<WebRequest> Participate(std::string clan_war_id, Reply to = {});
+    static Task<WebRequest> LeaveBossFight(std::string clan_war_id, Reply to = {});
     static Task<WebRequest> AddScores(std::string clan_war_id, std::string game_type, std::int32_t scores,
-                                      bool check_participate, RequestCallback callback = {},
-                                      bool bShowErrorToast = true);
+                                      bool check_participate, Reply to = {});
     static Task<WebRequest> AddScoresForOtherPlayer(std::string player_id, std::string clan_war_id,
                                                     std::string game_type, std::int32_t scores, bool check_participate,
-                                                    RequestCallback callback = {}, bool bShowErrorToast = true);
+                                                    Reply to = {});
 };

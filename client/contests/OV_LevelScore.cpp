@@ -18,12 +18,12 @@ std::string OV_LevelScore::toJSON() const {
     return OV_Extensions::toJson({{"score", score}, {"level_index", level_index}, {"custom_data", custom_data}});
 }
 
-void OV_LevelScore::GetScores(ScoreType, std::string, std::string, int, int, int, RequestCallback, bool) {}
-void OV_LevelScore::GetRanking(ScoreType, std::string, std::string, int, RequestCallback, bool) {}
-void OV_LevelScore::GetPlayerScores(RequestCallback, bool) {}
-void OV_LevelScore::UpdateScoreWithCustomData(bool, RequestCallback, bool) {}
+void OV_LevelScore::GetScores(ScoreType, std::string, std::string, int, int, int, Reply) {}
+void OV_LevelScore::GetRanking(ScoreType, std::string, std::string, int, Reply) {}
+void OV_LevelScore::GetPlayerScores(Reply) {}
+void OV_LevelScore::UpdateScoreWithCustomData(bool, Reply) {}
 
-void OV_LevelScore::UpdateScores(int newScore, int levelIndex, bool, RequestCallback, bool) {
+void OV_LevelScore::UpdateScores(int newScore, int levelIndex, bool, Reply) {
     GlobalVariables::type = "level_scores";
     GlobalVariables::custom_data = {{"score", newScore},
                                     {"fb_id", GlobalVariables::Player().fb_id},

@@ -19,14 +19,12 @@ public:
     Json custom_data = Json::object();
 
     static void GetScores(ScoreType type, std::string country_code, std::string strFBIDs, int level_index,
-                          int page_index, int count_per_page, RequestCallback callback = {},
-                          bool bShowErrorToast = true);
+                          int page_index, int count_per_page, Reply to = {});
     static void GetRanking(ScoreType type, std::string country_code, std::string strFBIDs, int level_index,
-                           RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void GetPlayerScores(RequestCallback callback = {}, bool bShowErrorToast = true);
-    void UpdateScoreWithCustomData(bool bOverwrite, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void UpdateScores(int newScore, int levelIndex, bool overwrite, RequestCallback callback = {},
-                             bool bShowErrorToast = true);
+                           Reply to = {});
+    static void GetPlayerScores(Reply to = {});
+    void UpdateScoreWithCustomData(bool bOverwrite, Reply to = {});
+    static void UpdateScores(int newScore, int levelIndex, bool overwrite, Reply to = {});
     // Queues the score for later when its post failed and somebody is signed in.
     int callbackUpdateScores(const WebRequest& request);
     std::function<int(const WebRequest&)> callbackMiddleware;

@@ -9,13 +9,6 @@
 SCRIPT(RankingMenu, Menu, parentItems, btnRefresh, btnPreviousPage, btnNextPage, txtPageInfo, txtYourScore, onNextPage,
        onPreviousPage, onRefresh)
 
-void RankingMenu::Started() {
-    Menu::Started();
-    btnRefresh->AddEventListener(object(), "onRefresh");
-    btnPreviousPage->AddEventListener(object(), "onPreviousPage");
-    btnNextPage->AddEventListener(object(), "onNextPage");
-}
-
 void RankingMenu::UpdatePageInfo() {
     txtPageInfo->SetText(translated("Page {0}/{1}", {std::to_string(curPageIndex + 1), std::to_string(pages())}),
                          false);
@@ -29,22 +22,17 @@ void RankingMenu::turnTo(int page) {
 void RankingMenu::onNextPage() { turnTo(curPageIndex + 1 < pages() ? curPageIndex + 1 : 0); }
 void RankingMenu::onPreviousPage() { turnTo(curPageIndex > 0 ? curPageIndex - 1 : pages() - 1); }
 
-void RankingMenu::onRefresh() {
-    const int before = requests;
-    LoadPage();
-    auto* busy = Box_BusyIndicator::instance();
-    if (busy && requests != before) busy->Show();
-}
+void RankingMenu::onRefresh() { LoadPage(); }
 
 void RankingMenu::onBack() {
     // The phone's back key is meant for the profile that a row has opened. A busy sign that has come and gone over the
     // profile keeps the key from it.
-    if (auto* profile = Box_OtherPlayerProfile::instance(); profile && profile->bActive) {
-        if (!GlobalVariables::bShowingPopupBox) profile->onBack();
+    if (auto& profile = the<Box_OtherPlayerProfile>(); profile.bActive) {
+        if (!GlobalVariables::bShowingPopupBox) profile.onBack();
         return;
     }
     clear();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }
 
 void RankingMenu::clear() {
@@ -52,20 +40,13 @@ void RankingMenu::clear() {
     itemsList.clear();
 }
 
-RequestCallback RankingMenu::answerToNewest() {
-    return answerTo(this, [this, number = ++requests](const WebRequest& reply) {
-        if (number == requests) callbackItems(reply);
-    });
-}
-
 void RankingMenu::callbackItems(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
-    auto* spawner = SpawnManager::instance();
-    if (request.responseCode != 200 || !spawner) return;
+    auto& spawner = the<SpawnManager>();
+    if (request.responseCode != 200) return;
     clear();
     int rankIndex = curPageIndex * rowsOnPage;
     for (auto& record : OV_Resource::LoadJArray(request.text)) {
-        auto* row = spawner->SpawnLeaderboardItem(*parentItems);
+        auto* row = spawner.SpawnLeaderboardItem(*parentItems);
         if (!row) return;
         if (fill(*row, rankIndex++, record))
             itemsList.add(row);

@@ -1,11 +1,11 @@
 #pragma once
 #include "client/contests/LeaderboardItem.h"
+#include "client/core/Newest.h"
 #include "client/ui/Menu.h"
 
 // A screen that ranks players or clans, ten a page.
 class RankingMenu : public Menu {
 public:
-    void Started() override;
     void onBack() override;
     void onNextPage();  // from the last page to the first
     void onPreviousPage();
@@ -26,11 +26,10 @@ protected:
     // Shows a record of the reply; false for one of an unknown kind.
     virtual bool fill(LeaderboardItem& row, int rankIndex, const Json& record) = 0;
 
-    // For the rows of a request: it counts only while no later one was made.
-    RequestCallback answerToNewest();
+    Reply rows() { return newest(this, &RankingMenu::callbackItems).awaited(true); }
     void clear();
 
 private:
     void turnTo(int page);
-    int requests = 0;
+    Newest newest;
 };

@@ -10,15 +10,8 @@
 SCRIPT(TournamentItem, PoolObject, btnTournament, btnInfo, defaultImage, imgIcon, imgIconChecked, objTick, objTicket01,
        objCoin01, objGems01, objMoneyPoints01, txtStatus, txtTicket, txtPlayers, onTournamentClicked, onInfo)
 
-void TournamentItem::Started() {
-    btnTournament->AddEventListener(object(), "onTournamentClicked");
-    btnInfo->AddEventListener(object(), "onInfo");
-}
 void TournamentItem::enabled() {
     Messenger<OV_Tournament>::AddListener("TournamentEntered", {this, &TournamentItem::TournamentEntered});
-}
-void TournamentItem::disabled() {
-    Messenger<OV_Tournament>::RemoveListener("TournamentEntered", {this, &TournamentItem::TournamentEntered});
 }
 
 void TournamentItem::Initialise(const OV_Tournament& tournament, ToggleGroup* group) { show(tournament, group); }
@@ -73,9 +66,7 @@ void TournamentItem::onTournamentClicked() {
     GlobalVariables::tournament = std::make_shared<OV_Leaderboard>(leaderboard);
     Messenger<OV_Leaderboard>::Invoke("onTournamentSelected", leaderboard);
 }
-void TournamentItem::onInfo() {
-    if (auto* box = Box_TournamentInfo::instance()) box->Show(leaderboard);
-}
+void TournamentItem::onInfo() { the<Box_TournamentInfo>().Show(leaderboard); }
 void TournamentItem::TournamentEntered(const OV_Tournament& tournament) {
     if (tournament.my_id != leaderboard.my_id) return;
     leaderboard = tournament;

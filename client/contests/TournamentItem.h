@@ -18,9 +18,7 @@ public:
     void onInfo();
     void TournamentEntered(const OV_Tournament&);  // the player takes part in it now
 
-    void Started() override;
     void enabled() override;
-    void disabled() override;
 
     OV_Leaderboard leaderboard;
     Ref<UI_ToggleButton> btnTournament;

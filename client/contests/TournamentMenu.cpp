@@ -9,13 +9,6 @@
 SCRIPT(TournamentMenu, RankingMenu, btnLeaderboardInfo, btnPrevious, btnNext, txtTitle, txtYourRank, maxPage,
        onLeaderboardInfo, onPrevious, onNext)
 
-void TournamentMenu::Started() {
-    RankingMenu::Started();
-    btnLeaderboardInfo->AddEventListener(object(), "onLeaderboardInfo");
-    if (btnPrevious) btnPrevious->AddEventListener(object(), "onPrevious");
-    if (btnNext) btnNext->AddEventListener(object(), "onNext");
-}
-
 void TournamentMenu::SetupMenu() {
     RankingMenu::SetupMenu();
     client().log("Showing Leaderboards Menu");
@@ -41,15 +34,15 @@ void TournamentMenu::LoadLeaderboard(int index) {
         if (id == curLeaderboard.my_id) callbackRank(reply);
     });
     if (curLeaderboard.category == "tournament") {
-        OV_Tournament::GetLeaderboardScores(id, "score", "desc", curPageIndex, rowsOnPage,
-                                            "player,score,images,category", answerToNewest(), true)
+        OV_Tournament::GetLeaderboardScores(
+            id, {"score", "desc", curPageIndex, rowsOnPage, "player,score,images,category"}, rows())
             .letGo();
-        OV_Tournament::GetPlayerRanking(id, rank, true).letGo();
+        OV_Tournament::GetPlayerRanking(id, rank).letGo();
     } else if (curLeaderboard.category == "clan_war") {
-        OV_ClanWar::GetLeaderboardScores(id, "score", "desc", curPageIndex, rowsOnPage, "clan,score,images,category",
-                                         answerToNewest(), true)
+        OV_ClanWar::GetLeaderboardScores(id, {"score", "desc", curPageIndex, rowsOnPage, "clan,score,images,category"},
+                                         rows())
             .letGo();
-        OV_ClanWar::GetClanRanking(id, rank, true).letGo();
+        OV_ClanWar::GetClanRanking(id, rank).letGo();
     }
 }
 
@@ -84,7 +77,7 @@ void TournamentMenu::callbackRank(const WebRequest& request) {
 void TournamentMenu::onLeaderboardInfo() {
     GlobalVariables::lastMenu = MenuType::TournamentMenu;
     DestroyMenu();
-    if (auto* box = Box_LeaderboardInfo::instance()) box->Show(curLeaderboard);
+    the<Box_LeaderboardInfo>().Show(curLeaderboard);
 }
 
 void TournamentMenu::step(int by) {

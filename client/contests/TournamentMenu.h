@@ -6,7 +6,6 @@
 class TournamentMenu : public RankingMenu {
 public:
     void SetupMenu() override;
-    void Started() override;
     virtual void LoadLeaderboard(int index);  // of GlobalVariables::tournamentsList
     virtual void callbackRank(const WebRequest&);
     void onLeaderboardInfo();

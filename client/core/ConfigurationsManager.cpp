@@ -18,6 +18,7 @@
 #include "client/platform/OV_PushNotificationsManager.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(ConfigurationsManager, Script, onMessageBoxOKClicked)
 
@@ -25,9 +26,6 @@ static constexpr std::chrono::minutes freshFor{5};
 
 void ConfigurationsManager::enabled() {
     OV_Events::onAdvertisingIDRetrieved += {this, &ConfigurationsManager::onAdvertisingIDRetrieved};
-}
-void ConfigurationsManager::disabled() {
-    OV_Events::onAdvertisingIDRetrieved -= {this, &ConfigurationsManager::onAdvertisingIDRetrieved};
 }
 void ConfigurationsManager::onAdvertisingIDRetrieved(const std::string&) { DownloadLatestConfigurations(false); }
 
@@ -48,13 +46,13 @@ void ConfigurationsManager::DownloadLatestConfigurations(bool bForce) {
         if (last && *last <= now && now - *last < freshFor) return ParseConfigs();
         client().log("Syncing with the server configurations!");
     }
-    OV_Utility::ShowBusyIndicator();
     runGetCombinationHome().letGo();
 }
 
 Task<> ConfigurationsManager::runGetCombinationHome() {
-    const std::string slug = OV_Config::instance()->configName;
-    auto asked = OV_Combinations::GetCombinationHome(slug, "game,iap", nullptr, true);
+    const Waiting sign(true);
+    const std::string slug = the<OV_Config>().configName;
+    auto asked = OV_Combinations::GetCombinationHome(slug, "game,iap");
     const WebRequest reply = co_await std::move(asked);
     Json all;
     if (reply.responseCode == 200) {
@@ -62,11 +60,10 @@ Task<> ConfigurationsManager::runGetCombinationHome() {
         all = co_await std::move(parsing);
     }
     if (all.empty()) {
-        if (auto* box = Box_Message::instance())
-            box->Show(&object(), "Server Error!",
-                      "Note that you have to turn on the internet for the fist time to get the latest cofigurations",
-                      MessageBoxType::OK_CANCEL, 1, false);
-        OV_Utility::HideBusyIndicator();
+        the<Box_Message>().Show(
+            &object(), "Server Error!",
+            "Note that you have to turn on the internet for the fist time to get the latest cofigurations",
+            MessageBoxType::OK_CANCEL, 1, false);
         co_return;
     }
 
@@ -81,7 +78,6 @@ Task<> ConfigurationsManager::runGetCombinationHome() {
     OV_Profile::ConfigGlobalSettings = configGlobalSettigs.dump();
     OV_Profile::ApplicationInfo = application.dump();
     apply(application);
-    OV_Utility::HideBusyIndicator();
 }
 
 void ConfigurationsManager::ParseConfigs() {
@@ -100,12 +96,12 @@ void ConfigurationsManager::apply(const Json& application) {
     configs = OV_Utility::ParseHashtable(configGame, "configs");
     GlobalVariables::application = std::make_shared<OV_Application>(application);
     if (const int bonus = OV_Utility::ParseInt(configs, "bonus_credits"); bonus > 0)
-        OV_Config::instance()->serverConfig.BonusCredits = bonus;
+        the<OV_Config>().serverConfig.BonusCredits = bonus;
     CheckApplicationInfo();
 }
 
 void ConfigurationsManager::CheckApplicationInfo() {
-    if (auto* push = OV_PushNotificationsManager::instance()) push->UpdateOneSignalUserID();
+    the<OV_PushNotificationsManager>().UpdateOneSignalUserID();
 
     const double installed = OV_NativeWrapper::GetCurAppBundleVersion();
     const int newest = GlobalVariables::application ? GlobalVariables::application->bundle_code : 0;
@@ -122,9 +118,9 @@ void ConfigurationsManager::CheckApplicationInfo() {
 
 bool ConfigurationsManager::isFetched(bool bOffersDownload) {
     if (!OV_Profile::ConfigGame().empty()) return true;
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "Warning!", "Configuration file not available and you need to sync with the server again!",
-                  bOffersDownload ? MessageBoxType::OK_CANCEL : MessageBoxType::OK, bOffersDownload ? 1 : -1, false);
+    the<Box_Message>().Show(
+        &object(), "Warning!", "Configuration file not available and you need to sync with the server again!",
+        bOffersDownload ? MessageBoxType::OK_CANCEL : MessageBoxType::OK, bOffersDownload ? 1 : -1, false);
     return false;
 }
 

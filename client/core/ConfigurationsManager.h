@@ -24,7 +24,6 @@ public:
     void onMessageBoxOKClicked(int returnedCode);
 
     void enabled() override;
-    void disabled() override;
 
 protected:
     // False, with a warning, while nothing was ever downloaded. The warning may offer to download now.

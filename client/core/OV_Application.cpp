@@ -1,7 +1,6 @@
 #include "client/core/OV_Application.h"
 
 #include "client/core/Fields.h"
-#include "client/core/Paging.h"
 
 void OV_Application::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -13,21 +12,14 @@ void OV_Application::SetData(const Json& data) {
     bundle_code = bundle_code_android;
 }
 
-Task<WebRequest> OV_Application::GetApplications(std::string order_by, std::string order, int page_index,
-                                                 int count_per_page, std::string fields, RequestCallback callback,
-                                                 bool bShowErrorToast) {
-    return request("GetApplications")
-        .get("/applications", Paging{order_by, order, page_index, count_per_page, fields}, callback, bShowErrorToast);
+Task<WebRequest> OV_Application::GetApplications(Paging page, Reply to) {
+    return request("GetApplications").get("/applications", page, to);
 }
 
-Task<WebRequest> OV_Application::GetMyApplications(std::string order_by, std::string order, int page_index,
-                                                   int count_per_page, std::string fields, RequestCallback callback,
-                                                   bool bShowErrorToast) {
-    return request("GetMyApplications")
-        .get("/applications/me", Paging{order_by, order, page_index, count_per_page, fields}, callback,
-             bShowErrorToast);
+Task<WebRequest> OV_Application::GetMyApplications(Paging page, Reply to) {
+    return request("GetMyApplications").get("/applications/me", page, to);
 }
 
-Task<WebRequest> OV_Application::GetApplicationInfo(RequestCallback callback, bool bShowErrorToast) {
-    return request("GetApplicationInfo").get("/applications/info", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_Application::GetApplicationInfo(Reply to) {
+    return request("GetApplicationInfo").get("/applications/info", {}, to);
 }

@@ -21,10 +21,7 @@ public:
     Json store_links, desc_short, desc_long;
     DateTime released_date;
 
-    static Task<WebRequest> GetApplications(std::string order_by, std::string order, int page_index, int count_per_page,
-                                            std::string fields, RequestCallback callback, bool bShowErrorToast);
-    static Task<WebRequest> GetMyApplications(std::string order_by, std::string order, int page_index,
-                                              int count_per_page, std::string fields, RequestCallback callback,
-                                              bool bShowErrorToast);
-    static Task<WebRequest> GetApplicationInfo(RequestCallback callback, bool bShowErrorToast);
+    static Task<WebRequest> GetApplications(Paging page, Reply to = {});
+    static Task<WebRequest> GetMyApplications(Paging page, Reply to = {});
+    static Task<WebRequest> GetApplicationInfo(Reply to = {});
 };

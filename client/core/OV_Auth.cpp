@@ -6,55 +6,48 @@
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
 
-static Task<WebRequest> login(std::string name, std::string path, Json body, RequestCallback callback,
-                              bool bShowErrorToast) {
-    body["bonus_credits"] = OV_Config::instance()->serverConfig.BonusCredits;
+static Task<WebRequest> login(std::string name, std::string path, Json body, Reply to) {
+    body["bonus_credits"] = the<OV_Config>().serverConfig.BonusCredits;
     return OV_Resource::request(std::move(name), " total time")
         .timedInDetail()
         .refreshing(OV_Auth::checkAuthenticate)
-        .post(std::move(path), std::move(body), std::move(callback), bShowErrorToast);
+        .post(std::move(path), std::move(body), std::move(to));
 }
 
-Task<WebRequest> OV_Auth::Authorize(RequestCallback callback, bool bShowErrorToast) {
-    return login("Authorize", "/auth/authorize", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_Auth::Authorize(Reply to) { return login("Authorize", "/auth/authorize", {}, to); }
+
+Task<WebRequest> OV_Auth::LoginAsGuest(Reply to) {
+    return login("Login as guest", "/auth/guest", {{"guest_device_id", GlobalVariables::advertisingId}}, to);
 }
 
-Task<WebRequest> OV_Auth::LoginAsGuest(RequestCallback callback, bool bShowErrorToast) {
-    return login("Login as guest", "/auth/guest", {{"guest_device_id", GlobalVariables::advertisingId}}, callback,
-                 bShowErrorToast);
+Task<WebRequest> OV_Auth::Authenticate(std::string email, std::string password, Reply to) {
+    return login("Auth with email", "/auth", {{"email", email}, {"password", password}}, to);
 }
 
-Task<WebRequest> OV_Auth::Authenticate(std::string email, std::string password, RequestCallback callback,
-                                       bool bShowErrorToast) {
-    return login("Auth with email", "/auth", {{"email", email}, {"password", password}}, callback, bShowErrorToast);
-}
-
-Task<WebRequest> OV_Auth::AuthenticateWithDevice(std::string email, std::string password, std::string,
-                                                 RequestCallback callback, bool bShowErrorToast) {
-    return Authenticate(std::move(email), std::move(password), std::move(callback), bShowErrorToast);
+Task<WebRequest> OV_Auth::AuthenticateWithDevice(std::string email, std::string password, std::string, Reply to) {
+    return Authenticate(std::move(email), std::move(password), std::move(to));
 }
 
 Task<WebRequest> OV_Auth::AuthenticateWithFacebook(std::string name, std::string email, std::string fb_id,
-                                                   Json fb_profile, RequestCallback callback, bool bShowErrorToast) {
+                                                   Json fb_profile, Reply to) {
     return login("Auth with facebook", "/auth/facebook",
-                 {{"name", name}, {"email", email}, {"fb_id", fb_id}, {"fb_profile", fb_profile}}, callback,
-                 bShowErrorToast);
+                 {{"name", name}, {"email", email}, {"fb_id", fb_id}, {"fb_profile", fb_profile}}, to);
 }
 
 Task<WebRequest> OV_Auth::AuthenticateWithAppleID(std::string apple_user_id, std::string name, std::string email,
-                                                  RequestCallback callback, bool bShowErrorToast) {
+                                                  Reply to) {
     return login("Auth with appleID", "/auth/appleid",
-                 {{"apple_user_id", apple_user_id}, {"name", name}, {"email", email}}, callback, bShowErrorToast);
+                 {{"apple_user_id", apple_user_id}, {"name", name}, {"email", email}}, to);
 }
 
-Task<WebRequest> OV_Auth::Logout(RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Auth::Logout(Reply to) {
     return request("Logged out", " total time")
         .timedInDetail()
         .refreshing(checkLogout)
-        .postWithoutBody("/auth/logout", callback, bShowErrorToast);
+        .postWithoutBody("/auth/logout", to);
 }
 
-Task<WebRequest> OV_Auth::checkAuthenticate(WebRequest request, RequestCallback callback, bool) {
+Task<WebRequest> OV_Auth::checkAuthenticate(WebRequest request, Reply to) {
     if (request.responseCode == 200) {
         auto parsing = LoadJObjectAsync(request.text);
         Json reply = co_await std::move(parsing);
@@ -70,15 +63,15 @@ Task<WebRequest> OV_Auth::checkAuthenticate(WebRequest request, RequestCallback 
             OV_Events::FireUserRegisteredEvent(true);
         }
     }
-    if (callback) callback(request);
+    if (to.callback) to.callback(request);
     co_return request;
 }
 
-Task<WebRequest> OV_Auth::checkLogout(WebRequest request, RequestCallback callback, bool) {
+Task<WebRequest> OV_Auth::checkLogout(WebRequest request, Reply to) {
     OV_Profile::Player = "";
     OV_Profile::User = "";
     OV_Profile::AccessToken = "";
-    if (callback) callback(request);
+    if (to.callback) to.callback(request);
     co_return request;
 }
 

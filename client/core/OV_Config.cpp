@@ -85,7 +85,7 @@ std::string OV_Config::DeviceID() { return GlobalVariables::advertisingId; }
 
 std::string OV_Config::AppSupport() {
     const auto missing = [](const char* what) {
-        if (auto* box = Box_Toast::instance()) box->Show(what, true);
+        the<Box_Toast>().Show(what, true);
         return std::string();
     };
     const auto& application = GlobalVariables::application;

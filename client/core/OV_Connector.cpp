@@ -2,13 +2,15 @@
 
 #include <fmt/format.h>
 
+#include <optional>
+
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Profiler.h"
 #include "client/core/OV_Utility.h"
 #include "client/table/Box_Pause.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(OV_Connector, Script)
 
@@ -52,29 +54,25 @@ std::string OV_Connector::BuildDirectURL(OV_HttpType type, std::string url, cons
     return url;
 }
 
-Task<WebRequest> OV_Connector::HttpGetDirectAsync(std::string url, Json data, Json headers, RequestCallback callback,
-                                                  bool bShowErrorToast) {
+Task<WebRequest> OV_Connector::HttpGetDirectAsync(std::string url, Json data, Json headers, Reply to) {
     return HttpASyncCallDirect(OV_HttpType::GET, std::move(url), std::move(data), std::move(headers), {},
-                               std::move(callback), bShowErrorToast);
+                               std::move(to));
 }
-Task<WebRequest> OV_Connector::HttpPostDirectAsync(std::string url, Json headers, Json body, RequestCallback callback,
-                                                   bool bShowErrorToast) {
+Task<WebRequest> OV_Connector::HttpPostDirectAsync(std::string url, Json headers, Json body, Reply to) {
     return HttpASyncCallDirect(OV_HttpType::POST, std::move(url), {}, std::move(headers), std::move(body),
-                               std::move(callback), bShowErrorToast);
+                               std::move(to));
 }
 
-static void applyPolicy(const WebRequest& reply, bool bShowErrorToast) {
-    if (reply.responseCode == 401 && GlobalVariables::bInGame)
-        if (auto* box = Box_Pause::instance()) box->LogoutAndGoToMenu();
+static void applyPolicy(const WebRequest& reply, const Reply& to) {
+    if (reply.responseCode == 401 && GlobalVariables::bInGame) the<Box_Pause>().LogoutAndGoToMenu();
     const bool blank = reply.text.find_first_not_of(" \t\r\n") == std::string::npos;
-    if (bShowErrorToast && reply.responseCode != 200 && (reply.responseCode == 502 || !blank))
-        if (auto* box = Box_Toast::instance())
-            box->Show(reply.responseCode == 502 ? "ID_NoInternetConnection" : reply.text, true);
-    OV_Utility::HideBusyIndicator();
+    if (to.bShowErrorToast && reply.responseCode != 200 && (reply.responseCode == 502 || !blank))
+        Notices::Toast(reply.responseCode == 502 ? "ID_NoInternetConnection" : reply.text);
+    Notices::Free();
 }
 
 Task<WebRequest> OV_Connector::HttpASyncCallDirect(OV_HttpType type, std::string url, Json data, Json headers,
-                                                   Json body, RequestCallback callback, bool bShowErrorToast) {
+                                                   Json body, Reply to) {
     const auto time = OV_Profiler::startRecordTime(false);
     WebRequest request;
     if (type == OV_HttpType::POST) {
@@ -87,10 +85,13 @@ Task<WebRequest> OV_Connector::HttpASyncCallDirect(OV_HttpType type, std::string
     for (auto& [name, value] : headers.items()) request.setHeader(name, OV_Utility::ParseString(headers, name));
     if (GlobalVariables::enableWebRequestProfiler) client().log("Request URL : " + request.url);
 
+    std::optional<Waiting> sign;
+    if (to.busy) sign.emplace(to.busy == Reply::Veil);
     auto sent = fetch(std::move(request));
     const WebRequest reply = co_await std::move(sent);
-    if (callback) callback(reply);
-    applyPolicy(reply, bShowErrorToast);
+    if (to.callback) to.callback(reply);
+    sign.reset();
+    applyPolicy(reply, to);
     time.EndRecordTime(reply.url);
     co_return reply;
 }

@@ -13,12 +13,10 @@ public:
     static std::string BuildDirectURL(OV_HttpType type, std::string url, const Json& data);
     static std::string EscapeData(std::string_view text);  // as one component of an address
 
-    static Task<WebRequest> HttpGetDirectAsync(std::string url, Json data, Json headers, RequestCallback callback,
-                                               bool bShowErrorToast);
-    static Task<WebRequest> HttpPostDirectAsync(std::string url, Json headers, Json body, RequestCallback callback,
-                                                bool bShowErrorToast);
+    static Task<WebRequest> HttpGetDirectAsync(std::string url, Json data, Json headers, Reply to);
+    static Task<WebRequest> HttpPostDirectAsync(std::string url, Json headers, Json body, Reply to);
     static Task<WebRequest> HttpASyncCallDirect(OV_HttpType type, std::string url, Json data, Json headers, Json body,
-                                                RequestCallback callback, bool bShowErrorToast);
+                                                Reply to);
 
     static Task<WebRequest> DownloadProfilePicture(std::string url, RequestCallback callback);
     // A form with one file and these texts.

@@ -1,29 +1,26 @@
 #include "client/core/OV_DatabaseIndex.h"
 
-Task<WebRequest> OV_DatabaseIndex::BuildPlatformIndexes(RequestCallback callback, bool bShowErrorToast) {
-    return request("BuildPlatformIndexes").post("/indexes/platform", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_DatabaseIndex::BuildPlatformIndexes(Reply to) {
+    return request("BuildPlatformIndexes").post("/indexes/platform", {}, to);
 }
-Task<WebRequest> OV_DatabaseIndex::BuildDashboardIndexes(RequestCallback callback, bool bShowErrorToast) {
-    return request("BuildDashboardIndexes").post("/indexes/dashboard", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_DatabaseIndex::BuildDashboardIndexes(Reply to) {
+    return request("BuildDashboardIndexes").post("/indexes/dashboard", {}, to);
 }
-Task<WebRequest> OV_DatabaseIndex::BuildApplicationBasicIndexes(RequestCallback callback, bool bShowErrorToast) {
-    return request("BuildApplicationBasicIndexes").post("/indexes/application/basic", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_DatabaseIndex::BuildApplicationBasicIndexes(Reply to) {
+    return request("BuildApplicationBasicIndexes").post("/indexes/application/basic", {}, to);
 }
-Task<WebRequest> OV_DatabaseIndex::BuildApplicationMultiplayerIndexes(RequestCallback callback, bool bShowErrorToast) {
-    return request("BuildApplicationMultiplayerIndexes")
-        .post("/indexes/application/multiplayer", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_DatabaseIndex::BuildApplicationMultiplayerIndexes(Reply to) {
+    return request("BuildApplicationMultiplayerIndexes").post("/indexes/application/multiplayer", {}, to);
 }
-Task<WebRequest> OV_DatabaseIndex::BuildApplicationCompetitionIndexes(RequestCallback callback, bool bShowErrorToast) {
-    return request("BuildApplicationCompetitionIndexes")
-        .post("/indexes/application/competition", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_DatabaseIndex::BuildApplicationCompetitionIndexes(Reply to) {
+    return request("BuildApplicationCompetitionIndexes").post("/indexes/application/competition", {}, to);
 }
-Task<WebRequest> OV_DatabaseIndex::BuildApplicationMultimediaIndexes(RequestCallback callback, bool bShowErrorToast) {
-    return request("BuildApplicationMultimediaIndexes")
-        .post("/indexes/application/multimedia", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_DatabaseIndex::BuildApplicationMultimediaIndexes(Reply to) {
+    return request("BuildApplicationMultimediaIndexes").post("/indexes/application/multimedia", {}, to);
 }
-Task<WebRequest> OV_DatabaseIndex::BuildGameIndexes(RequestCallback callback, bool bShowErrorToast) {
-    return request("BuildGameIndexes").post("/indexes/application/game", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_DatabaseIndex::BuildGameIndexes(Reply to) {
+    return request("BuildGameIndexes").post("/indexes/application/game", {}, to);
 }
-Task<WebRequest> OV_DatabaseIndex::BuildEducationIndexes(RequestCallback callback, bool bShowErrorToast) {
-    return request("BuildEducationIndexes").post("/indexes/application/education", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_DatabaseIndex::BuildEducationIndexes(Reply to) {
+    return request("BuildEducationIndexes").post("/indexes/application/education", {}, to);
 }

@@ -6,9 +6,7 @@
 SCRIPT(OV_GameManager, Script)
 
 void OV_GameManager::enabled() { OV_Events::onPlayerRefreshFailed += {this, &OV_GameManager::onPlayerRefreshFailed}; }
-void OV_GameManager::disabled() { OV_Events::onPlayerRefreshFailed -= {this, &OV_GameManager::onPlayerRefreshFailed}; }
 
 void OV_GameManager::onPlayerRefreshFailed(bool) {
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "ID_Warning", "ID_FailedToSync", MessageBoxType::OK, 0, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_FailedToSync", MessageBoxType::OK, 0, true);
 }

@@ -6,6 +6,5 @@ class OV_GameManager : public Script {
 public:
     static OV_GameManager* instance() { return sceneSingleton<OV_GameManager>(); }
     void enabled() override;
-    void disabled() override;
     void onPlayerRefreshFailed(bool val);
 };

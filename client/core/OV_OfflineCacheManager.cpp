@@ -11,6 +11,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/core/PlayerProfile.h"
 #include "client/platform/OV_Advertisement.h"
+#include "client/ui/Notices.h"
 #include "engine/storage/files.h"
 
 SCRIPT(OV_OfflineCacheManager, Script, fileNames)
@@ -60,15 +61,15 @@ static void send(const Json& record) {
     const Json data = OV_Utility::ParseHashtable(record, "data");
     const std::string advertisement = OV_Utility::ParseString(record, "advertisement_id");
     if (type == "level_scores" || type == "level_scores_custom")
-        OV_LevelScore(data).UpdateScoreWithCustomData(false, nullptr, false);
+        OV_LevelScore(data).UpdateScoreWithCustomData(false);
     else if (type == "player_key_value")
         OV_Player::UpdateCustomData("me", OV_Utility::ParseString(data, "key_value_data_field"),
-                                    OV_Utility::ParseString(data, "data"), nullptr, true)
+                                    OV_Utility::ParseString(data, "data"))
             .letGo();
     else if (type == "interstitial_view_count")
-        OV_Advertisement::IncreaseInterstitialViewCount(advertisement, nullptr, true).letGo();
+        OV_Advertisement::IncreaseInterstitialViewCount(advertisement).letGo();
     else if (type == "interstitial_click_count")
-        OV_Advertisement::IncreaseInterstitialClickCount(advertisement, nullptr, true).letGo();
+        OV_Advertisement::IncreaseInterstitialClickCount(advertisement).letGo();
 }
 
 void OV_OfflineCacheManager::SyncAllOfflineCaches() {
@@ -76,11 +77,9 @@ void OV_OfflineCacheManager::SyncAllOfflineCaches() {
 }
 
 Routine OV_OfflineCacheManager::replay() {
-    OV_Utility::ShowBusyIndicator();
-    auto check = OV_Resource::CheckInternetConnection(nullptr, true);
+    auto check = OV_Resource::CheckInternetConnection();
     const WebRequest reply = co_await std::move(check);
     if (reply.responseCode != 200) {
-        OV_Utility::HideBusyIndicator();
         client().log("No internet connection!");
         co_return;
     }
@@ -95,7 +94,6 @@ Routine OV_OfflineCacheManager::replay() {
         }
         writeFile(path, "");  // nothing has left yet: requests go out with the next frame
     }
-    OV_LevelScore::GetPlayerScores(nullptr, true);
+    OV_LevelScore::GetPlayerScores(Reply().awaited(true));
     PlayerProfile::NeedSync = false;
-    OV_Utility::HideBusyIndicator();
 }

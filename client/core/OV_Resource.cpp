@@ -9,7 +9,7 @@
 static constexpr const char* apiVersion = "v1";
 
 std::string OV_Resource::ID() const { return OV_Utility::ParseString(_id, "$oid"); }
-std::string OV_Resource::Host() const { return OV_Config::instance()->Host(); }
+std::string OV_Resource::Host() const { return the<OV_Config>().Host(); }
 
 static std::string languageCodeOf(const std::string& language, const char* others) {
     if (language == "English") return "en";
@@ -71,22 +71,20 @@ void OV_Resource::fill(std::string& made, std::string_view& form, std::string_vi
 }
 
 static std::string addressOf(const std::string& relativeUrl) {
-    return OV_Config::instance()->Host() + "/" + apiVersion + relativeUrl;
+    return the<OV_Config>().Host() + "/" + apiVersion + relativeUrl;
 }
 
-Task<WebRequest> OV_Resource::GetAsync(std::string relativeUrl, Json query, Json headers, RequestCallback callback,
-                                       bool bShowErrorToast) {
+Task<WebRequest> OV_Resource::GetAsync(std::string relativeUrl, Json query, Json headers, Reply to) {
     return OV_Connector::HttpGetDirectAsync(addressOf(relativeUrl), std::move(query), std::move(headers),
-                                            std::move(callback), bShowErrorToast);
+                                            std::move(to));
 }
-Task<WebRequest> OV_Resource::PostAsync(std::string relativeUrl, Json headers, Json body, RequestCallback callback,
-                                        bool bShowErrorToast) {
+Task<WebRequest> OV_Resource::PostAsync(std::string relativeUrl, Json headers, Json body, Reply to) {
     return OV_Connector::HttpPostDirectAsync(addressOf(relativeUrl), std::move(headers), std::move(body),
-                                             std::move(callback), bShowErrorToast);
+                                             std::move(to));
 }
 
-Task<WebRequest> OV_Resource::CheckInternetConnection(RequestCallback callback, bool bShowErrorToast) {
-    return request("CheckInternetConnection").get("/heartbeats/check_connection", {}, callback, bShowErrorToast);
+Task<WebRequest> OV_Resource::CheckInternetConnection(Reply to) {
+    return request("CheckInternetConnection").get("/heartbeats/check_connection", {}, to);
 }
 
 void OV_Resource::callBackDefault(const WebRequest& request) {

@@ -2,6 +2,8 @@
 #include <chrono>
 #include <string>
 
+#include "client/core/Paging.h"
+#include "client/core/Reasons.h"
 #include "client/core/Request.h"
 #include "engine/engine.h"
 #include "engine/storage/json.h"
@@ -54,11 +56,9 @@ public:
 
     // Status 200 is the only success. After a reply: the callback; a 401 at a table leaves it and signs out; with
     // bShowErrorToast any other status than 200 shows a toast; the busy indicator goes. One attempt, no time-out.
-    static Task<WebRequest> GetAsync(std::string relativeUrl, Json query, Json headers, RequestCallback callback,
-                                     bool bShowErrorToast);
+    static Task<WebRequest> GetAsync(std::string relativeUrl, Json query, Json headers, Reply to);
     // Without a body (null) the request has none; an empty table is sent as one.
-    static Task<WebRequest> PostAsync(std::string relativeUrl, Json headers, Json body, RequestCallback callback,
-                                      bool bShowErrorToast);
+    static Task<WebRequest> PostAsync(std::string relativeUrl, Json headers, Json body, Reply to);
     static void AddDefaultHeaders(Json& table);
     static void AddAppDetails(Json& table);  // the same, but a key that is there already is an error
     static void AddOneTimeToken(Json& headers, const std::string& base_url);
@@ -68,13 +68,13 @@ public:
     // ---- what a reply changes of the session: see Request::refreshing. Every one calls the callback at its end,
     // whatever the status; the flag is not used. A reply that is no such record changes nothing; when it is no JSON at
     // all (the page of a hotel's network) it goes on as a failed request.
-    static Task<WebRequest> checkPlayer(WebRequest request, RequestCallback callback, bool bShowErrorToast);
-    static Task<WebRequest> checkPlayerFromField(WebRequest request, RequestCallback callback, bool bShowErrorToast);
-    static Task<WebRequest> checkUser(WebRequest request, RequestCallback callback, bool bShowErrorToast);
-    static Task<WebRequest> checkUserAndPlayer(WebRequest request, RequestCallback callback, bool bShowErrorToast);
+    static Task<WebRequest> checkPlayer(WebRequest request, Reply to);
+    static Task<WebRequest> checkPlayerFromField(WebRequest request, Reply to);
+    static Task<WebRequest> checkUser(WebRequest request, Reply to);
+    static Task<WebRequest> checkUserAndPlayer(WebRequest request, Reply to);
     static void checkBan();  // tells a banned player so
 
-    static Task<WebRequest> CheckInternetConnection(RequestCallback callback, bool bShowErrorToast);
+    static Task<WebRequest> CheckInternetConnection(Reply to = {});
     static void callBackDefault(const WebRequest& request);  // only logs
 
 protected:

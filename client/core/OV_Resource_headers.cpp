@@ -9,8 +9,8 @@
 #include "client/core/OV_Utility.h"
 #include "client/platform/OV_NativeWrapper.h"
 
-std::string OV_Resource::AppID() { return OV_Config::instance()->server().AppID; }
-std::string OV_Resource::AppKey() { return OV_Config::instance()->server().AppKey; }
+std::string OV_Resource::AppID() { return the<OV_Config>().server().AppID; }
+std::string OV_Resource::AppKey() { return the<OV_Config>().server().AppKey; }
 
 void OV_Resource::AddDefaultHeaders(Json& table) {
     table["Content-Type"] = "application/json";

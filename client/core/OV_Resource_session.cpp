@@ -38,7 +38,7 @@ Json OV_Resource::taken(WebRequest& request, Json reply) {
     return reply;
 }
 
-Task<WebRequest> OV_Resource::checkPlayer(WebRequest request, RequestCallback callback, bool) {
+Task<WebRequest> OV_Resource::checkPlayer(WebRequest request, Reply to) {
     if (request.responseCode == 200) {
         auto time = OV_Profiler::startRecordTime(false);
         auto parsing = LoadJObjectAsync(request.text);
@@ -51,11 +51,11 @@ Task<WebRequest> OV_Resource::checkPlayer(WebRequest request, RequestCallback ca
             checkBan();
         }
     }
-    if (callback) callback(request);
+    if (to.callback) to.callback(request);
     co_return request;
 }
 
-Task<WebRequest> OV_Resource::checkPlayerFromField(WebRequest request, RequestCallback callback, bool) {
+Task<WebRequest> OV_Resource::checkPlayerFromField(WebRequest request, Reply to) {
     if (request.responseCode == 200) {
         auto parsing = LoadJObjectAsync(request.text);
         const Json reply = taken(request, co_await std::move(parsing));
@@ -64,20 +64,20 @@ Task<WebRequest> OV_Resource::checkPlayerFromField(WebRequest request, RequestCa
             OV_Events::FirePlayerRefreshEvent(true);
         }
     }
-    if (callback) callback(request);
+    if (to.callback) to.callback(request);
     co_return request;
 }
 
-Task<WebRequest> OV_Resource::checkUser(WebRequest request, RequestCallback callback, bool) {
+Task<WebRequest> OV_Resource::checkUser(WebRequest request, Reply to) {
     if (request.responseCode == 200) {
         auto parsing = LoadJObjectAsync(request.text);
         if (const Json user = record(taken(request, co_await std::move(parsing)), ""); !user.is_null()) takeUser(user);
     }
-    if (callback) callback(request);
+    if (to.callback) to.callback(request);
     co_return request;
 }
 
-Task<WebRequest> OV_Resource::checkUserAndPlayer(WebRequest request, RequestCallback callback, bool) {
+Task<WebRequest> OV_Resource::checkUserAndPlayer(WebRequest request, Reply to) {
     if (request.responseCode == 200) {
         auto time = OV_Profiler::startRecordTime(false);
         auto parsing = LoadJObjectAsync(request.text);
@@ -88,7 +88,7 @@ Task<WebRequest> OV_Resource::checkUserAndPlayer(WebRequest request, RequestCall
         checkBan();
         time.EndRecordTime("checkUserAndPlayer");
     }
-    if (callback) callback(request);
+    if (to.callback) to.callback(request);
     co_return request;
 }
 
@@ -103,8 +103,7 @@ void OV_Resource::checkBan() {
     const OV_Player& player = GlobalVariables::Player();
     auto* texts = Localisation::instance();
     if (!player.is_banned || !texts) return;
-    if (auto* box = Box_Message::instance())
-        box->Show(nullptr, texts->GetText("ID_Warning"),
-                  texts->GetText("ID_BannedMessage") + "\n\nReason : " + texts->GetText(player.banned_reason),
-                  MessageBoxType::NO_BUTTONS, -1, false);
+    the<Box_Message>().Show(nullptr, texts->GetText("ID_Warning"),
+                            texts->GetText("ID_BannedMessage") + "\n\nReason : " + texts->GetText(player.banned_reason),
+                            MessageBoxType::NO_BUTTONS, -1, false);
 }

@@ -13,5 +13,5 @@ public:
     std::string type, slug;
     Json data = Json::object();
 
-    static void GetSettings(std::string, RequestCallback, bool) {}
+    static void GetSettings(std::string, Reply) {}
 };

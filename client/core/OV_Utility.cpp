@@ -9,7 +9,7 @@
 #include <cstdlib>
 #include <limits>
 
-#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Notices.h"
 #include "engine/storage/unicode.h"
 
 using namespace std::chrono;
@@ -260,9 +260,5 @@ bool OV_Utility::IsValidEmailAddress(const std::string& text) {
     return false;
 }
 
-void OV_Utility::ShowBusyIndicator() {
-    if (auto* box = sceneSingleton<Box_BusyIndicator>("")) box->Show();
-}
-void OV_Utility::HideBusyIndicator() {
-    if (auto* box = sceneSingleton<Box_BusyIndicator>("")) box->Hide();
-}
+void OV_Utility::ShowBusyIndicator() { Notices::Busy(true); }
+void OV_Utility::HideBusyIndicator() { Notices::Free(); }

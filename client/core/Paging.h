@@ -4,7 +4,7 @@
 
 #include "engine/storage/json.h"
 
-// What every list request sends:  get("/gifts", Paging{order_by, order, page_index, count_per_page, fields}, ...)
+// What every list request sends:  get("/gifts", page, ...)
 struct Paging {
     std::string order_by, order;
     int page_index, count_per_page;

@@ -3,10 +3,19 @@
 
 #include "engine/storage/json.h"
 
-// The body of a request that moves money or points: why, in three texts, and what.
-inline Json withReasons(const std::string& reason_primary, const std::string& reason_secondary, const std::string& note,
-                        const Json& what = Json::object()) {
-    Json body = {{"reason_primary", reason_primary}, {"reason_secondary", reason_secondary}, {"note", note}};
-    body.update(what);
-    return body;
-}
+// Why a request moves money or points:  OV_Player::AddValues("me", {"buy", "gems", sku}, "gems", 20).letGo()
+struct Reasons {
+    std::string reason_primary, reason_secondary, note;
+    std::string number;  // what carries one is made once, however often it is asked for
+
+    operator Json() const {
+        Json body = {{"reason_primary", reason_primary}, {"reason_secondary", reason_secondary}, {"note", note}};
+        if (!number.empty()) note.empty() ? body["note"] = "once " + number : body["once"] = number;
+        return body;
+    }
+    Json with(const Json& what) const {  // and what it moves
+        Json body = *this;
+        body.update(what);
+        return body;
+    }
+};

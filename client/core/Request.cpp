@@ -30,21 +30,20 @@ Request& Request::timedInDetail() {
     return *this;
 }
 
-Task<WebRequest> Request::get(std::string path, Json query, RequestCallback callback, bool bShowErrorToast) {
-    return send(*this, OV_HttpType::GET, std::move(path), std::move(query), std::move(callback), bShowErrorToast);
+Task<WebRequest> Request::get(std::string path, Json query, Reply to) {
+    return send(*this, OV_HttpType::GET, std::move(path), std::move(query), std::move(to));
 }
 
-Task<WebRequest> Request::post(std::string path, Json body, RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> Request::post(std::string path, Json body, Reply to) {
     if (body.is_null()) body = Json::object();
-    return send(*this, OV_HttpType::POST, std::move(path), std::move(body), std::move(callback), bShowErrorToast);
+    return send(*this, OV_HttpType::POST, std::move(path), std::move(body), std::move(to));
 }
 
-Task<WebRequest> Request::postWithoutBody(std::string path, RequestCallback callback, bool bShowErrorToast) {
-    return send(*this, OV_HttpType::POST, std::move(path), {}, std::move(callback), bShowErrorToast);
+Task<WebRequest> Request::postWithoutBody(std::string path, Reply to) {
+    return send(*this, OV_HttpType::POST, std::move(path), {}, std::move(to));
 }
 
-Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string path, Json data, RequestCallback callback,
-                               bool bShowErrorToast) {
+Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string path, Json data, Reply to) {
     const auto time = OV_Profiler::startRecordTime(false);
     Json headers = Json::object();
     OV_Resource::AddDefaultHeaders(headers);
@@ -52,20 +51,24 @@ Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string pa
         OV_Resource::AddOneTimeToken(headers, request.signedPath_.empty() ? path : request.signedPath_);
 
     const bool callbackLast = request.refresher_ && !request.callbackFirst_;
-    const RequestCallback first = callbackLast ? nullptr : callback;
-    const bool toast = callbackLast || bShowErrorToast;
+    Reply first = to;
+    if (callbackLast) {
+        first.callback = nullptr;
+        first.bShowErrorToast = true;
+    }
     auto sent = type == OV_HttpType::POST
-                    ? OV_Resource::PostAsync(std::move(path), std::move(headers), std::move(data), first, toast)
-                    : OV_Resource::GetAsync(std::move(path), std::move(data), std::move(headers), first, toast);
+                    ? OV_Resource::PostAsync(std::move(path), std::move(headers), std::move(data), std::move(first))
+                    : OV_Resource::GetAsync(std::move(path), std::move(data), std::move(headers), std::move(first));
     auto reply = co_await std::move(sent);
 
     if (request.refresher_) {
-        auto refreshed = request.refresher_(reply, callbackLast ? callback : nullptr, bShowErrorToast);
+        if (!callbackLast) to.callback = nullptr;
+        auto refreshed = request.refresher_(reply, std::move(to));
         reply = co_await std::move(refreshed);
     }
     if (!request.inDetail_ || GlobalVariables::enableDetailsRequestProfiler) time.EndRecordTime(request.label_);
     if (request.twice_) {
-        auto again = request.refresher_(reply, nullptr, true);
+        auto again = request.refresher_(reply, {});
         co_await std::move(again);
     }
     co_return reply;

@@ -10,11 +10,25 @@ enum class OV_HttpType { GET, POST, PUT, DELETE };
 
 using RequestCallback = std::function<void(const WebRequest&)>;
 
+// Who gets the answer to a request, and what the player sees meanwhile.
+struct Reply {
+    Reply() = default;
+    template <class F>
+    requires std::is_constructible_v<RequestCallback, F> Reply(F callback) : callback(std::move(callback)) {}
+    Reply quietly() && { return bShowErrorToast = false, std::move(*this); }
+    // The busy sign until it has come; with a veil over the screen where the player may do nothing else.
+    Reply awaited(bool bVeil = false) && { return busy = bVeil ? Veil : Sign, std::move(*this); }
+
+    RequestCallback callback;
+    bool bShowErrorToast = true;  // when it has failed
+    enum { None, Sign, Veil } busy = None;
+};
+
 // A callback that is dropped when its component has gone. Every callback into a screen or box is made with it:
-//     OV_Auth::LoginAsGuest(answerTo(this, &LoginMenu::callbackLogin), true).letGo();
-//     OV_Clan::Leave(answerTo(this, [this](const WebRequest& reply) { ... }), true).letGo();
+//     OV_Auth::LoginAsGuest(answerTo(this, &LoginMenu::callbackLogin).awaited()).letGo();
+//     OV_Clan::Leave(answerTo(this, [this](const WebRequest& reply) { ... }).quietly()).letGo();
 template <class C, class F>
-RequestCallback answerTo(C* component, F callback) {
+Reply answerTo(C* component, F callback) {
     return [component = Ref<C>(component), callback = std::move(callback)](const WebRequest& reply) {
         if (!component) return;
         if constexpr (std::is_member_function_pointer_v<F>)
@@ -27,21 +41,18 @@ RequestCallback answerTo(C* component, F callback) {
 // One request to the back-end, told as its data. The default headers, the timing line and the error policy come with
 // it:
 //
-//     Task<WebRequest> OV_Avater::GetAvaters(std::string order_by, std::string fields, RequestCallback callback,
-//                                            bool bShowErrorToast) {
-//         return request("GetAvaters").get("/avaters", {{"order_by", order_by}, {"fields", fields}}, callback,
-//                                          bShowErrorToast);
+//     Task<WebRequest> OV_Avater::GetAvaters(Paging page, Reply to) {
+//         return request("GetAvaters").get("/avaters", page, to);
 //     }
-//     Task<WebRequest> OV_Player::AddValue(std::string player_id, std::int64_t credits, RequestCallback callback,
-//                                          bool bShowErrorToast) {
+//     Task<WebRequest> OV_Player::AddValue(std::string player_id, Reasons why, std::int64_t credits, Reply to) {
 //         return request("AddValue").withSignature().refreshing(checkPlayer).post(
-//             path("/players/{}/value", player_id), {{"credits", credits}}, callback, bShowErrorToast);
+//             path("/players/{}/value", player_id), why.with({{"credits", credits}}), to);
 //     }
 //
 // It is sent at once. Await the task for the finished request, or leave it to itself with letGo().
 class Request {
 public:
-    using Refresher = Task<WebRequest> (*)(WebRequest, RequestCallback, bool);
+    using Refresher = Task<WebRequest> (*)(WebRequest, Reply);
 
     Request(std::string label) : label_(std::move(label)) {}
 
@@ -55,13 +66,12 @@ public:
     Request& refreshingAfterCallback(Refresher);
     Request& timedInDetail();  // its timing line needs GlobalVariables::enableDetailsRequestProfiler too
 
-    Task<WebRequest> get(std::string path, Json query, RequestCallback callback, bool bShowErrorToast);
-    Task<WebRequest> post(std::string path, Json body, RequestCallback callback, bool bShowErrorToast);
-    Task<WebRequest> postWithoutBody(std::string path, RequestCallback callback, bool bShowErrorToast);
+    Task<WebRequest> get(std::string path, Json query, Reply to);
+    Task<WebRequest> post(std::string path, Json body, Reply to);
+    Task<WebRequest> postWithoutBody(std::string path, Reply to);
 
 private:
-    static Task<WebRequest> send(Request, OV_HttpType, std::string path, Json data, RequestCallback callback,
-                                 bool bShowErrorToast);
+    static Task<WebRequest> send(Request, OV_HttpType, std::string path, Json data, Reply to);
     std::string label_;
     Refresher refresher_ = nullptr;
     std::string signedPath_;

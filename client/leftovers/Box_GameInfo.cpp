@@ -3,20 +3,20 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 #include "client/ui/UI_Image.h"
 #include "engine/device/device.h"
 
 SCRIPT(Box_GameInfo, HUDBox, listener, txtRequiredAmount, txtTickets, txtTicketStatus, btnPlay, btnPlayWithTicket,
-       btnNext, btnPrevious, onPlay, onPlayWithTicket)
+       btnNext, btnPrevious, onPlay, onPlayWithTicket, onNext, onPrevious)
 SCRIPT(GameItem, PoolObject, imgIcon, txtTitle, txtDescription, txtStatus, btnMore, onMore)
 SCRIPT(AllGameItem, PoolObject, btnDownload, onDownload)
 
-void Box_GameInfo::Started() {
-    btnPlay->AddEventListener(object(), "onPlay");
-    btnPlayWithTicket->AddEventListener(object(), "onPlayWithTicket");
-    if (!listener) return;
-    btnNext->AddEventListener(*listener, "onNextPlace");
-    btnPrevious->AddEventListener(*listener, "onPreviousPlace");
+void Box_GameInfo::onNext() {
+    if (listener) listener->call("onNextPlace");
+}
+void Box_GameInfo::onPrevious() {
+    if (listener) listener->call("onPreviousPlace");
 }
 
 void Box_GameInfo::Show() {
@@ -27,7 +27,7 @@ void Box_GameInfo::Show() {
 }
 
 void Box_GameInfo::onPlay() {
-    OV_Utility::ShowBusyIndicator();
+    Notices::Busy(true);
     GlobalVariables::gameType = GameType::ShanKoeMee;
     GlobalVariables::environment = EnvironmentType::Yangon;
     GlobalVariables::MinBetAmount = 1000;
@@ -35,10 +35,9 @@ void Box_GameInfo::onPlay() {
 
 void Box_GameInfo::onBack() {
     Hide();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateBox(MenuType::MoreRoomsMenu);
+    the<MainMenuManager>().CreateBox(MenuType::MoreRoomsMenu);
 }
 
-void GameItem::Started() { btnMore->AddEventListener(object(), "onMore"); }
 void GameItem::FillData(const OV_Game& record) {
     game = record;
     txtTitle->SetText(game.Title(), false);
@@ -46,5 +45,4 @@ void GameItem::FillData(const OV_Game& record) {
 }
 void GameItem::onMore() { client().device->open(game.GetDownloadLink()); }
 
-void AllGameItem::Started() { btnDownload->AddEventListener(object(), "onDownload"); }
 void AllGameItem::onDownload() { client().device->open(game.GetDownloadLink()); }

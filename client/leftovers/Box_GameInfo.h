@@ -12,7 +12,8 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
+    void onNext();
+    void onPrevious();
     void onBack() override;
     void onPlay();
     void onPlayWithTicket() {}
@@ -25,7 +26,6 @@ public:
 // Rows of the studio's other games. Nothing fills them.
 class GameItem : public PoolObject {
 public:
-    void Started() override;
     void FillData(const OV_Game& record);
     void onMore();
 
@@ -37,7 +37,6 @@ public:
 
 class AllGameItem : public PoolObject {
 public:
-    void Started() override;
     void FillData(const OV_Game& record) { game = record; }
     void onDownload();
 

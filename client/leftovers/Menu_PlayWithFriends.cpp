@@ -3,22 +3,14 @@
 #include "client/catalogue/OV_PlayerRoomInfo.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Photon_Events.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Menu_PlayWithFriends, Menu, parent, objNoData, btnRefresh, onRefresh)
 
-void Menu_PlayWithFriends::Started() {
-    Menu::Started();
-    btnRefresh->AddEventListener(object(), "onRefresh");
-}
 void Menu_PlayWithFriends::OnScriptEnable() {
     Photon_Events::onFailedJoinRoom += {this, &Menu_PlayWithFriends::onFailedJoinRoom};
     Photon_Events::operationResponseEvent += {this, &Menu_PlayWithFriends::onOperationResponse};
-}
-void Menu_PlayWithFriends::OnScriptDisable() {
-    Photon_Events::onFailedJoinRoom -= {this, &Menu_PlayWithFriends::onFailedJoinRoom};
-    Photon_Events::operationResponseEvent -= {this, &Menu_PlayWithFriends::onOperationResponse};
 }
 
 void Menu_PlayWithFriends::SetupMenu() {
@@ -27,21 +19,18 @@ void Menu_PlayWithFriends::SetupMenu() {
     onRefresh();
 }
 void Menu_PlayWithFriends::onRefresh() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_PlayerRoomInfo::GetFriendRooms(std::string(nameOf(GlobalVariables::gameType)), 0, 20);
+    OV_PlayerRoomInfo::GetFriendRooms(std::string(nameOf(GlobalVariables::gameType)), 0, 20, Reply().awaited());
 }
 
 void Menu_PlayWithFriends::onFailedJoinRoom(bool) {
     if (!bActive) return;
     onRefresh();
-    if (auto* message = Box_Message::instance())
-        message->Show(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1, true);
 }
 void Menu_PlayWithFriends::onOperationResponse(const std::string& text) {
     if (!bActive) return;
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
-    if (auto* message = Box_Message::instance())
-        message->Show(&object(), "Warning!", text, MessageBoxType::OK, -1, false);
+    Notices::Free();
+    the<Box_Message>().Show(&object(), "Warning!", text, MessageBoxType::OK, -1, false);
 }
 
 void Menu_PlayWithFriends::onBack() { DestroyMenu(); }

@@ -8,9 +8,7 @@ class FriendRoomSelectionButton;
 class Menu_PlayWithFriends : public Menu {
 public:
     void SetupMenu() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;
     void onRefresh();
 

@@ -1,6 +1,5 @@
 #pragma once
 #include "client/core/OV_Resource.h"
-#include "client/core/Paging.h"
 
 // Kinds of content. No screen asks for them.
 class OV_Category : public OV_Resource {
@@ -23,8 +22,7 @@ public:
     std::int32_t points = 0;
 
     static Task<WebRequest> GetAchievements(Paging list);
-    static Task<WebRequest> ClaimAchievement(std::string achievement_id, std::string reason_primary,
-                                             std::string reason_secondary, std::string note);
+    static Task<WebRequest> ClaimAchievement(std::string achievement_id, Reasons why);
     static Task<WebRequest> IncreaseAchievement(std::string achievement_id, std::int32_t amount);
     static Task<WebRequest> ResetAchievements();
 };

@@ -1,7 +1,6 @@
 #include "client/leftovers/OV_Character.h"
 
 #include "client/core/Fields.h"
-#include "client/core/Reasons.h"
 
 void OV_Character::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -19,25 +18,19 @@ std::string OV_Character::toJson() const {
     return all.dump(2);
 }
 
-Task<WebRequest> OV_Character::GetCharacters(Paging list, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetCharacters").get("/characters", list, callback, bShowErrorToast);
+Task<WebRequest> OV_Character::GetCharacters(Paging list, Reply to) {
+    return request("GetCharacters").get("/characters", list, to);
 }
-Task<WebRequest> OV_Character::GetAllMyCharacters(Paging list, RequestCallback callback, bool bShowErrorToast) {
-    return request("GetAllMyCharacters").get("/characters/me", list, callback, bShowErrorToast);
+Task<WebRequest> OV_Character::GetAllMyCharacters(Paging list, Reply to) {
+    return request("GetAllMyCharacters").get("/characters/me", list, to);
 }
-Task<WebRequest> OV_Character::BuyCharacter(std::string character_id, std::string reason_primary,
-                                            std::string reason_secondary, std::string note, std::string type,
-                                            RequestCallback callback, bool bShowErrorToast) {
-    return request("BuyCharacter")
-        .post(path("/characters/{}/buy", character_id),
-              withReasons(reason_primary, reason_secondary, note, {{"type", type}}), callback, bShowErrorToast);
+Task<WebRequest> OV_Character::BuyCharacter(std::string character_id, Reasons why, std::string type, Reply to) {
+    return request("BuyCharacter").post(path("/characters/{}/buy", character_id), why.with({{"type", type}}), to);
 }
 Task<WebRequest> OV_Character::IncreaseCharacterCustomData(std::string character_id, std::string type,
-                                                           std::int32_t amount, RequestCallback callback,
-                                                           bool bShowErrorToast) {
+                                                           std::int32_t amount, Reply to) {
     return request("IncreaseCharacterCustomData")
-        .post(path("/characters/{}/custom_data/value", character_id), {{"type", type}, {"amount", amount}}, callback,
-              bShowErrorToast);
+        .post(path("/characters/{}/custom_data/value", character_id), {{"type", type}, {"amount", amount}}, to);
 }
 
 void OV_DownloadableContent::SetData(const Json& data) {
@@ -49,16 +42,16 @@ void OV_DownloadableContent::SetData(const Json& data) {
 }
 
 Task<WebRequest> OV_DownloadableContent::GetDownloadableContents(Paging list) {
-    return request("GetDownloadableContents").get("/downloadable_contents", list, {}, true);
+    return request("GetDownloadableContents").get("/downloadable_contents", list, {});
 }
 Task<WebRequest> OV_DownloadableContent::GetAllMyDownloadableContents(Paging list) {
-    return request("GetAllMyDownloadableContents").get("/downloadable_contents/players", list, {}, true);
+    return request("GetAllMyDownloadableContents").get("/downloadable_contents/players", list, {});
 }
 Task<WebRequest> OV_DownloadableContent::AddDownloadableContent(std::string downloadable_content_id) {
     return request("BuyDownloadableContent")
-        .postWithoutBody(path("/downloadable_contents/{}/me", downloadable_content_id), {}, true);
+        .postWithoutBody(path("/downloadable_contents/{}/me", downloadable_content_id), {});
 }
 Task<WebRequest> OV_DownloadableContent::RemoveDownloadableContent(std::string downloadable_content_id) {
     return request("BuyDownloadableContent")
-        .postWithoutBody(path("/downloadable_contents/{}/me/remove", downloadable_content_id), {}, true);
+        .postWithoutBody(path("/downloadable_contents/{}/me/remove", downloadable_content_id), {});
 }

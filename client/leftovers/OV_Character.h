@@ -1,6 +1,5 @@
 #pragma once
 #include "client/core/OV_Resource.h"
-#include "client/core/Paging.h"
 
 // A figure to buy, whose looks are downloaded. No screen offers any.
 class OV_Character : public OV_Resource {
@@ -17,13 +16,11 @@ public:
     Json images = Json::object(), content_urls = Json::object();
     std::int32_t index = 0, version = 0, credits = 0, gems = 0;
 
-    static Task<WebRequest> GetCharacters(Paging list, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> GetAllMyCharacters(Paging list, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> BuyCharacter(std::string character_id, std::string reason_primary,
-                                         std::string reason_secondary, std::string note, std::string type,
-                                         RequestCallback callback = {}, bool bShowErrorToast = true);
+    static Task<WebRequest> GetCharacters(Paging list, Reply to = {});
+    static Task<WebRequest> GetAllMyCharacters(Paging list, Reply to = {});
+    static Task<WebRequest> BuyCharacter(std::string character_id, Reasons why, std::string type, Reply to = {});
     static Task<WebRequest> IncreaseCharacterCustomData(std::string character_id, std::string type, std::int32_t amount,
-                                                        RequestCallback callback = {}, bool bShowErrorToast = true);
+                                                        Reply to = {});
 };
 
 // Content of any kind that a player can add to the app.

@@ -1,7 +1,6 @@
 #include "client/leftovers/OV_DealerGameRound.h"
 
 #include "client/core/Fields.h"
-#include "client/core/Reasons.h"
 #include "client/ui/Box_Toast.h"
 
 void OV_DealerGameRound::SetData(const Json& data) {
@@ -11,8 +10,7 @@ void OV_DealerGameRound::SetData(const Json& data) {
 }
 
 Task<WebRequest> OV_DealerGameRound::CreateOrUpdateGameRound(std::string dealer_round_id, std::int64_t bank_money,
-                                                             std::int64_t bank_full_money, std::string type,
-                                                             RequestCallback callback, bool bShowErrorToast) {
+                                                             std::int64_t bank_full_money, std::string type, Reply to) {
     client().log("Creating a new dealer game round!");
     return request("CreateOrUpdateRoom")
         .post("/dealer_game_rounds",
@@ -20,25 +18,21 @@ Task<WebRequest> OV_DealerGameRound::CreateOrUpdateGameRound(std::string dealer_
                {"bank_money", bank_money},
                {"bank_full_money", bank_full_money},
                {"type", type}},
-              callback, bShowErrorToast);
+              to);
 }
 
-Task<WebRequest> OV_DealerGameRound::CheckRefundsForGameRound(std::string dealer_round_id, std::string reason_primary,
-                                                              std::string reason_secondary, std::string note,
-                                                              RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_DealerGameRound::CheckRefundsForGameRound(std::string dealer_round_id, Reasons why, Reply to) {
     client().log("Checking refunds for the dealer game round!");
     Json body = {{"dealer_round_id", dealer_round_id}};
-    body.update(withReasons(reason_primary, reason_secondary, note));
-    return request("CheckRefundsForPlayer")
-        .refreshing(checkPlayer)
-        .post("/dealer_game_rounds/refunds", body, callback, bShowErrorToast);
+    body.update(why);
+    return request("CheckRefundsForPlayer").refreshing(checkPlayer).post("/dealer_game_rounds/refunds", body, to);
 }
 
 Task<WebRequest> OV_DealerGameRound::MarkAsRefundedForGameRound(std::string dealer_round_id, std::string player_id,
-                                                                RequestCallback callback, bool bShowErrorToast) {
+                                                                Reply to) {
     client().log("Mark as refunded : " + player_id);
-    if (auto* toast = Box_Toast::instance(); toast && player_id.empty()) toast->Show("player_id can't be empty", false);
+    if (player_id.empty()) the<Box_Toast>().Show("player_id can't be empty", false);
     return request("MarkAsRefundedForDealer")
         .post(path("/dealer_game_rounds/players/{}/mark_as_refunded", player_id),
-              {{"dealer_round_id", dealer_round_id}}, callback, bShowErrorToast);
+              {{"dealer_round_id", dealer_round_id}}, to);
 }

@@ -14,11 +14,8 @@ public:
     bool is_coins = false;
 
     static Task<WebRequest> CreateOrUpdateGameRound(std::string dealer_round_id, std::int64_t bank_money,
-                                                    std::int64_t bank_full_money, std::string type,
-                                                    RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Task<WebRequest> CheckRefundsForGameRound(std::string dealer_round_id, std::string reason_primary,
-                                                     std::string reason_secondary, std::string note,
-                                                     RequestCallback callback = {}, bool bShowErrorToast = true);
+                                                    std::int64_t bank_full_money, std::string type, Reply to = {});
+    static Task<WebRequest> CheckRefundsForGameRound(std::string dealer_round_id, Reasons why, Reply to = {});
     static Task<WebRequest> MarkAsRefundedForGameRound(std::string dealer_round_id, std::string player_id,
-                                                       RequestCallback callback = {}, bool bShowErrorToast = true);
+                                                       Reply to = {});
 };

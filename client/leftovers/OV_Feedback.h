@@ -11,8 +11,8 @@ public:
 
     std::string message;
 
-    void GiveFeedback(std::string text, RequestCallback callback = {}, bool bShowErrorToast = true);
-    void Get(RequestCallback callback = {}, bool bShowErrorToast = true);
+    void GiveFeedback(std::string text, Reply to = {});
+    void Get(Reply to = {});
 };
 
 class OV_Survey : public OV_Resource {
@@ -23,7 +23,7 @@ public:
 
     std::string message;
 
-    void PostSurvey(std::string text, RequestCallback callback = {}, bool bShowErrorToast = true);
+    void PostSurvey(std::string text, Reply to = {});
 };
 
 class OV_Transaction : public OV_Resource {
@@ -35,7 +35,7 @@ public:
     std::string iap_id, game_type;
     std::int32_t amount = 0, balance = 0;
 
-    void GetTransactions(RequestCallback callback = {}, bool bShowErrorToast = true);
+    void GetTransactions(Reply to = {});
 };
 
 // How many players have reached a level.

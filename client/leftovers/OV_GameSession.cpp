@@ -24,7 +24,7 @@ void OV_ESport::SetData(const Json& data) {
                entry_fees, "num_rounds", num_rounds, "num_players", num_players, "created_at", created_at, "updated_at",
                updated_at);
 }
-void OV_ESport::Get(RequestCallback, bool) {}
+void OV_ESport::Get(Reply) {}
 
 OV_GameRoundData::OV_GameRoundData(const Json& data) {
     readFields(data, "player_id", player_id, "player_name", player_name, "fb_id", fb_id, "score", score, "created_at",
@@ -52,20 +52,16 @@ OV_GameRoundData OV_GameSession::GetOtherPlayerRoundData(const Json& roundData, 
 }
 
 void OV_GameSession::CreateOrJoinSession(std::string, std::string, std::string, std::string, int, int, int, int,
-                                         RequestCallback, bool) {}
-void OV_GameSession::CancelGameSession(std::string, RequestCallback, bool) {}
-void OV_GameSession::CheckGameSessions(int, RequestCallback, bool) {}
-void OV_GameSession::GetAggregatedLevelsInfo(int, RequestCallback, bool) {}
-void OV_GameSession::GetGameSessions(bool, bool, std::string, int, int, RequestCallback, bool) {}
-void OV_GameSession::GetSessionInfo(std::string, RequestCallback, bool) {}
-void OV_GameSession::FindSessions(std::string, RequestCallback, bool) {}
-void OV_GameSession::JoinSession(std::string, std::string, RequestCallback, bool) {}
-void OV_GameSession::UpdateRound(std::string, int, RequestCallback, bool) {}
-void OV_GameSession::CheckRounds(RequestCallback, bool) {}
-
-void btnGameSession::Started() {
-    if (btnDetails) btnDetails->AddEventListener(object(), "onDetails");
-}
+                                         Reply) {}
+void OV_GameSession::CancelGameSession(std::string, Reply) {}
+void OV_GameSession::CheckGameSessions(int, Reply) {}
+void OV_GameSession::GetAggregatedLevelsInfo(int, Reply) {}
+void OV_GameSession::GetGameSessions(bool, bool, std::string, int, int, Reply) {}
+void OV_GameSession::GetSessionInfo(std::string, Reply) {}
+void OV_GameSession::FindSessions(std::string, Reply) {}
+void OV_GameSession::JoinSession(std::string, std::string, Reply) {}
+void OV_GameSession::UpdateRound(std::string, int, Reply) {}
+void OV_GameSession::CheckRounds(Reply) {}
 
 void btnGameSession::Initialise(const OV_GameSession& session) {
     gameSession = session;

@@ -19,7 +19,7 @@ public:
     std::string title, session_name, session_password, creator_player_id, creator_player_name;
     std::int32_t entry_fees = 0, num_rounds = 0, num_players = 0;
 
-    void Get(RequestCallback callback = {}, bool bShowErrorToast = true);
+    void Get(Reply to = {});
 };
 
 // One player's rounds of a session.
@@ -52,19 +52,17 @@ public:
 
     static void CreateOrJoinSession(std::string session_name, std::string session_password, std::string type,
                                     std::string location, int entry_fees, int num_players, int num_rounds,
-                                    int level_index, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void CancelGameSession(std::string session_id, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void CheckGameSessions(int level_index, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void GetAggregatedLevelsInfo(int level_index, RequestCallback callback = {}, bool bShowErrorToast = true);
+                                    int level_index, Reply to = {});
+    static void CancelGameSession(std::string session_id, Reply to = {});
+    static void CheckGameSessions(int level_index, Reply to = {});
+    static void GetAggregatedLevelsInfo(int level_index, Reply to = {});
     static void GetGameSessions(bool completed, bool available, std::string player_ids, int count_per_page,
-                                int page_index, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void GetSessionInfo(std::string session_id, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void FindSessions(std::string session_name, RequestCallback callback = {}, bool bShowErrorToast = true);
-    static void JoinSession(std::string session_id, std::string session_password, RequestCallback callback = {},
-                            bool bShowErrorToast = true);
-    static void UpdateRound(std::string session_id, int score, RequestCallback callback = {},
-                            bool bShowErrorToast = true);
-    static void CheckRounds(RequestCallback callback = {}, bool bShowErrorToast = true);
+                                int page_index, Reply to = {});
+    static void GetSessionInfo(std::string session_id, Reply to = {});
+    static void FindSessions(std::string session_name, Reply to = {});
+    static void JoinSession(std::string session_id, std::string session_password, Reply to = {});
+    static void UpdateRound(std::string session_id, int score, Reply to = {});
+    static void CheckRounds(Reply to = {});
 };
 
 // A session in a list.
@@ -72,7 +70,6 @@ class btnGameSession : public PoolObject {
 public:
     using PoolObject::Initialise;
     void Initialise(const OV_GameSession& session);
-    void Started() override;
 
     OV_GameSession gameSession;
     Ref<FontSelector> txtFees, txtPeople, txtWinner, txtStatus;

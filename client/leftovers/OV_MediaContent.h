@@ -1,6 +1,5 @@
 #pragma once
 #include "client/core/OV_Resource.h"
-#include "client/core/Paging.h"
 
 // Videos and sounds that the back-end keeps in groups. No screen shows them.
 class OV_MediaGroup : public OV_Resource {

@@ -3,17 +3,13 @@
 #include "client/core/OV_Utility.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(RegistrationMenu, Menu, inputFullName, inputUsername, inputEmail, inputPassword, inputPasswordConfirm,
        btnRegister, onRegister)
 
 static void show(const char* title, const char* text, SceneObject* listener = nullptr) {
-    if (auto* message = Box_Message::instance()) message->Show(listener, title, text, MessageBoxType::OK, 0, true);
-}
-
-void RegistrationMenu::Started() {
-    Menu::Started();
-    btnRegister->AddEventListener(object(), "onRegister");
+    the<Box_Message>().Show(listener, title, text, MessageBoxType::OK, 0, true);
 }
 
 void RegistrationMenu::onRegister() {
@@ -22,7 +18,7 @@ void RegistrationMenu::onRegister() {
     if (!OV_Utility::IsValidEmailAddress(inputEmail->text)) return show("ID_Error", "ID_Message_EmailNotValid");
     if (inputPassword->text.empty() || inputPassword->text != inputPasswordConfirm->text)
         return show("ID_Error", "ID_Message_ValidatePassword");
-    OV_Utility::ShowBusyIndicator();
+    Notices::Busy(true);
 }
 
 void RegistrationMenu::clear() {
@@ -32,11 +28,11 @@ void RegistrationMenu::clear() {
 }
 
 void RegistrationMenu::callbackRegister(int status) {
-    OV_Utility::HideBusyIndicator();
+    Notices::Free();
     if (status == 403) return show("ID_Warning", "ID_Message_UserAlreadyExist");
     if (status != 200) return show("ID_Error", "ID_Message_RegistrationFailed");
     clear();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
     show("ID_Successful", "ID_RegistrationSuccessful");
 }
 
@@ -48,7 +44,7 @@ void RegistrationMenu::callBackSignup(bool val) {
 Routine RegistrationMenu::CheckForDataLoaded() {
     const until loaded{[this] { return bDataLoaded; }};
     co_await loaded;
-    OV_Utility::HideBusyIndicator();
+    Notices::Free();
     if (!bSignupStatus) {
         show("ID_Error", "ID_ErrorRegistration", &object());
         co_return;
@@ -61,5 +57,5 @@ Routine RegistrationMenu::CheckForDataLoaded() {
 
 void RegistrationMenu::onBack() {
     Menu::onBack();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::LoginMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::LoginMenu);
 }

@@ -6,7 +6,6 @@ class TextField;
 // An older form to sign up. It checks its fields and sends nothing; the lobby has Menu_Register.
 class RegistrationMenu : public Menu {
 public:
-    void Started() override;
     void onBack() override;
     void onRegister();
     void callbackRegister(int status);

@@ -9,7 +9,7 @@
 #include "engine/storage/folders.h"
 
 SCRIPT(MoreItem, PoolObject, txtTitle, btnItem, imgIcon, onItemClicked)
-SCRIPT(btnMoreItem, PoolObject, txtTitle, btnMore)
+SCRIPT(btnMoreItem, PoolObject, txtTitle, btnMore, onMore)
 SCRIPT(UI_SliderBar, MenuUIItem, listener, uiGrid, btnAccountPage, txtConfig, txtAccountName, txtAccountStatus,
        onAccountPage, onClicked)
 
@@ -24,15 +24,17 @@ void MoreItem::Initialise(SceneObject* toTell, int, const MoreItemInfo& entry) {
     listener = toTell;
     txtTitle->SetText(entry.title, false);
     if (imgIcon) imgIcon->sprite = entry.icon;
-    btnItem->AddEventListener(object(), "onItemClicked");
 }
 void MoreItem::Modify(const MoreItemInfo& entry) { txtTitle->SetText(entry.title); }
 void MoreItem::onItemClicked() { object().callUpwards("onClicked", itemInfo); }
 
-void btnMoreItem::Initialise(const std::string&, const std::string& title, const std::string& message,
-                             SceneObject& to) {
+void btnMoreItem::Initialise(const std::string&, const std::string& title, const std::string& chosen, SceneObject& to) {
     txtTitle->SetText(title, false);
-    btnMore->AddEventListener(to, message);
+    message = chosen;
+    listener = &to;
+}
+void btnMoreItem::onMore() {
+    if (listener) listener->call(message);
 }
 
 // ---- the menu
@@ -42,15 +44,11 @@ void UI_SliderBar::Started() {
     if (!txtConfig.empty())
         for (int index = 0; auto& entry : OV_Resource::LoadJArray(readFile(assetPath(txtConfig))))
             AddItem(index++, MoreItemInfo(entry));
-    btnAccountPage->AddEventListener(object(), "onAccountPage");
     panel->alpha = 0;
     rests();
 }
 void UI_SliderBar::enabled() {
     Messenger<TouchInfo>::AddListener("CancelledOnScreen", {this, &UI_SliderBar::CancelledOnScreen});
-}
-void UI_SliderBar::disabled() {
-    Messenger<TouchInfo>::RemoveListener("CancelledOnScreen", {this, &UI_SliderBar::CancelledOnScreen});
 }
 
 void UI_SliderBar::AddItem(int index, const MoreItemInfo& data) {

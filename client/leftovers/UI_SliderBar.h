@@ -38,8 +38,12 @@ public:
     using PoolObject::Initialise;
     void Initialise(const std::string& icon, const std::string& title, const std::string& message, SceneObject& to);
 
+    void onMore();
+
     Ref<FontSelector> txtTitle;
     Ref<UI_Button> btnMore;
+    Ref<SceneObject> listener;
+    std::string message;
 };
 
 // A side menu that slides in, with the entries of a file. Nothing opens it.
@@ -57,7 +61,6 @@ public:
 
     void Started() override;
     void enabled() override;
-    void disabled() override;
     void eachFrame() override;
 
     Ref<SceneObject> listener, uiGrid;

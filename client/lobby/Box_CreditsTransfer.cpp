@@ -16,20 +16,9 @@ SCRIPT(Box_CreditsTransfer, HUDBox, txtCoins, txtGems, inputFieldCredits, inputF
 static constexpr int coinStep = 10'000, gemStep = 50;
 static constexpr int mostCoinSteps = 20, mostGemSteps = 10;
 
-void Box_CreditsTransfer::Started() {
-    btnTransferCredits->AddEventListener(object(), "onTransferCredits");
-    btnTransferGems->AddEventListener(object(), "onTransferGems");
-    sliderCredits->AddEventListener(object(), "onSliderChangedCredits");
-    sliderGems->AddEventListener(object(), "onSliderChangedGems");
-}
-
 void Box_CreditsTransfer::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     OV_Events::onPlayerRefresh += {this, &Box_CreditsTransfer::OnPlayerRefresh};
-}
-void Box_CreditsTransfer::OnScriptDisable() {
-    HUDBox::OnScriptDisable();
-    OV_Events::onPlayerRefresh -= {this, &Box_CreditsTransfer::OnPlayerRefresh};
 }
 
 void Box_CreditsTransfer::OnPlayerRefresh(bool) {
@@ -78,15 +67,13 @@ void Box_CreditsTransfer::Send(const UI_InputField& field, const char* type) {
     std::int64_t amount = 0;
     if (!parse(field.Text(), amount) || amount <= 0 || amount > std::numeric_limits<std::int32_t>::max())
         return Notices::Warn("ID_SpecifyTransferAmount");
-    Notices::Busy(true);
     SetSendable(false);
-    OV_Player::TransferValues(id_to_transfer, "transfer", "credits", "", type, amount,
-                              answerTo(this, &Box_CreditsTransfer::callbackTransfer))
+    OV_Player::TransferValues(id_to_transfer, {"transfer", "credits", ""}, type, amount,
+                              answerTo(this, &Box_CreditsTransfer::callbackTransfer).awaited(true))
         .letGo();
 }
 
 void Box_CreditsTransfer::callbackTransfer(const WebRequest& request) {
-    Notices::Free();
     SetSendable(true);
     if (request.responseCode != 200) return;
     inputFieldCredits->Text("");

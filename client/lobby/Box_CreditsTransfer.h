@@ -11,9 +11,7 @@ public:
 
     using HUDBox::Show;
     void Show(const std::string& id_to_transfer, bool bUser);  // a player's id
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void OnPlayerRefresh(bool);
     void onSliderChangedCredits(float value);
     void onSliderChangedGems(float value);

@@ -10,17 +10,9 @@ SCRIPT(Box_CustomerService, HUDBox, btnCustomerServices, onGameRules, onFacebook
 
 static constexpr std::size_t firstPhone = 2;
 
-void Box_CustomerService::Started() {
-    static constexpr const char* handlers[] = {"onGameRules",   "onFacebookPage", "onFacebookChat",
-                                               "onCallPhone01", "onCallPhone02",  "onCallPhone03"};
-    auto* handler = handlers;
-    for (auto* button : btnCustomerServices) button->AddEventListener(object(), *handler++);
-}
-
 void Box_CustomerService::Show() {
     HUDBox::Show();
-    auto* configurations = MyConfigurationsManager::instance();
-    numberLists = configurations ? configurations->GetCustomerServiceNumbers() : std::vector<std::string>();
+    numberLists = the<MyConfigurationsManager>().GetCustomerServiceNumbers();
     std::size_t entry = 0;  // the first button is always there
     for (auto* button : btnCustomerServices) {
         button->object().setActive(entry <= numberLists.size());
@@ -31,7 +23,7 @@ void Box_CustomerService::Show() {
 
 void Box_CustomerService::onGameRules() {
     Hide();
-    if (auto* rules = Box_TamrelRules::instance()) rules->Show();
+    the<Box_TamrelRules>().Show();
 }
 
 void Box_CustomerService::open(const char* address, std::size_t entry) {

@@ -8,7 +8,6 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void onGameRules();
     void onFacebookPage();
     void onFacebookChat();

@@ -1,7 +1,6 @@
 #include "client/lobby/Box_GameEvents.h"
 
 #include "client/lobby/Box_MoreProfile.h"
-#include "client/ui/Box_BusyIndicator.h"
 
 SCRIPT(Box_GameEvents, BottomTabBox, adapterItems, objEmpty)
 
@@ -11,13 +10,12 @@ void Box_GameEvents::Show() {
 }
 
 void Box_GameEvents::InitialiseGameEvents() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_GameEvent::GetGameEvents("", "updated_at", "desc", 0, 20, "", newest(this, &Box_GameEvents::callbackGameEvents))
+    OV_GameEvent::GetGameEvents("", {"updated_at", "desc", 0, 20, ""},
+                                newest(this, &Box_GameEvents::callbackGameEvents).awaited())
         .letGo();
 }
 
 void Box_GameEvents::callbackGameEvents(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     std::vector<OV_GameEvent> items;
     for (auto& record : OV_Resource::LoadJArray(request.text)) items.emplace_back(record);
@@ -28,5 +26,5 @@ void Box_GameEvents::callbackGameEvents(const WebRequest& request) {
 
 void Box_GameEvents::onBack() {
     BottomTabBox::onBack();
-    if (auto* menu = Box_MoreProfile::instance()) menu->Show();
+    the<Box_MoreProfile>().Show();
 }

@@ -1,7 +1,6 @@
 #include "client/lobby/Box_MoreGames.h"
 
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/SpawnManager.h"
 #include "client/ui/UI_Image.h"
@@ -12,22 +11,20 @@ SCRIPT(MoreGameItem, PoolObject, txtTitle, txtDescription, imgIcon, defaultSprit
 
 void Box_MoreGames::Show() {
     HUDBox::Show();
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
-    OV_Advertisement::LoadAdvertisements("updated_at", "desc", 0, 20,
-                                         "title, desc_short, store_links, images.icon_url_100",
-                                         newest(this, &Box_MoreGames::callbackAdvertisements))
+    OV_Advertisement::LoadAdvertisements(
+        {"updated_at", "desc", 0, 20, "title, desc_short, store_links, images.icon_url_100"},
+        newest(this, &Box_MoreGames::callbackAdvertisements).awaited(true))
         .letGo();
 }
 
 void Box_MoreGames::callbackAdvertisements(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     for (auto* row : itemsList) row->DeSpawn();
     itemsList.clear();
-    auto* spawner = SpawnManager::instance();
+    auto& spawner = the<SpawnManager>();
     for (auto& record : OV_Resource::LoadJArray(request.text)) {
         const OV_Advertisement advertisement(record);
-        auto* row = advertisement.IsInstalled() || !spawner ? nullptr : spawner->SpawnMoreGameItem(*parentItem);
+        auto* row = advertisement.IsInstalled() ? nullptr : spawner.SpawnMoreGameItem(*parentItem);
         if (!row) continue;
         row->Initialise(advertisement);
         itemsList.add(row);
@@ -37,10 +34,8 @@ void Box_MoreGames::callbackAdvertisements(const WebRequest& request) {
 
 void Box_MoreGames::onBack() {
     HUDBox::onBack();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }
-
-void MoreGameItem::Started() { btnDownload->AddEventListener(object(), "onDownload"); }
 
 void MoreGameItem::Initialise(const OV_Advertisement& record) {
     advertisement = record;

@@ -11,7 +11,6 @@ class MoreGameItem : public PoolObject {
 public:
     using PoolObject::Initialise;
     void Initialise(const OV_Advertisement& record);
-    void Started() override;
     void onDownload();
 
     Ref<FontSelector> txtTitle, txtDescription;
@@ -31,7 +30,6 @@ public:
     void onBack() override;
     void callbackAdvertisements(const WebRequest& request);
     void OnScriptEnable() override {}
-    void OnScriptDisable() override {}
 
     Ref<SceneObject> parentItem;
     Ref<SceneObject> objEmpty;  // shown while there is nothing to list

@@ -14,34 +14,26 @@ SCRIPT(Box_MoreProfile, BottomTabBox, btnNotes, btnYourTexts, btnMyThings, btnMy
 // By MoreProfileType.
 static constexpr struct {
     Ref<UI_Button> Box_MoreProfile::*button;
-    const char *handler, *box;
+    const char* box;
 } entries[] = {
-    {&Box_MoreProfile::btnNotes, "onNotes", "Box_Notes"},
-    {&Box_MoreProfile::btnYourTexts, "onYourTexts", "Box_MyTexts"},
-    {&Box_MoreProfile::btnMyThings, "onMyThings", "Box_MyThings"},
-    {&Box_MoreProfile::btnMyGifts, "onMyGifts", "Box_MyGifts"},
-    {&Box_MoreProfile::btnMyRewards, "onMyRewards", "Box_MyRewards"},
-    {&Box_MoreProfile::btnMyTransfers, "onMyTransfers", "Box_Notifications"},
-    {&Box_MoreProfile::btnMyClan, "onMyClan", "Box_MyClan"},
-    {&Box_MoreProfile::btnClans, "onClans", "Box_ClanSearch"},
-    {&Box_MoreProfile::btnReferrals, "onReferrals", "Box_Referrals"},
-    {&Box_MoreProfile::btnFriends, "onFriends", "Box_Social"},
-    {&Box_MoreProfile::btnSearchPlayers, "onSearchPlayers", "Box_SearchPlayers"},
-    {&Box_MoreProfile::btnBlockedPlayers, "onBlockedPlayers", "Box_BlockedPlayers"},
-    {&Box_MoreProfile::btnLastEvents, "onLastEvents", "Box_GameEvents"},
+    {&Box_MoreProfile::btnNotes, "Box_Notes"},
+    {&Box_MoreProfile::btnYourTexts, "Box_MyTexts"},
+    {&Box_MoreProfile::btnMyThings, "Box_MyThings"},
+    {&Box_MoreProfile::btnMyGifts, "Box_MyGifts"},
+    {&Box_MoreProfile::btnMyRewards, "Box_MyRewards"},
+    {&Box_MoreProfile::btnMyTransfers, "Box_Notifications"},
+    {&Box_MoreProfile::btnMyClan, "Box_MyClan"},
+    {&Box_MoreProfile::btnClans, "Box_ClanSearch"},
+    {&Box_MoreProfile::btnReferrals, "Box_Referrals"},
+    {&Box_MoreProfile::btnFriends, "Box_Social"},
+    {&Box_MoreProfile::btnSearchPlayers, "Box_SearchPlayers"},
+    {&Box_MoreProfile::btnBlockedPlayers, "Box_BlockedPlayers"},
+    {&Box_MoreProfile::btnLastEvents, "Box_GameEvents"},
 };
-
-void Box_MoreProfile::Started() {
-    for (auto& entry : entries) (this->*entry.button)->AddEventListener(object(), entry.handler);
-}
 
 void Box_MoreProfile::OnScriptEnable() {
     BottomTabBox::OnScriptEnable();
     OV_Events::onNotificationsUpdated += {this, &Box_MoreProfile::onNotificationsUpdated};
-}
-void Box_MoreProfile::OnScriptDisable() {
-    BottomTabBox::OnScriptDisable();
-    OV_Events::onNotificationsUpdated -= {this, &Box_MoreProfile::onNotificationsUpdated};
 }
 
 void Box_MoreProfile::Show() {

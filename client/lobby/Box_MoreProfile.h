@@ -26,9 +26,7 @@ public:
 
     using BottomTabBox::Show;
     void Show() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void ShowTab(MoreProfileType tabType);
     void onNotificationsUpdated(std::int32_t val);
 

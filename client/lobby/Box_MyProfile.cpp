@@ -21,28 +21,10 @@ SCRIPT(Box_MyProfile, BottomTabBox, defaultSprite, iconAvater, imgBadge, imgIcon
        txtTickets, txtRank, imgIconRank, ranks, objStars, onRefresh, onMore, onReferralCodeInfo, onEnterReferralCode,
        onGetGifts, onViewGifts)
 
-void Box_MyProfile::Started() {
-    const std::pair<UI_Button*, const char*> buttons[] = {
-        {btnRefresh, "onRefresh"},
-        {btnMore, "onMore"},
-        {btnReferralCode, "onReferralCodeInfo"},
-        {btnEnterReferralCode, "onEnterReferralCode"},
-        {btnGetGifts, "onGetGifts"},
-        {btnViewGifts, "onViewGifts"},
-    };
-    for (auto& [button, handler] : buttons)
-        if (button) button->AddEventListener(object(), handler);
-}
-
 void Box_MyProfile::OnScriptEnable() {
     BottomTabBox::OnScriptEnable();
     OV_Events::onPlayerRefresh += {this, &Box_MyProfile::onPlayerRefresh};
     OV_Events::onUserRefresh += {this, &Box_MyProfile::onUserRefresh};
-}
-void Box_MyProfile::OnScriptDisable() {
-    BottomTabBox::OnScriptDisable();
-    OV_Events::onPlayerRefresh -= {this, &Box_MyProfile::onPlayerRefresh};
-    OV_Events::onUserRefresh -= {this, &Box_MyProfile::onUserRefresh};
 }
 
 void Box_MyProfile::Show() {
@@ -52,31 +34,24 @@ void Box_MyProfile::Show() {
 
 void Box_MyProfile::onBack() {
     BottomTabBox::onBack();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }
 
 // ---- what is shown
 
-void Box_MyProfile::onRefresh() {
-    Notices::Busy(true);
-    Refresh().letGo();
-}
+void Box_MyProfile::onRefresh() { Refresh().letGo(); }
 
 // The request's own callback would still see the old account and player.
 Task<> Box_MyProfile::Refresh() {
-    auto asked = OV_User::GetUserWithPlayerInfo();
+    auto asked = OV_User::GetUserWithPlayerInfo(Reply().awaited(true));
     const WebRequest reply = co_await std::move(asked);
     callbackPlayerInfo(reply);
 }
 
-void Box_MyProfile::callbackPlayerInfo(const WebRequest&) {
-    Notices::Free();
-    InitialiseData();
-}
+void Box_MyProfile::callbackPlayerInfo(const WebRequest&) { InitialiseData(); }
 
 void Box_MyProfile::onPlayerRefresh(bool) {
     if (!bActive) return;
-    Notices::Free();
     InitialiseData();
 }
 
@@ -124,7 +99,7 @@ void Box_MyProfile::ShowRank(const OV_Player& player) {
 
 template <class Box>
 static void show() {
-    if (auto* box = Box::instance()) static_cast<HUDBox*>(box)->Show();
+    static_cast<HUDBox&>(the<Box>()).Show();
 }
 
 void Box_MyProfile::onMore() { show<Box_MoreProfile>(); }

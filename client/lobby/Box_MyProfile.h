@@ -10,9 +10,7 @@ public:
 
     using BottomTabBox::Show;
     void Show() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;  // to the hub
 
     virtual void onRefresh();

@@ -27,12 +27,6 @@ SCRIPT(Box_MyProfileExtended, Box_MyProfile, inputEditNote, btnViewAllGifts, btn
 static constexpr int nicknamePrice = 150;  // gems
 
 void Box_MyProfileExtended::Started() {
-    Box_MyProfile::Started();
-    btnEditNote->AddEventListener(object(), "onEditNote");
-    btnCancelEdit->AddEventListener(object(), "onCancelEdit");
-    btnViewAllGifts->AddEventListener(object(), "onViewAllGifts");
-    btnChangeNickname->AddEventListener(object(), "onChangeNickname");
-    btnLogout->AddEventListener(object(), "onLogout");
     inputEditNote->inputField->onEndEdit = [this](const std::string&) { LockInput(); };
 }
 
@@ -69,12 +63,12 @@ void Box_MyProfileExtended::InitialiseData() {
     const std::string& status = player.status_message;
     txtStatus->SetText(status.empty() ? "ID_WriteYourMessageHere" : MMText::shownText(status), status.empty());
 
-    const auto* config = OV_Config::instance();
+    const auto& config = the<OV_Config>();
     const std::pair<FontSelector*, std::string> technical[] = {
         {txtVersion, "Version : " + OV_NativeWrapper::GetCurAppVersion()},
         {txtBundleCode, fmt::format("Bundle Code : {}", OV_NativeWrapper::GetCurAppBundleVersion())},
         {txtDeviceID, shortened(GlobalVariables::advertisingId)},
-        {txtBuildCode, fmt::format("Build Code : {}", config ? config->curBundleVersion : 0)},
+        {txtBuildCode, fmt::format("Build Code : {}", config.curBundleVersion)},
         {txtLocation, "Location : " + OV_NativeWrapper::NetworkCountryISO()},
     };
     for (auto& [label, text] : technical) label->SetText(ELanguage::English, text, false);
@@ -125,8 +119,8 @@ void Box_MyProfileExtended::OnSellableItemDeleted() {
 }
 
 Task<> Box_MyProfileExtended::runGetItems() {
-    Notices::Busy();
-    auto asked = OV_MySellableItem::GetItems("index", "asc", 0, 6, "index, sellable_item_id, sellable_item");
+    auto asked = OV_MySellableItem::GetItems({"index", "asc", 0, 6, "index, sellable_item_id, sellable_item"},
+                                             Reply().awaited());
     const WebRequest reply = co_await std::move(asked);
     if (reply.responseCode != 200) co_return;
     auto parsing = OV_Resource::LoadJArrayAsync(reply.text);
@@ -144,7 +138,7 @@ void Box_MyProfileExtended::onViewAllGifts() {
     Hide();
     GlobalVariables::bChoosingBadges = true;
     GlobalVariables::lastMenu = MenuType::MyProfileMenu;
-    if (auto* things = Box_MyThings::instance()) things->Show();
+    the<Box_MyThings>().Show();
 }
 
 // ---- the status message: stored in Zawgyi, edited in Unicode
@@ -182,9 +176,8 @@ void Box_MyProfileExtended::LockInput() {
 }
 
 Task<> Box_MyProfileExtended::runStatusUpdate(std::string strText) {
-    Notices::Busy();
     const std::string stored = MMText::storedText(strText);
-    auto asked = OV_Player::UpdateStatusMessage(stored);
+    auto asked = OV_Player::UpdateStatusMessage(stored, Reply().awaited());
     const WebRequest reply = co_await std::move(asked);
     if (reply.responseCode == 200) {
         txtStatus->SetText(MMText::shownText(strText), false);
@@ -193,14 +186,13 @@ Task<> Box_MyProfileExtended::runStatusUpdate(std::string strText) {
         strOriNote.clear();
         onCancelEdit();
     }
-    Notices::Free();
 }
 
 // ---- name and logout
 
 void Box_MyProfileExtended::onChangeNickname() {
     if (GlobalVariables::Player().gems < nicknamePrice) return Notices::Warn("ID_NotEnoughGemsForNickname");
-    if (auto* box = Box_Nickname::instance()) box->Show(nicknamePrice);
+    the<Box_Nickname>().Show(nicknamePrice);
 }
 
 enum Question { Logout = 2 };
@@ -212,11 +204,10 @@ void Box_MyProfileExtended::onMessageBoxOKClicked(int returnedCode) {
 }
 
 Task<> Box_MyProfileExtended::runLogout() {
-    Notices::Busy(true);
-    auto asked = OV_Auth::Logout({}, true);
+    auto asked = OV_Auth::Logout(Reply().awaited(true));
     co_await std::move(asked);
     Orvanta::LogoutFromFacebook();
     Hide();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::LoginMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::LoginMenu);
     GlobalVariables::bUpdatedChecked = false;
 }

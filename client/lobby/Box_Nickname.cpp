@@ -7,8 +7,6 @@
 
 SCRIPT(Box_Nickname, HUDBox, inputFieldNickname, btnSubmit, txtPrice, onSubmit)
 
-void Box_Nickname::Started() { btnSubmit->AddEventListener(object(), "onSubmit"); }
-
 void Box_Nickname::Show(int amount) {
     Show();
     requiredAmount = amount;
@@ -19,15 +17,13 @@ void Box_Nickname::onSubmit() {
     const std::string nickname = inputFieldNickname->Text();
     const auto length = utf16(nickname).size();
     if (length < 3 || length > 15) return Notices::Toast("ID_InvalidNickname");
-    Notices::Busy();
     btnSubmit->SetInteractable(false);
-    OV_Player::UpdateNickname(nickname, "update", "nickname", "", "gems", -requiredAmount,
-                              answerTo(this, &Box_Nickname::callbackNickname))
+    OV_Player::UpdateNickname(nickname, {"update", "nickname", ""}, "gems", -requiredAmount,
+                              answerTo(this, &Box_Nickname::callbackNickname).awaited())
         .letGo();
 }
 
 void Box_Nickname::callbackNickname(const WebRequest& request) {
-    Notices::Free();
     btnSubmit->SetInteractable(true);
     if (request.responseCode != 200) return;
     rooms().me()->nickName = GlobalVariables::Player().Name();  // what others see at the tables

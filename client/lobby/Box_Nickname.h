@@ -10,7 +10,6 @@ public:
 
     using HUDBox::Show;
     void Show(int requiredAmount);  // in gems
-    void Started() override;
     void onSubmit();
     void callbackNickname(const WebRequest&);
 

@@ -2,20 +2,18 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/lobby/Box_MoreProfile.h"
-#include "client/ui/Box_BusyIndicator.h"
 
 SCRIPT(Box_Notes, BottomTabBox, adapterItems)
 
 void Box_Notes::Show() {
     BottomTabBox::Show();
     if (!GlobalVariables::dataArrayNotes.empty()) return LoadFromCache(GlobalVariables::dataArrayNotes);
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_Note::GetNotes("updated_at", "desc", 0, 10, "title,description,images", newest(this, &Box_Notes::callbackItems))
+    OV_Note::GetNotes({"updated_at", "desc", 0, 10, "title,description,images"},
+                      newest(this, &Box_Notes::callbackItems).awaited())
         .letGo();
 }
 
 void Box_Notes::callbackItems(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     GlobalVariables::dataArrayNotes = OV_Resource::LoadJArray(request.text);
     LoadFromCache(GlobalVariables::dataArrayNotes);
@@ -30,5 +28,5 @@ void Box_Notes::LoadFromCache(const Json& dataList) {
 
 void Box_Notes::onBack() {
     BottomTabBox::onBack();
-    if (auto* menu = Box_MoreProfile::instance()) menu->Show();
+    the<Box_MoreProfile>().Show();
 }

@@ -1,7 +1,6 @@
 #include "client/lobby/Box_Notifications.h"
 
 #include "client/lobby/Box_NotificationsCount.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 
 SCRIPT(Box_Notifications, ProfileTabBox, btnClearNotifications, adapterItems, objEmpty, onClearNotifications,
@@ -9,17 +8,14 @@ SCRIPT(Box_Notifications, ProfileTabBox, btnClearNotifications, adapterItems, ob
 
 static constexpr int clearAll = 5;
 
-void Box_Notifications::Started() { btnClearNotifications->AddEventListener(object(), "onClearNotifications"); }
-
 void Box_Notifications::Show() {
     ProfileTabBox::Show();
-    OV_Notification::GetNotifications("", "updated_at", "desc", 0, 30, "",
+    OV_Notification::GetNotifications("", {"updated_at", "desc", 0, 30, ""},
                                       newest(this, &Box_Notifications::callbackItems))
         .letGo();
 }
 
 void Box_Notifications::callbackItems(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     std::vector<OV_Notification> items;
     for (auto& record : OV_Resource::LoadJArray(request.text)) items.emplace_back(record);
@@ -34,16 +30,14 @@ void Box_Notifications::ShowItems(std::vector<OV_Notification> items) {
 }
 
 void Box_Notifications::onClearNotifications() {
-    if (auto* message = Box_Message::instance())
-        message->Show(&object(), "ID_Warning", "ID_ConfirmClearNotifications", MessageBoxType::OK_CANCEL, clearAll,
-                      true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_ConfirmClearNotifications", MessageBoxType::OK_CANCEL,
+                            clearAll, true);
 }
 void Box_Notifications::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode == clearAll)
         OV_Notification::DeleteAllNotifications(answerTo(this, &Box_Notifications::callbackDeleteAll)).letGo();
 }
 void Box_Notifications::callbackDeleteAll(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode == 200) ShowItems({});
 }
 
@@ -57,5 +51,5 @@ void Box_Notifications::NotificationDeleted(const OV_Notification& notification)
 
 void Box_Notifications::onBack() {
     ProfileTabBox::onBack();
-    if (auto* badge = Box_NotificationsCount::instance()) badge->CheckNotifications();
+    the<Box_NotificationsCount>().CheckNotifications();
 }

@@ -10,7 +10,6 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void onBack() override;
     void callbackItems(const WebRequest& request);
     void onClearNotifications();

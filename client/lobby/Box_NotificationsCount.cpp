@@ -4,17 +4,12 @@
 #include "client/catalogue/OV_Notification.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_BusyIndicator.h"
 
 SCRIPT(Box_NotificationsCount, HUDBox, txtNotificationCount)
 
 void Box_NotificationsCount::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     OV_Events::onUserAuthorised += {this, &Box_NotificationsCount::onUserAuthorised};
-}
-void Box_NotificationsCount::OnScriptDisable() {
-    HUDBox::OnScriptDisable();
-    OV_Events::onUserAuthorised -= {this, &Box_NotificationsCount::onUserAuthorised};
 }
 
 void Box_NotificationsCount::Show() {
@@ -29,7 +24,6 @@ void Box_NotificationsCount::CheckNotifications() {
 }
 
 void Box_NotificationsCount::callbackCount(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     notificationsCount = OV_Utility::ParseInt(request.text);
     txtNotificationCount->SetText(std::to_string(notificationsCount), false);

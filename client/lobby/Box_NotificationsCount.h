@@ -8,7 +8,6 @@ public:
     static Box_NotificationsCount* instance() { return sceneSingleton<Box_NotificationsCount>(); }
 
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     using HUDBox::Hide;
     using HUDBox::Show;
     void Show() override;  // no pop-up: whatever else is open stays in front and keeps the back key

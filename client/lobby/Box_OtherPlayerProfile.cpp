@@ -19,18 +19,6 @@ SCRIPT(Box_OtherPlayerProfile, Box_MyProfile, btnAddFriend, btnRemoveFriend, btn
        btnBlock, btnRemoveBlock, btnKickFromClan, objStatus, onAddFriend, onRemoveFriend, onSendGift, onPrivateMessage,
        onReport, onBlock, onRemoveBlock, onKickFromClan, onMessageBoxOKClicked)
 
-void Box_OtherPlayerProfile::Started() {
-    Box_MyProfile::Started();
-    btnAddFriend->AddEventListener(object(), "onAddFriend");
-    btnRemoveFriend->AddEventListener(object(), "onRemoveFriend");
-    btnSendGift->AddEventListener(object(), "onSendGift");
-    btnPrivateMessage->AddEventListener(object(), "onPrivateMessage");
-    btnReport->AddEventListener(object(), "onReport");
-    btnBlock->AddEventListener(object(), "onBlock");
-    btnRemoveBlock->AddEventListener(object(), "onRemoveBlock");
-    btnKickFromClan->AddEventListener(object(), "onKickFromClan");
-}
-
 void Box_OtherPlayerProfile::Show(const OV_Player& player, bool bMember) {
     otherPlayer = player;
     bClanMember = bMember;
@@ -42,7 +30,7 @@ void Box_OtherPlayerProfile::Show(const OV_Player& player, bool bMember) {
 void Box_OtherPlayerProfile::onBack() {
     Hide();
     if (GlobalVariables::lastMenu != MenuType::ChatMenu) return;
-    if (auto* chat = Box_Chat::instance()) chat->Show();
+    the<Box_Chat>().Show();
 }
 
 // ---- what is shown
@@ -69,17 +57,12 @@ void Box_OtherPlayerProfile::ShowBalances(bool bKnown) {
 void Box_OtherPlayerProfile::RefreshData() {
     ShowBalances(false);
     const std::string& id = otherPlayer.my_id.empty() ? otherPlayer.user_id : otherPlayer.my_id;
-    ++infoRequests;
+    auto answer = newest(this, &Box_OtherPlayerProfile::callbackInfo);
     if (id.empty()) return;
-    Notices::Busy();
-    OV_Player::GetOtherPlayerInfo(
-        id, answerTo(this, [this, number = infoRequests](const WebRequest& request) { callbackInfo(request, number); }))
-        .letGo();
+    OV_Player::GetOtherPlayerInfo(id, std::move(answer).awaited()).letGo();
 }
 
-void Box_OtherPlayerProfile::callbackInfo(const WebRequest& request, int number) {
-    if (number != infoRequests) return;
-    Notices::Free();
+void Box_OtherPlayerProfile::callbackInfo(const WebRequest& request) {
     if (request.responseCode != 200) return;
     const OV_Player player(OV_Resource::LoadJObject(request.text));
     if (player.my_id.empty()) return;
@@ -114,55 +97,50 @@ static bool refusedToGuests() {
 }
 
 bool Box_OtherPlayerProfile::Finished(const WebRequest& request, const char* message) {
-    Notices::Free();
     if (request.responseCode != 200) return false;
     Notices::Toast(message);
     CheckPlayer();
     return true;
 }
-RequestCallback Box_OtherPlayerProfile::Telling(const char* message) {
+Reply Box_OtherPlayerProfile::Telling(const char* message) {
     return answerTo(this, [this, message](const WebRequest& request) { Finished(request, message); });
 }
 
 void Box_OtherPlayerProfile::onAddFriend() {
     if (refusedToGuests()) return;
-    Notices::Busy();
-    OV_User::SendFriendRequest(otherPlayer.user_id, Telling("ID_FriendRequestSent")).letGo();
+    OV_User::SendFriendRequest(otherPlayer.user_id, Telling("ID_FriendRequestSent").awaited()).letGo();
 }
 
 void Box_OtherPlayerProfile::onRemoveFriend() {
     if (refusedToGuests()) return;
-    Notices::Busy();
     const auto removed = [this, id = otherPlayer.user_id](const WebRequest& request) {
         // The account in use hears of it only when it is next replaced.
         if (request.responseCode == 200) std::erase(GlobalVariables::User().friends_list, id);
         Finished(request, "ID_FriendRemoved");
     };
-    OV_User::RemoveFriend(otherPlayer.user_id, answerTo(this, removed)).letGo();
+    OV_User::RemoveFriend(otherPlayer.user_id, answerTo(this, removed).awaited()).letGo();
 }
 
 void Box_OtherPlayerProfile::onBlock() {
     if (refusedToGuests()) return;
-    Notices::Busy();
-    OV_User::BlockUser(otherPlayer.user_id, Telling("ID_UserBlocked")).letGo();
+    OV_User::BlockUser(otherPlayer.user_id, Telling("ID_UserBlocked").awaited()).letGo();
 }
 
 void Box_OtherPlayerProfile::onRemoveBlock() {
     if (refusedToGuests()) return;
-    Notices::Busy();
-    OV_User::RemoveBlockedUser(otherPlayer.user_id, Telling("ID_BlockRemoved")).letGo();
+    OV_User::RemoveBlockedUser(otherPlayer.user_id, Telling("ID_BlockRemoved").awaited()).letGo();
 }
 
 void Box_OtherPlayerProfile::onSendGift() {
     if (refusedToGuests()) return;
-    if (auto* box = Box_CreditsTransfer::instance()) box->Show(otherPlayer.my_id, false);
+    the<Box_CreditsTransfer>().Show(otherPlayer.my_id, false);
 }
 
 void Box_OtherPlayerProfile::onPrivateMessage() {
     if (refusedToGuests()) return;
     Hide();
     GlobalVariables::lastMenu = MenuType::OtherProfileMenu;
-    if (auto* chat = Box_PrivateChat::instance()) chat->Show(otherPlayer);
+    the<Box_PrivateChat>().Show(otherPlayer);
 }
 
 // One report in half an hour passes on this device.
@@ -171,7 +149,7 @@ void Box_OtherPlayerProfile::onReport() {
     if (refusedToGuests()) return;
     const auto last = OV_Utility::ReadDate(OV_Profile::LastReportTime());
     if (last && client().utc() - *last <= 30min) return Notices::Warn("ID_ReportExceed");
-    if (auto* box = Box_Report::instance()) box->Show(otherPlayer);
+    the<Box_Report>().Show(otherPlayer);
 }
 
 enum Question { Kick = 1 };
@@ -180,8 +158,8 @@ void Box_OtherPlayerProfile::onKickFromClan() { Notices::Ask(object(), "ID_Messa
 
 void Box_OtherPlayerProfile::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != Kick) return;
-    Notices::Busy();
-    OV_Clan::KickoutFromClan(otherPlayer.my_id, answerTo(this, &Box_OtherPlayerProfile::callbackKickFromClan)).letGo();
+    OV_Clan::KickoutFromClan(otherPlayer.my_id, answerTo(this, &Box_OtherPlayerProfile::callbackKickFromClan).awaited())
+        .letGo();
 }
 void Box_OtherPlayerProfile::callbackKickFromClan(const WebRequest& request) {
     if (request.responseCode == 200) bClanMember = false;

@@ -1,4 +1,5 @@
 #pragma once
+#include "client/core/Newest.h"
 #include "client/lobby/Box_MyProfile.h"
 
 // Another player, and what can be done about him.
@@ -9,7 +10,6 @@ public:
     using Box_MyProfile::Show;
     // One of my_id and user_id is enough; the rest is asked for. bClanMember: he can be removed from the clan.
     void Show(const OV_Player& otherPlayer, bool bClanMember);
-    void Started() override;
     void onBack() override;  // to the public chat, if it was opened from there
     void onRefresh() override { RefreshData(); }
     void onPlayerRefresh(bool) override {}
@@ -36,9 +36,9 @@ public:
 
 private:
     void ShowBalances(bool bKnown);
-    void callbackInfo(const WebRequest&, int number);
+    void callbackInfo(const WebRequest&);
     bool Finished(const WebRequest&, const char* message);  // says so when it worked
-    RequestCallback Telling(const char* message);           // does that
+    Reply Telling(const char* message);                     // does that
 
-    int infoRequests = 0;  // an answer about the player looked at before changes nothing
+    Newest newest;  // an answer about the player looked at before changes nothing
 };

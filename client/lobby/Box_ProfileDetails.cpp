@@ -6,7 +6,6 @@
 #include "client/text/MMText.h"
 #include "client/ui/IconManager.h"
 #include "client/ui/MainMenuManager.h"
-#include "client/ui/Notices.h"
 
 SCRIPT(Box_ProfileDetails, HUDBox, defaultAvater, imgIcon, coverPhoto, imgClan, txtTitle, txtName, txtCountry, txtClan,
        txtCoins, txtGems, onMessageBoxOKClicked)
@@ -15,14 +14,12 @@ void Box_ProfileDetails::Show(const std::shared_ptr<OV_User>& shown) {
     Show();
     user = shown;
     if (!user) return client().log("User can't be null");
-    Notices::Busy(true);
     OV_Player::GetOtherPlayerInfo(user->player_id.empty() ? user->my_id : user->player_id,
-                                  answerTo(this, &Box_ProfileDetails::callbackPlayerInfo))
+                                  answerTo(this, &Box_ProfileDetails::callbackPlayerInfo).awaited(true))
         .letGo();
 }
 
 void Box_ProfileDetails::callbackPlayerInfo(const WebRequest& request) {
-    Notices::Free();
     if (request.responseCode == 200) InitialiseData(OV_Player(OV_Resource::LoadJObject(request.text)));
 }
 
@@ -42,8 +39,7 @@ void Box_ProfileDetails::InitialiseData(const OV_Player& player) {
     imgIcon->LoadImage(player.fb_id, true);
     if (coverPhoto) coverPhoto->LoadImage(OV_Utility::ParseString(user->cover, "source"));
     imgClan->object().setActive(!player.clan.empty());
-    if (auto* icons = IconManager::instance())
-        imgClan->sprite = icons->GetClanLogoFromString(OV_Utility::ParseString(player.clan, "logo_type"));
+    imgClan->sprite = the<IconManager>().GetClanLogoFromString(OV_Utility::ParseString(player.clan, "logo_type"));
 }
 
 void Box_ProfileDetails::onBack() {
@@ -54,5 +50,5 @@ void Box_ProfileDetails::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != 2) return;
     Hide();
     OV_Events::FirePlayerRefreshEvent(true);
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }

@@ -10,10 +10,6 @@ SCRIPT(Box_Report, HUDBox, toggleCheat, toggleRude, toggleOthers, btnReport, inp
 
 void Box_Report::Started() {
     toggleCheat->ToggleOnOff(true);  // nobody listens yet
-    btnReport->AddEventListener(object(), "onReport");
-    toggleCheat->AddEventListener(object(), "onToggleCheat");
-    toggleRude->AddEventListener(object(), "onToggleRude");
-    toggleOthers->AddEventListener(object(), "onToggleOthers");
 }
 
 void Box_Report::Show(const OV_Player& reported) {
@@ -37,15 +33,14 @@ void Box_Report::onReport() {
         messageToReport = inputMessage->Text();
         if (utf16(messageToReport).size() < 10) return Notices::Toast("ID_WriteSomethingToReport");
     }
-    Notices::Busy();
     btnReport->SetInteractable(false);
     // The message alone tells the reasons apart.
-    OV_Player::ReportOtherPlayer(player.user_id, "rude", messageToReport, answerTo(this, &Box_Report::callbackReport))
+    OV_Player::ReportOtherPlayer(player.user_id, "rude", messageToReport,
+                                 answerTo(this, &Box_Report::callbackReport).awaited())
         .letGo();
 }
 
 void Box_Report::callbackReport(const WebRequest& request) {
-    Notices::Free();
     btnReport->SetInteractable(true);
     if (request.responseCode != 200) return;
     inputMessage->Text("");

@@ -12,9 +12,9 @@
 #include "client/rooms/AIGameController.h"
 #include "client/text/MMText.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
 SCRIPT(Box_SSOLogin, HUDBox, txtStatus, objLogo, onMessageBoxOKClicked, onMessageBoxCancelledClicked)
@@ -23,9 +23,8 @@ enum Answer { ToLogin = 3, Again = 4, Quit = 5 };
 
 void Box_SSOLogin::Started() {
     if (objLogo) objLogo->setActive(!GlobalVariables::bAuthorised);
-    if (auto* bar = Box_BottomBar::instance()) bar->Offer(GlobalVariables::bAuthorised);
-    auto* bot = AIGameController::instance();
-    if (bot && bot->controllerType == ControllerType::Bot) {
+    the<Box_BottomBar>().Offer(GlobalVariables::bAuthorised);
+    if (the<AIGameController>().controllerType == ControllerType::Bot) {
         CreateLoginMenu();
         OV_Events::FireAdvertisingIDRetrievedEvent(GlobalVariables::advertisingId);
         return;
@@ -54,13 +53,11 @@ void Box_SSOLogin::GetUniqueIDForMobile() {
 }
 
 void Box_SSOLogin::Authorize() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
-    OV_Auth::Authorize(answerTo(this, &Box_SSOLogin::callbackAuthorize), true).letGo();
+    OV_Auth::Authorize(answerTo(this, &Box_SSOLogin::callbackAuthorize).awaited(true)).letGo();
 }
 
 void Box_SSOLogin::callbackAuthorize(const WebRequest& request) {
     strError.clear();
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     const long status = request.responseCode;
     if (status == 200) {
         client().log("Player authorized!");
@@ -72,8 +69,8 @@ void Box_SSOLogin::callbackAuthorize(const WebRequest& request) {
         }
         Show();
         callLater(2, [this] { Hide(); });
-        if (auto* offline = OV_OfflineCacheManager::instance()) offline->SyncAllOfflineCaches();
-        if (auto* header = PlayerInfoSetter::instance()) header->UpdateProfile();
+        the<OV_OfflineCacheManager>().SyncAllOfflineCaches();
+        the<PlayerInfoSetter>().UpdateProfile();
         callLater(1, [this] { CreateMainMenu(); });
     } else if (status == 500) {
         callLater(2, [this] { Authorize(); });
@@ -92,14 +89,11 @@ void Box_SSOLogin::callbackAuthorize(const WebRequest& request) {
 }
 
 void Box_SSOLogin::ShowReconnectionBox() {
-    auto* texts = Localisation::instance();
-    auto* message = Box_Message::instance();
-    if (!texts || !message) return;
-    const std::string text = texts->GetText(strError) + "\n\n" + texts->GetText("ID_TryAgainQuestion");
+    const std::string text = translated(strError) + "\n\n" + translated("ID_TryAgainQuestion");
     cancelCall(asking);
     // Another message may be open, or take the place of this one.
-    asking = callEvery(0, 1, [this, message = Ref<Box_Message>(message), text] {
-        if (message) message->Show(&object(), "ID_Warning", text, MessageBoxType::OK, Again, true);
+    asking = callEvery(0, 1, [this, text] {
+        the<Box_Message>().Show(&object(), "ID_Warning", text, MessageBoxType::OK, Again, true);
     });
 }
 
@@ -119,13 +113,11 @@ void Box_SSOLogin::Hide() {
 }
 
 void Box_SSOLogin::CreateFirstMenu(MenuType type) {
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(type);
+    the<MainMenuManager>().CreateMenu(type);
     if (objLogo) objLogo->tweenAlpha(0, 0.2f);
 }
 void Box_SSOLogin::CreateMainMenu() { CreateFirstMenu(MenuType::MainMenu); }
 void Box_SSOLogin::CreateLoginMenu() { CreateFirstMenu(MenuType::LoginMenu); }
 
 bool Box_SSOLogin::isAuthorised() const { return GlobalVariables::bAuthorised; }
-void Box_SSOLogin::callbackUpdateReferralCode(const WebRequest&) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
-}
+void Box_SSOLogin::callbackUpdateReferralCode(const WebRequest&) {}

@@ -4,8 +4,6 @@
 
 SCRIPT(Box_TermsAndConditions, HUDBox, btnAccept, onAccept)
 
-void Box_TermsAndConditions::Started() { btnAccept->AddEventListener(object(), "onAccept"); }
-
 void Box_TermsAndConditions::onAccept() {
     OV_Profile::IsTermsAndConditionsShowed = true;
     Hide();

@@ -6,7 +6,6 @@ class Box_TermsAndConditions : public HUDBox {
 public:
     static Box_TermsAndConditions* instance() { return sceneSingleton<Box_TermsAndConditions>(); }
 
-    void Started() override;
     void onAccept();
 
     Ref<UI_Button> btnAccept;

@@ -19,12 +19,12 @@ bool GameEventItem::isDisconnected() const {
 
 static void show(const Refs<Picture>& pictures, const std::vector<std::string>& names) {
     const auto cards = OV_Extensions::removeEmptyStrings(names);
-    auto* all = CardsManager::instance();
+    auto& all = the<CardsManager>();
     std::size_t i = 0;
     for (auto* picture : pictures) {
-        const bool there = all && i < cards.size();
+        const bool there = i < cards.size();
         picture->object().setActive(there);
-        if (there) picture->sprite = all->GetCardSprite(cards[i]);
+        if (there) picture->sprite = all.GetCardSprite(cards[i]);
         ++i;
     }
 }

@@ -23,20 +23,17 @@ void GameSelectionMenu::SetupMenu() {
     Menu::SetupMenu();
     for (auto* item : itemsList) item->DeSpawn();
     itemsList.clear();
-    auto* configurations = MyConfigurationsManager::instance();
-    auto* spawner = SpawnManager::instance();
-    auto* config = OV_Config::instance();
-    if (!configurations || !spawner || !config) return;
-    for (auto& entry : configurations->GetRoomInfos()) {
+    auto& configurations = the<MyConfigurationsManager>();
+    auto& spawner = the<SpawnManager>();
+    auto& config = the<OV_Config>();
+    for (auto& entry : configurations.GetRoomInfos()) {
         const OV_RoomInfo tier(entry);
-        if (!isFor(tier, GlobalVariables::gameType, config->curBundleVersion)) continue;
-        auto* item = spawner->SpawnRoomInfoItem(*parentRoomsItem);
+        if (!isFor(tier, GlobalVariables::gameType, config.curBundleVersion)) continue;
+        auto* item = spawner.SpawnRoomInfoItem(*parentRoomsItem);
         if (!item) continue;
         item->Initialise(tier);
         itemsList.add(item);
     }
 }
 
-void GameSelectionMenu::onBack() {
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
-}
+void GameSelectionMenu::onBack() { the<MainMenuManager>().CreateMenu(MenuType::MainMenu); }

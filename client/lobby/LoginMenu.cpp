@@ -8,9 +8,9 @@
 #include "client/platform/Orvanta.h"
 #include "client/rooms/AIGameController.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
 SCRIPT(LoginMenu, Menu, btnFacebookLogin, btnLoginGuest, btnLoginWithOthers, onFacebookLogin, onLoginGuest,
@@ -20,9 +20,6 @@ static bool isBot() { return GlobalVariables::controllerType == ControllerType::
 
 void LoginMenu::Started() {
     Menu::Started();
-    btnFacebookLogin->AddEventListener(object(), "onFacebookLogin");
-    btnLoginGuest->AddEventListener(object(), "onLoginGuest");
-    btnLoginWithOthers->AddEventListener(object(), "onLoginWithOthers");
     run(keepBotSignedIn());
 }
 
@@ -31,37 +28,30 @@ void LoginMenu::OnScriptEnable() {
     OV_Events::onCancelledLogin += {this, &LoginMenu::onCancelledLogin};
     OV_Events::ResumedURLSchemeEvent += {this, &LoginMenu::ResumedURLSchemeEvent};
 }
-void LoginMenu::OnScriptDisable() {
-    OV_Events::onUserRegistered -= {this, &LoginMenu::onUserRegistered};
-    OV_Events::onCancelledLogin -= {this, &LoginMenu::onCancelledLogin};
-    OV_Events::ResumedURLSchemeEvent -= {this, &LoginMenu::ResumedURLSchemeEvent};
-}
 
 void LoginMenu::SetupMenu() {
     Menu::SetupMenu();
     client().log("Loading login menu");
-    if (auto* bar = Box_BottomBar::instance()) bar->Offer(false);
-    auto* menus = MainMenuManager::instance();
+    the<Box_BottomBar>().Offer(false);
     btnFacebookLogin->object().setActive(client().device->social->exists());
-    btnLoginWithOthers->object().setActive(menus && menus->GetActiveObject(MenuType::LoginWithOthersMenu));
+    btnLoginWithOthers->object().setActive(the<MainMenuManager>().GetActiveObject(MenuType::LoginWithOthersMenu));
     if (isBot()) run(BotLoginBehaviour());
 }
 
 // ---- a person
 
 void LoginMenu::onFacebookLogin() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    Notices::Busy(true);
     Orvanta::LoginWithFacebook();
 }
 
 void LoginMenu::onLoginGuest() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
-    OV_Auth::LoginAsGuest(answerTo(this, &LoginMenu::callBackAuthenticate), true).letGo();
+    OV_Auth::LoginAsGuest(answerTo(this, &LoginMenu::callBackAuthenticate).awaited(true)).letGo();
 }
 
 void LoginMenu::onLoginWithOthers() {
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::LoginWithOthersMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::LoginWithOthersMenu);
 }
 
 // Comes before the reply reaches callBackAuthenticate, and after a login at the social network. Also for a session that
@@ -69,29 +59,27 @@ void LoginMenu::onLoginWithOthers() {
 void LoginMenu::onUserRegistered(bool val) {
     if (!val || !bActive) return;
     client().log("User information loaded");
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
-    if (auto* header = PlayerInfoSetter::instance()) header->UpdateProfile();
+    Notices::Free();
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
+    the<PlayerInfoSetter>().UpdateProfile();
 }
 
 void LoginMenu::onCancelledLogin(bool) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
-    if (auto* message = Box_Message::instance())
-        message->Show(nullptr, "ID_Error", "ID_ErrorFacebookLogin", MessageBoxType::OK, 0, true);
+    Notices::Free();
+    the<Box_Message>().Show(nullptr, "ID_Error", "ID_ErrorFacebookLogin", MessageBoxType::OK, 0, true);
 }
 
 void LoginMenu::callBackAuthenticate(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     if (rooms().connected()) rooms().me()->nickName = GlobalVariables::Player().Name();
     GlobalVariables::bInGame = false;
-    if (auto* menus = MainMenuManager::instance()) menus->curMenuType = MenuType::None;
-    if (auto* bar = Box_BottomBar::instance()) bar->GoBackToMain();
+    the<MainMenuManager>().curMenuType = MenuType::None;
+    the<Box_BottomBar>().GoBackToMain();
     GlobalVariables::bAuthorised = true;
 }
 
 void LoginMenu::OnFacebookLoggedIn(bool) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    Notices::Free();
     Hide();
 }
 
@@ -111,15 +99,14 @@ void LoginMenu::CheckBotLogin() {
 
 Routine LoginMenu::BotLoginBehaviour() {
     co_await seconds(2);
-    auto* bot = AIGameController::instance();
-    if (!bot || bot->strUsername.empty() || bot->strPassword.empty()) co_return;
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
-    auto callback = answerTo(this, &LoginMenu::callBackAuthenticate);
-    if (!bot->use_multiple_account) {
-        OV_Auth::Authenticate(bot->strUsername, bot->strPassword, callback, true).letGo();
+    auto& bot = the<AIGameController>();
+    if (bot.strUsername.empty() || bot.strPassword.empty()) co_return;
+    auto callback = answerTo(this, &LoginMenu::callBackAuthenticate).awaited(true);
+    if (!bot.use_multiple_account) {
+        OV_Auth::Authenticate(bot.strUsername, bot.strPassword, callback).letGo();
         co_return;
     }
     std::string name, password, device;
-    bot->GetNextCredentials(name, password, device);
-    OV_Auth::AuthenticateWithDevice(name, password, device, callback, true).letGo();
+    bot.GetNextCredentials(name, password, device);
+    OV_Auth::AuthenticateWithDevice(name, password, device, callback).letGo();
 }

@@ -9,7 +9,6 @@ public:
     void SetupMenu() override;
     void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
 
     void onFacebookLogin();
     void onLoginGuest();

@@ -24,17 +24,16 @@ void Menu_Help::SetupMenu() {
 
 void Menu_Help::onBack() {
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateBox(MenuType::MoreRoomsMenu);
+    the<MainMenuManager>().CreateBox(MenuType::MoreRoomsMenu);
 }
 
-void HelpItem::Started() { btnHelp->AddEventListener(object(), "onHelp"); }
 void HelpItem::Initialise(const OV_HelpItem& topic) {
     myHelpItem = topic;
     txtTitle->SetText(topic.title);
 }
 void HelpItem::onHelp() {
-    if (auto* menus = MainMenuManager::instance()) menus->DestroyBox();
-    if (auto* box = Box_HelpDetails::instance()) box->Show(myHelpItem);
+    the<MainMenuManager>().DestroyBox();
+    the<Box_HelpDetails>().Show(myHelpItem);
 }
 
 void Box_HelpDetails::Show(const OV_HelpItem& topic) {
@@ -44,7 +43,7 @@ void Box_HelpDetails::Show(const OV_HelpItem& topic) {
 }
 void Box_HelpDetails::onBack() {
     Hide();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateBox(MenuType::HelpMenu);
+    the<MainMenuManager>().CreateBox(MenuType::HelpMenu);
 }
 
 void Box_Help::Show() {
@@ -61,5 +60,5 @@ void Box_Help::ChangeSize() {
 }
 void Box_Help::onBack() {
     HUDBox::onBack();
-    if (auto* menus = IngameMenuManager::instance()) menus->CreateMenu(IngameMenuType::HUDMenu);
+    the<IngameMenuManager>().CreateMenu(IngameMenuType::HUDMenu);
 }

@@ -24,7 +24,6 @@ class HelpItem : public PoolObject {
 public:
     using PoolObject::Initialise;
     void Initialise(const OV_HelpItem& topic);
-    void Started() override;
     void onHelp();
 
     Ref<UI_Button> btnHelp;

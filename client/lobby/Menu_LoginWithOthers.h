@@ -5,7 +5,6 @@
 // Signs in with a user name and a password.
 class Menu_LoginWithOthers : public Menu {
 public:
-    void Started() override;
     void onBack() override;
     void onLogin();
     void onRegister();

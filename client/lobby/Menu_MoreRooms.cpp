@@ -11,19 +11,7 @@ SCRIPT(Menu_MoreRooms, Menu, txtCoins, txtGems, btnCoins, btnGems, btnPrivateRoo
 SCRIPT(Menu_VIP, Menu, txtTitle, txtStatus, btnRenew, btnVIPBenefits, onRenew, onVIPBenefits)
 SCRIPT(CreditsMenu, Menu)
 
-static void goToStore(ShopItemType type) {
-    if (auto* bar = Box_BottomBar::instance()) bar->GoToStore(type);
-}
-
-void Menu_MoreRooms::Started() {
-    Menu::Started();
-    btnCoins->AddEventListener(object(), "onCoins");
-    btnGems->AddEventListener(object(), "onGems");
-    btnPrivateRoom->AddEventListener(object(), "onPrivateRoom");
-    btnBossFight->AddEventListener(object(), "onBossFight");
-    btnAwards->AddEventListener(object(), "onAwards");
-    btnHelp->AddEventListener(object(), "onHelp");
-}
+static void goToStore(ShopItemType type) { the<Box_BottomBar>().GoToStore(type); }
 
 void Menu_MoreRooms::SetupMenu() {
     Menu::SetupMenu();
@@ -33,7 +21,7 @@ void Menu_MoreRooms::SetupMenu() {
 
 void Menu_MoreRooms::leaveFor(MenuType screen) {
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateBox(screen);
+    the<MainMenuManager>().CreateBox(screen);
 }
 
 void Menu_MoreRooms::onCoins() {
@@ -47,7 +35,7 @@ void Menu_MoreRooms::onGems() {
 void Menu_MoreRooms::onPrivateRoom() { leaveFor(MenuType::PrivateRoomsMenu); }
 void Menu_MoreRooms::onBossFight() {
     DestroyMenu();
-    if (auto* box = Box_BossFight::instance()) box->Show();
+    the<Box_BossFight>().Show();
 }
 void Menu_MoreRooms::onAwards() {
     leaveFor(MenuType::LeaderboardMenu);
@@ -56,11 +44,6 @@ void Menu_MoreRooms::onAwards() {
 void Menu_MoreRooms::onHelp() { leaveFor(MenuType::HelpMenu); }
 void Menu_MoreRooms::onBack() { leaveFor(MenuType::MainMenu); }
 
-void Menu_VIP::Started() {
-    Menu::Started();
-    btnRenew->AddEventListener(object(), "onRenew");
-    btnVIPBenefits->AddEventListener(object(), "onVIPBenefits");
-}
 void Menu_VIP::SetupMenu() {
     Menu::SetupMenu();
     txtStatus->SetText("You're not VIP member yet.");
@@ -72,5 +55,5 @@ void Menu_VIP::onRenew() {
 void Menu_VIP::onVIPBenefits() { onRenew(); }
 void Menu_VIP::onBack() {
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateBox(MenuType::MainMenu);
+    the<MainMenuManager>().CreateBox(MenuType::MainMenu);
 }

@@ -6,7 +6,6 @@ class FontSelector;
 // A second page of the lobby. The switcher does not know it yet.
 class Menu_MoreRooms : public Menu {
 public:
-    void Started() override;
     void SetupMenu() override;
     void onBack() override;
     void onCoins();
@@ -26,7 +25,6 @@ private:
 // What the player's membership is. The switcher does not know it yet.
 class Menu_VIP : public Menu {
 public:
-    void Started() override;
     void SetupMenu() override;
     void onBack() override;
     void onRenew();

@@ -10,12 +10,6 @@
 
 SCRIPT(Menu_PrivateRooms, Menu, parent, objEmpty, btnCreate, btnRefresh, onCreate, onRefresh)
 
-void Menu_PrivateRooms::Started() {
-    Menu::Started();
-    btnCreate->AddEventListener(object(), "onCreate");
-    btnRefresh->AddEventListener(object(), "onRefresh");
-}
-
 void Menu_PrivateRooms::SetupMenu() {
     Menu::SetupMenu();
     UpdateRooms();
@@ -24,13 +18,12 @@ void Menu_PrivateRooms::SetupMenu() {
 void Menu_PrivateRooms::UpdateRooms() {
     for (auto* row : roomList) row->DeSpawn();
     roomList.clear();
-    auto* spawner = SpawnManager::instance();
-    auto* config = OV_Config::instance();
-    if (!spawner || !config) return;
+    auto& spawner = the<SpawnManager>();
+    auto& config = the<OV_Config>();
     for (auto& room : rooms().roomList()) {
-        if (PhotonUtility::ParseDouble(room.properties, PhotonEnums::Room::VersionCode) != config->curBundleVersion)
+        if (PhotonUtility::ParseDouble(room.properties, PhotonEnums::Room::VersionCode) != config.curBundleVersion)
             continue;
-        auto* row = spawner->SpawnRoomSelectionButton(*parent);
+        auto* row = spawner.SpawnRoomSelectionButton(*parent);
         if (!row) continue;
         row->Initialise(static_cast<int>(roomList.size()), room);
         roomList.add(row);
@@ -40,9 +33,9 @@ void Menu_PrivateRooms::UpdateRooms() {
 
 void Menu_PrivateRooms::onCreate() {
     DestroyMenu();
-    if (auto* box = Box_CreateNewPrivateRoom::instance()) box->Show();
+    the<Box_CreateNewPrivateRoom>().Show();
 }
 void Menu_PrivateRooms::onBack() {
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }

@@ -7,7 +7,6 @@ class RoomSelectionButton;
 class Menu_PrivateRooms : public Menu {
 public:
     void SetupMenu() override;
-    void Started() override;
     void onBack() override;
     void onCreate();
     void onRefresh() { UpdateRooms(); }

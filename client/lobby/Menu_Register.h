@@ -4,7 +4,6 @@
 // A sign-up form. It checks its fields; accounts are made elsewhere.
 class Menu_Register : public Menu {
 public:
-    void Started() override;
     void onBack() override;
     void onRegister();
     void callBackRegister(int status);

@@ -35,36 +35,32 @@ void MyMainMenu::tell(std::string_view box, std::string_view what) {
     if (auto* found = client().find(box)) found->object().call(what);
 }
 
-static Menu* screen(MenuType type) {
-    auto* menus = MainMenuManager::instance();
-    return menus ? menus->GetActiveObject(type) : nullptr;
-}
+static Menu* screen(MenuType type) { return the<MainMenuManager>().GetActiveObject(type); }
 
 static void goTo(MenuType type) {
-    if (screen(type)) MainMenuManager::instance()->CreateBox(type);
+    if (screen(type)) the<MainMenuManager>().CreateBox(type);
 }
 
 struct MyMainMenuEntry {
     Ref<UI_Button> MyMainMenu::*button;
-    const char* handler;
     std::string_view box;
     MenuType screen = MenuType::None;
 };
 static constexpr MyMainMenuEntry entries[] = {
-    {&MyMainMenu::btnCoins, "onCoins", "Box_Shop"},
-    {&MyMainMenu::btnGems, "onGems", "Box_Shop"},
-    {&MyMainMenu::btnMoreGames, "onMoreGames", "Box_MoreGames"},
-    {&MyMainMenu::btnSettings, "onSettings", "SettingsBox"},
-    {&MyMainMenu::btnHelp, "onHelp", "Box_CustomerService"},
-    {&MyMainMenu::btnFreeCoins, "onFreeCoins", "Box_EarnFreeCoins"},
-    {&MyMainMenu::btnRewards, "onRewards", "Box_ExploreChests"},
-    {&MyMainMenu::btnMyProfile, "onMyProfile", "Box_MyProfileExtended"},
-    {&MyMainMenu::btnJackpot, "onJackpot", "Box_Spin"},
-    {&MyMainMenu::btnSocialRooms, "onSocialRooms", {}, MenuType::SocialRoomsMenu},
-    {&MyMainMenu::btnLeaderboards, "onLeaderboards", {}, MenuType::LeaderboardMenu},
-    {&MyMainMenu::btnTournaments, "onTournaments", {}, MenuType::TournamentMenu},
-    {&MyMainMenu::btnBank, "onBank", {}, MenuType::BankMenu},
-    {&MyMainMenu::btnPrivateRooms, "onPrivateRooms", {}, MenuType::PrivateRoomsMenu},
+    {&MyMainMenu::btnCoins, "Box_Shop"},
+    {&MyMainMenu::btnGems, "Box_Shop"},
+    {&MyMainMenu::btnMoreGames, "Box_MoreGames"},
+    {&MyMainMenu::btnSettings, "SettingsBox"},
+    {&MyMainMenu::btnHelp, "Box_CustomerService"},
+    {&MyMainMenu::btnFreeCoins, "Box_EarnFreeCoins"},
+    {&MyMainMenu::btnRewards, "Box_ExploreChests"},
+    {&MyMainMenu::btnMyProfile, "Box_MyProfileExtended"},
+    {&MyMainMenu::btnJackpot, "Box_Spin"},
+    {&MyMainMenu::btnSocialRooms, {}, MenuType::SocialRoomsMenu},
+    {&MyMainMenu::btnLeaderboards, {}, MenuType::LeaderboardMenu},
+    {&MyMainMenu::btnTournaments, {}, MenuType::TournamentMenu},
+    {&MyMainMenu::btnBank, {}, MenuType::BankMenu},
+    {&MyMainMenu::btnPrivateRooms, {}, MenuType::PrivateRoomsMenu},
 };
 
 void MyMainMenu::OfferButtons() {
@@ -79,28 +75,12 @@ void MyMainMenu::OfferButtons() {
     }
 }
 
-void MyMainMenu::Started() {
-    Menu::Started();
-    for (auto& entry : entries)
-        if (auto* button = (this->*entry.button).get()) button->AddEventListener(object(), entry.handler);
-    if (btnTamrel) btnTamrel->AddEventListener(object(), "onTamrel");
-    if (btnTamrelAllIns) btnTamrelAllIns->AddEventListener(object(), "onTamrelAllIns");
-    for (auto* button : btnGames) button->AddEventListener(object(), "onGame");
-}
-
 void MyMainMenu::OnScriptEnable() {
     Photon_Events::onPhotonNetworkConnected += {this, &MyMainMenu::onPhotonNetworkConnected};
     OV_Events::onUserRegistered += {this, &MyMainMenu::onUserRegistered};
     OV_Events::onUserAuthorised += {this, &MyMainMenu::onUserAuthorised};
     OV_Events::OnAndroidPermissionCallback += {this, &MyMainMenu::OnAndroidPermissionCallback};
     Messenger<bool>::AddListener("OnConfigurationsUpdated", {this, &MyMainMenu::OnConfigurationsUpdated});
-}
-void MyMainMenu::OnScriptDisable() {
-    Photon_Events::onPhotonNetworkConnected -= {this, &MyMainMenu::onPhotonNetworkConnected};
-    OV_Events::onUserRegistered -= {this, &MyMainMenu::onUserRegistered};
-    OV_Events::onUserAuthorised -= {this, &MyMainMenu::onUserAuthorised};
-    OV_Events::OnAndroidPermissionCallback -= {this, &MyMainMenu::OnAndroidPermissionCallback};
-    Messenger<bool>::RemoveListener("OnConfigurationsUpdated", {this, &MyMainMenu::OnConfigurationsUpdated});
 }
 
 // ---- coming and going
@@ -112,7 +92,7 @@ void MyMainMenu::SetupMenu() {
     Menu::SetupMenu();
     OfferButtons();
     if (!OV_User::LoggedIn()) return;
-    if (auto* bar = Box_BottomBar::instance()) bar->Offer(true);
+    the<Box_BottomBar>().Offer(true);
     CheckGameButtons();
     tell("Box_HourlyChest", "CheckBonus");
     tell("Box_DailyChest", "CheckBonus");
@@ -122,7 +102,7 @@ void MyMainMenu::SetupMenu() {
     stopRoutines();
     run(UpdateFriendCount());
     CheckRankings();
-    if (auto* header = PlayerInfoSetter::instance()) header->UpdateProfile();
+    the<PlayerInfoSetter>().UpdateProfile();
     CheckRequests().letGo();
     if (!bBot) run(GreetPlayer());
     ConnectToRooms();
@@ -146,14 +126,13 @@ void MyMainMenu::ResetDailyQuests() {
 // ---- the games
 
 void MyMainMenu::CheckGameButtons() {
-    auto* configurations = MyConfigurationsManager::instance();
-    if (!configurations) return;
-    const bool bAllIns = configurations->bIsGameAvailable(GameType::Tamrel_AllIns);
+    auto& configurations = the<MyConfigurationsManager>();
+    const bool bAllIns = configurations.bIsGameAvailable(GameType::Tamrel_AllIns);
     if (btnTamrelAllIns) btnTamrelAllIns->object().setActive(bAllIns);
-    if (btnTamrel) btnTamrel->object().setActive(!bAllIns || configurations->bIsGameAvailable(GameType::Tamrel));
+    if (btnTamrel) btnTamrel->object().setActive(!bAllIns || configurations.bIsGameAvailable(GameType::Tamrel));
     for (auto* button : btnGames) {
         const auto game = static_cast<GameType>(button->btnIndex);
-        button->object().setActive(PhotonRoomInfoManager::HasTable(game) && configurations->bIsGameAvailable(game));
+        button->object().setActive(PhotonRoomInfoManager::HasTable(game) && configurations.bIsGameAvailable(game));
     }
 }
 
@@ -173,9 +152,7 @@ void MyMainMenu::Open(std::string_view box, bool bLeave) {
     tell(box, "Show");
 }
 
-static void goToStore(ShopItemType type) {
-    if (auto* bar = Box_BottomBar::instance()) bar->GoToStore(type);
-}
+static void goToStore(ShopItemType type) { the<Box_BottomBar>().GoToStore(type); }
 
 void MyMainMenu::onCoins() { goToStore(ShopItemType::Coins); }
 void MyMainMenu::onGems() { goToStore(ShopItemType::Gems); }
@@ -217,10 +194,8 @@ enum Question { Quit = 1, SocialLogin = 2, Permissions = 3 };
 
 void MyMainMenu::onBack() {
     if (!bActive || bMessageBoxShowing || GlobalVariables::bShowingPopupBox || GlobalVariables::bInGame) return;
-    auto* message = Box_Message::instance();
-    if (!message) return;
     bMessageBoxShowing = true;
-    message->Show(&object(), "ID_Warning", "ID_QuitMessage", MessageBoxType::OK_CANCEL, Quit, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_QuitMessage", MessageBoxType::OK_CANCEL, Quit, true);
 }
 
 void MyMainMenu::onMessageBoxOKClicked(int returnedCode) {
@@ -241,7 +216,7 @@ void MyMainMenu::OnAndroidPermissionCallback(const std::vector<AndroidPermission
         bNeverAsked = bNeverAsked || result.NeverAskAgain;
     }
     client().log(text);
-    auto* message = Box_Message::instance();
-    if (bNeverAsked && message)
-        message->Show(&object(), "ID_Warning", "ID_PermissionsNeeded", MessageBoxType::OK_CANCEL, Permissions, true);
+    if (bNeverAsked)
+        the<Box_Message>().Show(&object(), "ID_Warning", "ID_PermissionsNeeded", MessageBoxType::OK_CANCEL, Permissions,
+                                true);
 }

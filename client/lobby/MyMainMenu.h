@@ -13,9 +13,7 @@ public:
 
     void SetupMenu() override;
     void DestroyMenu() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void paused(bool away) override;
 
     // ---- the games

@@ -22,16 +22,11 @@
 #include "client/social/Box_CheckClanRequests.h"
 #include "client/social/Box_CheckFriendRequests.h"
 #include "client/social/ChatManager.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 
-static void hideBusy() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
-}
-static void toast(const char* id) {
-    if (auto* box = Box_Toast::instance()) box->Show(id, true);
-}
+static void toast(const char* id) { the<Box_Toast>().Show(id, true); }
 
 // ---- the player
 
@@ -50,11 +45,9 @@ void MyMainMenu::CheckRankings() {
 // One box after the other, each when the one before has been closed. It ends with the hub.
 Routine MyMainMenu::GreetPlayer() {
     const auto nothingIsOpen = [] { return !HUDBox::Frontmost(); };
-    auto* terms = Box_TermsAndConditions::instance();
-    if (terms && !OV_Profile::IsTermsAndConditionsShowed) terms->Show();
+    if (!OV_Profile::IsTermsAndConditionsShowed) the<Box_TermsAndConditions>().Show();
     co_await until(nothingIsOpen);
-    auto* nickname = Box_Nickname::instance();
-    if (nickname && GlobalVariables::Player().nickname.empty()) nickname->Show(0);
+    if (GlobalVariables::Player().nickname.empty()) the<Box_Nickname>().Show(0);
     co_await until(nothingIsOpen);
     tell("Box_DailyLoginBonus", "CheckDailyLogin");
     co_await until(nothingIsOpen);
@@ -70,7 +63,7 @@ Routine MyMainMenu::GreetPlayer() {
 
 Task<> MyMainMenu::CheckRequests() {
     if (std::exchange(bCheckingRequests, true)) co_return;
-    auto asked = OV_Combinations::GetCombinationRequests("updated_at", "desc", 0, 20, "", {}, true);
+    auto asked = OV_Combinations::GetCombinationRequests({"updated_at", "desc", 0, 20, ""});
     const WebRequest reply = co_await std::move(asked);
     bCheckingRequests = false;
     if (reply.responseCode == 200) {
@@ -79,16 +72,13 @@ Task<> MyMainMenu::CheckRequests() {
         clanRequests = OV_Utility::ParseArray(data, "clan_requests");
         GlobalVariables::tournamentsList = OV_Utility::ParseArray(data, "tournaments");
     }
-    hideBusy();
 }
 
-void MyMainMenu::onUserAuthorised(bool) {
-    if (auto* header = PlayerInfoSetter::instance()) header->UpdateProfile();
-}
+void MyMainMenu::onUserAuthorised(bool) { the<PlayerInfoSetter>().UpdateProfile(); }
 
 void MyMainMenu::onUserRegistered(bool) {
     if (std::exchange(bSharing, false)) onShareOnFacebook();
-    if (auto* header = PlayerInfoSetter::instance()) header->UpdateProfile();
+    the<PlayerInfoSetter>().UpdateProfile();
     onPhotonNetworkConnected(false);
 }
 
@@ -102,21 +92,18 @@ Routine MyMainMenu::UpdateFriendCount() {
         const auto& friends = rooms().friendList();
         const auto online = std::count_if(friends.begin(), friends.end(), [](auto& f) { return f.online; });
         if (txtPlayers) txtPlayers->SetText(std::to_string(online), false);
-        auto* statistics = PhotonRoomInfoManager::instance();
-        const int players = statistics ? statistics->totalPlayers : 0;
+        const int players = the<PhotonRoomInfoManager>().totalPlayers;
         if (txtNumPlayers) txtNumPlayers->SetText(players < 1 ? "----" : std::to_string(players), false);
     }
 }
 
 // ---- the connection to the rooms
 
-static void connect() {
-    if (auto* connector = MenuPhotonNetworkManager::instance()) connector->Connect();
-}
+static void connect() { the<MenuPhotonNetworkManager>().Connect(); }
 
 void MyMainMenu::ConnectToRooms() {
     if (rooms().connected()) return rooms().askFriends(GlobalVariables::User().friends_list);
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    Notices::Busy(true);
     connect();
 }
 
@@ -124,7 +111,7 @@ void MyMainMenu::onPhotonNetworkConnected(bool) {
     const OV_Player& player = GlobalVariables::Player();
     rooms().me()->nickName = player.Name();
     PhotonUtility::SetPlayerProperties(rooms().me(), PhotonEnums::Player::BadgeURL, player.BadgeUrl());
-    hideBusy();
+    Notices::Free();
 }
 
 void MyMainMenu::paused(bool away) {
@@ -134,7 +121,7 @@ void MyMainMenu::paused(bool away) {
 
 Routine MyMainMenu::ReconnectBehaviour() {
     toast("ID_Reconnecting");
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    Notices::Busy();
     co_await seconds(2);
     connect();
     co_await seconds(3);
@@ -144,8 +131,7 @@ Routine MyMainMenu::ReconnectBehaviour() {
 void MyMainMenu::onPlay() {
     if (!rooms().connected()) return ConnectToRooms();
     if (rooms().inRoom()) rooms().leave();
-    if (auto* menus = MainMenuManager::instance())
-        menus->CreateMenu(OV_User::LoggedIn() ? MenuType::GameSelectionMenu : MenuType::LoginMenu);
+    the<MainMenuManager>().CreateMenu(OV_User::LoggedIn() ? MenuType::GameSelectionMenu : MenuType::LoginMenu);
 }
 
 void MyMainMenu::onLeaveRoom() {
@@ -160,15 +146,12 @@ void MyMainMenu::SendChatMessage(const std::string& type, const std::string& is_
     auto texts = ChatManager::Compose(type, message);
     texts["is_owner"] = is_owner;
     auto* chat = ChatManager::Instance();
-    auto* toast = Box_Toast::instance();
-    if (!(chat && chat->PublishMessage(texts)) && toast) toast->Show("ID_MessageSentFailed", true);
+    if (!(chat && chat->PublishMessage(texts))) the<Box_Toast>().Show("ID_MessageSentFailed", true);
 }
 
 void MyMainMenu::onShareOnFacebook() {
-    auto* social = FacebookManager::instance();
-    if (!social) return;
     bSharing = !FacebookManager::LoggedIn();
-    social->ShareOnFacebook("ID_Tamrel", "ID_SharingMessage");
+    the<FacebookManager>().ShareOnFacebook("ID_Tamrel", "ID_SharingMessage");
 }
 
 void MyMainMenu::TrackElapsedTime() { ++GlobalVariables::timeElapsedInSeconds; }

@@ -9,8 +9,6 @@
 
 SCRIPT(MySortableItem, PoolObject, imgIcon, defaultSprite, btnItem, onItemClicked, OnSellableItemDeleted)
 
-void MySortableItem::Started() { btnItem->AddEventListener(object(), "onItemClicked"); }
-
 void MySortableItem::ResetItem(int newIndex) {
     index = newIndex;
     sellableItem.reset();
@@ -26,14 +24,14 @@ void MySortableItem::Initialise(int newIndex, SceneObject& newListener, const OV
 
 void MySortableItem::onItemClicked() {
     if (sellableItem) {
-        if (auto* box = Box_MoreMySellableItem::instance()) box->Show(listener, *sellableItem);
+        the<Box_MoreMySellableItem>().Show(listener, *sellableItem);
         return;
     }
     GlobalVariables::lastMenu = MenuType::MyProfileMenu;
     GlobalVariables::bChoosingBadges = true;
     GlobalVariables::mySellableItemIndex = index;
-    if (auto* profile = Box_MyProfileExtended::instance()) profile->Hide();
-    if (auto* things = Box_MyThings::instance()) things->Show();
+    the<Box_MyProfileExtended>().Hide();
+    the<Box_MyThings>().Show();
 }
 
 void MySortableItem::OnSellableItemDeleted() {

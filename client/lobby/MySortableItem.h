@@ -12,7 +12,6 @@ public:
     using PoolObject::Initialise;
     void Initialise(int index, SceneObject& listener, const OV_MySellableItem& sellableItem);
     void ResetItem(int index);
-    void Started() override;
     void onItemClicked();
     void OnSellableItemDeleted();
 

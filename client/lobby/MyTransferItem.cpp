@@ -9,11 +9,6 @@
 SCRIPT(MyTransferItem, PoolObject, defaultSprite, imgIcon, txtTitle, btnMyItem, btnDelete, Initialise, onMyItem,
        onDelete)
 
-void MyTransferItem::Started() {
-    btnMyItem->AddEventListener(object(), "onMyItem");
-    btnDelete->AddEventListener(object(), "onDelete");
-}
-
 struct Shown {
     std::string picture, text;
 };
@@ -43,11 +38,11 @@ void MyTransferItem::Initialise(OV_Notification record) {
 
 void MyTransferItem::onMyItem() {
     if (notification.type == "gift_credits_received" || notification.type == "gift_credits_sent") {
-        if (auto* profile = Box_OtherPlayerProfile::instance()) profile->Show(notification.player_to, false);
+        the<Box_OtherPlayerProfile>().Show(notification.player_to, false);
     } else if (notification.type == "private_message") {
-        if (auto* chat = Box_PrivateChat::instance()) chat->Show(notification.player_to);
+        the<Box_PrivateChat>().Show(notification.player_to);
     } else if (notification.type == "clan_message") {
-        if (auto* chat = Box_ClanChat::instance()) chat->Show();
+        the<Box_ClanChat>().Show();
     }
 }
 

@@ -11,7 +11,6 @@ class MyTransferItem : public PoolObject {
 public:
     using PoolObject::Initialise;
     void Initialise(OV_Notification record);
-    void Started() override;
     void onMyItem();
     void onDelete();
 

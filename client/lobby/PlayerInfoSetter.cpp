@@ -12,7 +12,6 @@ void PlayerInfoSetter::enabled() {
     OV_Events::onPlayerRefresh += {this, &PlayerInfoSetter::OnPlayerRefresh};
     UpdateProfile();
 }
-void PlayerInfoSetter::disabled() { OV_Events::onPlayerRefresh -= {this, &PlayerInfoSetter::OnPlayerRefresh}; }
 
 static std::string shortly(std::int64_t amount) {
     return amount == 0 ? "0" : MyUtility::toShortCurrency(amount, true, true);

@@ -12,7 +12,6 @@ public:
 
     void enabled() override;
     void started() override { UpdateProfile(); }
-    void disabled() override;
 
     Ref<UI_Image> imgIcon;
     std::string defaultAvater = "face";

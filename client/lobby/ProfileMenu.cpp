@@ -10,11 +10,6 @@
 
 SCRIPT(ProfileMenu, Menu, txtName, txtNickname, txtEmail, txtGameCredits, btnLogout, onLogout, onMessageBoxOKClicked)
 
-void ProfileMenu::Started() {
-    Menu::Started();
-    btnLogout->AddEventListener(object(), "onLogout");
-}
-
 void ProfileMenu::SetupMenu() {
     Menu::SetupMenu();
     const OV_User user = OV_User::User();
@@ -24,9 +19,7 @@ void ProfileMenu::SetupMenu() {
     txtGameCredits->SetText(std::to_string(GlobalVariables::Player().credits), false);
 }
 
-static void goTo(MenuType type) {
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(type);
-}
+static void goTo(MenuType type) { the<MainMenuManager>().CreateMenu(type); }
 
 void ProfileMenu::onBack() { goTo(MenuType::MainMenu); }
 
@@ -36,6 +29,6 @@ void ProfileMenu::onLogout() { Notices::Ask(object(), "ID_LogoutConfirm", Logout
 
 void ProfileMenu::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != Logout) return;
-    OV_Auth::Logout({}, true).letGo();
+    OV_Auth::Logout().letGo();
     goTo(MenuType::LoginMenu);
 }

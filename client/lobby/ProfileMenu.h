@@ -4,7 +4,6 @@
 // The account at a glance. The switcher has no screen type for it.
 class ProfileMenu : public Menu {
 public:
-    void Started() override;
     void SetupMenu() override;
     void onBack() override;
     void onLogout();

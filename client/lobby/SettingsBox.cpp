@@ -19,13 +19,6 @@ SCRIPT(SettingsBox, HUDBox, sliderSFX, sliderMusic, btnMyanmar, btnEnglish, btnR
 void SettingsBox::Started() {
     sliderSFX->Value(PlayerProfile::VolumeSFX);
     sliderMusic->Value(PlayerProfile::VolumeMusic);
-    sliderSFX->AddEventListener(object(), "onSliderSFX");
-    sliderMusic->AddEventListener(object(), "onSliderMusic");
-    btnMyanmar->AddEventListener(object(), "onMyanmar");
-    btnEnglish->AddEventListener(object(), "onEnglish");
-    btnRate->AddEventListener(object(), "onRate");
-    btnClearCaches->AddEventListener(object(), "onClearCaches");
-    btnUpdateConfig->AddEventListener(object(), "onUpdateConfig");
 }
 
 void SettingsBox::Show() {
@@ -38,7 +31,7 @@ void SettingsBox::Show() {
 
 void SettingsBox::onBack() {
     HUDBox::onBack();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }
 
 // ---- language
@@ -69,19 +62,17 @@ enum Question { ClearSettings = 1, ClearPictures = 4 };
 
 void SettingsBox::onRate() { client().device->open(Config_Links::AppStoreLink_Playstore); }
 
-void SettingsBox::onUpdateConfig() {
-    if (auto* configurations = MyConfigurationsManager::instance()) configurations->DownloadLatestConfigurations(true);
-}
+void SettingsBox::onUpdateConfig() { the<MyConfigurationsManager>().DownloadLatestConfigurations(true); }
 
 void SettingsBox::onClearCaches() {
-    if (auto* message = Box_Message::instance())
-        message->Show(&object(), "ID_Warning", "ID_ClearCachesConfirm", MessageBoxType::OK_CANCEL, ClearPictures, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_ClearCachesConfirm", MessageBoxType::OK_CANCEL, ClearPictures,
+                            true);
 }
 
 void SettingsBox::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode == ClearPictures) {
         OV_CacheManager::ClearAllCaches();
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_CachesCleared", true);
+        the<Box_Toast>().Show("ID_CachesCleared", true);
     }
     if (returnedCode == ClearSettings) {
         PlayerProfile::ClearSavedData();

@@ -3,16 +3,12 @@
 #include "client/core/OV_Utility.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_ClaimRewardPhoneBill, HUDBox, imgIcon, spriteBill1000, spriteBill3000, spriteBill5000, inputPhNo, txtPhBill,
        btnClaim, onClaim)
 
 static constexpr std::size_t shortestNumber = 8;
-
-void Box_ClaimRewardPhoneBill::Started() {
-    HUDBox::Started();
-    btnClaim->AddEventListener(object(), "onClaim");
-}
 
 void Box_ClaimRewardPhoneBill::Show(OV_Reward prize, OV_ClaimedReward claimed) {
     HUDBox::Show();
@@ -30,21 +26,18 @@ void Box_ClaimRewardPhoneBill::Show(OV_Reward prize) {
 void Box_ClaimRewardPhoneBill::onClaim() {
     const std::string number = inputPhNo->Text();
     if (number.size() < shortestNumber || number.find("09") == std::string::npos) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_InvalidPhoneNum", true);
+        the<Box_Toast>().Show("ID_InvalidPhoneNum", true);
         return;
     }
-    OV_Utility::ShowBusyIndicator();
     OV_Reward::ClaimPhoneBillReward(
         claimedReward.my_id, "chest", number,
-        answerTo(this, [this, number](const WebRequest& reply) { callbackClaim(number, reply); }), true)
+        answerTo(this, [this, number](const WebRequest& reply) { callbackClaim(number, reply); }).awaited(true))
         .letGo();
 }
 
 void Box_ClaimRewardPhoneBill::callbackClaim(const std::string& ph_no, const WebRequest& reply) {
-    OV_Utility::HideBusyIndicator();
     if (reply.responseCode != 200) return;
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), translated("ID_Warning"), translated("ID_BillRequestCompleted", {ph_no}),
-                  MessageBoxType::OK, -1, false);
+    the<Box_Message>().Show(&object(), translated("ID_Warning"), translated("ID_BillRequestCompleted", {ph_no}),
+                            MessageBoxType::OK, -1, false);
     Hide();
 }

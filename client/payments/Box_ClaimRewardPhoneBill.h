@@ -13,7 +13,6 @@ public:
     void Show(OV_Reward reward, OV_ClaimedReward claimedReward);
     void Show(OV_Reward reward);  // empties the number
     void onClaim();
-    void Started() override;
 
     Ref<Picture> imgIcon;
     std::string spriteBill1000 = "phone-bill-1000", spriteBill3000 = "phone-bill-3000",

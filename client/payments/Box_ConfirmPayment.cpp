@@ -10,10 +10,9 @@
 #include "client/payments/OV_IAPManager.h"
 #include "client/payments/OV_TelenorPayment.h"
 #include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_ConfirmPayment, HUDBox, txtConfirm, txtPhoneNum, btnConfirm, onConfirm)
-
-void Box_ConfirmPayment::Started() { btnConfirm->AddEventListener(object(), "onConfirm"); }
 
 void Box_ConfirmPayment::Show(TelecomType type) {
     HUDBox::Show();
@@ -41,26 +40,24 @@ Task<> Box_ConfirmPayment::charge() {
     const OV_IAP pack = *GlobalVariables::iapItem;
     if (payment.empty() || chargedPack != pack.sku) payment = OV_Config::GenerateUniqueID(20);
     chargedPack = pack.sku;
-    OV_Utility::ShowBusyIndicator();
-    auto charging =
-        OV_TelenorPayment::DirectCharging(OV_Config::instance()->telenorPaymentConfig, Json::object(),
-                                          pack.telenor_product_code, GlobalVariables::User().ph_telenor,
-                                          static_cast<int>(pack.localised_price), 0, pack.gems, 0, payment, {}, false);
+    auto charging = OV_TelenorPayment::DirectCharging(the<OV_Config>().telenorPaymentConfig, Json::object(),
+                                                      pack.telenor_product_code, GlobalVariables::User().ph_telenor,
+                                                      static_cast<int>(pack.localised_price), 0, pack.gems, 0, payment,
+                                                      Reply().quietly().awaited(true));
     const WebRequest reply = co_await std::move(charging);
     bCharging = false;
-    OV_Utility::HideBusyIndicator();
-    auto* toast = Box_Toast::instance();
+    auto& toast = the<Box_Toast>();
     if (reply.responseCode == 0) {
-        if (toast) toast->Show("ID_ChargeUnanswered", true);
+        toast.Show("ID_ChargeUnanswered", true);
         co_return;
     }
     if (reply.responseCode < 500) payment.clear();
     if (reply.responseCode == 200) {
         Hide();
-        if (auto* manager = OV_IAPManager::instance()) manager->ShowAwardMessage(pack);
-        OV_Player::GetPlayerInfo({}, true).letGo();
+        the<OV_IAPManager>().ShowAwardMessage(pack);
+        OV_Player::GetPlayerInfo().letGo();
         co_return;
     }
     const std::string message = OV_Utility::ParseString(OV_Resource::LoadJObject(reply.text), "message");
-    if (toast && !reply.text.empty()) toast->Show(message.empty() ? reply.text : message, true);
+    if (!reply.text.empty()) toast.Show(message.empty() ? reply.text : message, true);
 }

@@ -9,7 +9,6 @@ public:
 
     using HUDBox::Show;
     void Show(TelecomType type);
-    void Started() override;
     void onConfirm();
 
     Ref<FontSelector> txtConfirm, txtPhoneNum;

@@ -9,8 +9,6 @@
 
 SCRIPT(Box_Easypoint, HUDBox, btnSubmit, txtBonus, inputCodes, onSubmit)
 
-void Box_Easypoint::Started() { btnSubmit->AddEventListener(object(), "onSubmit"); }
-
 void Box_Easypoint::Show() {
     HUDBox::Show();
     const auto& pack = GlobalVariables::iapItem;
@@ -22,19 +20,17 @@ void Box_Easypoint::onSubmit() {
     const auto& pack = GlobalVariables::iapItem;
     if (!pack) return;
     EasyPoint::RedeemEasypoints(inputCodes->Text(), static_cast<int>(pack->localised_price),
-                                answerTo(this, &Box_Easypoint::callBackRedeem), true);
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "ID_Warning", "ID_CodesNotTaken", MessageBoxType::OK, -1, true);
+                                answerTo(this, &Box_Easypoint::callBackRedeem));
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_CodesNotTaken", MessageBoxType::OK, -1, true);
 }
 
 void Box_Easypoint::onBack() {
     HUDBox::onBack();
     client().log("Hiding payment details!");
-    if (auto* providers = Box_PaymentProviders::instance()) providers->Show();
+    the<Box_PaymentProviders>().Show();
 }
 
 void Box_Easypoint::callBackRedeem(const WebRequest& reply) {
-    OV_Utility::HideBusyIndicator();
     if (reply.responseCode != 200 || EasyPoint(OV_Resource::LoadJObject(reply.text)).ResCode != "00") return;
     inputCodes->Text("");
     Hide();

@@ -11,7 +11,6 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void onSubmit();
     void onBack() override;
     void callBackRedeem(const WebRequest&);

@@ -15,13 +15,13 @@ void Box_Hiypay::Show(OV_Telecom channel) {
     telecom = std::move(channel);
     bPaying = true;
     Json query = HiyPay::queryFor(telecom);
-    query["scheme"] = OV_Config::instance()->uriScheme;
+    query["scheme"] = the<OV_Config>().uriScheme;
     openPage(query).letGo();
 }
 
 // A browser remembers addresses, so this one holds a pass for the payment in place of the session.
 Task<> Box_Hiypay::openPage(Json query) {
-    auto asked = OV_Resource::request("GetPagePass").post("/payment/pass", Json::object(), {}, true);
+    auto asked = OV_Resource::request("GetPagePass").post("/payment/pass", Json::object(), {});
     const WebRequest reply = co_await std::move(asked);
     const std::string pass = OV_Utility::ParseString(OV_Resource::LoadJObject(reply.text), "pass");
     if (reply.responseCode != 200 || pass.empty()) co_return;
@@ -37,7 +37,7 @@ void Box_Hiypay::Hide() {
 void Box_Hiypay::paused(bool away) {
     if (away || !bPaying) return;
     playerOldGems = GlobalVariables::Player().gems;
-    OV_Player::GetPlayerInfo(answerTo(this, &Box_Hiypay::callbackRefreshPlayerInfo), true).letGo();
+    OV_Player::GetPlayerInfo(answerTo(this, &Box_Hiypay::callbackRefreshPlayerInfo)).letGo();
 }
 
 void Box_Hiypay::callbackRefreshPlayerInfo(const WebRequest& reply) {

@@ -1,16 +1,13 @@
 #include "client/payments/Box_PaymentMode.h"
 
 #include "client/core/OV_Config.h"
+#include "client/payments/Box_PaymentProviders.h"
 
-SCRIPT(Box_PaymentMode, HUDBox, btnVaziz, btnOoredooBill, btnTelenorBill, btnMPTBill)
+SCRIPT(Box_PaymentMode, HUDBox, btnVaziz, btnOoredooBill, btnTelenorBill, btnMPTBill, onProvider)
 SCRIPT(btnIAP, PoolObject, txtTitle, txtDescription, txtPrice, btnBuy, onBuy)
 
 void Box_PaymentMode::Started() {
-    btnVaziz->AddEventListener(object(), "onVaziz");
-    btnOoredooBill->AddEventListener(object(), "onOoredoo");
-    btnTelenorBill->AddEventListener(object(), "onTelenor");
-    btnMPTBill->AddEventListener(object(), "onMPT");
-    const bool bVaziz = OV_Config::instance()->bVazizStore;
+    const bool bVaziz = the<OV_Config>().bVazizStore;
     btnVaziz->object().setActive(bVaziz);
     for (auto* bill : {btnOoredooBill.get(), btnTelenorBill.get(), btnMPTBill.get()}) bill->object().setActive(!bVaziz);
 }
@@ -25,5 +22,10 @@ void Box_PaymentMode::Show(int forPrice, int forAmount, ShopItemType ofType) {
     HUDBox::Show();
 }
 
-void btnIAP::Started() { btnBuy->AddEventListener(object(), "onBuy"); }
+// All these ways are offered there now.
+void Box_PaymentMode::onProvider() {
+    Hide();
+    the<Box_PaymentProviders>().Show();
+}
+
 void btnIAP::onBuy() {}

@@ -13,6 +13,7 @@ public:
     void Show(std::string iap);
     void Show(int forPrice, int forAmount, ShopItemType ofType);
     void Started() override;
+    void onProvider();
 
     Ref<UI_Button> btnVaziz, btnOoredooBill, btnTelenorBill, btnMPTBill;
     int price = 0, amount = 0;
@@ -23,7 +24,6 @@ public:
 class btnIAP : public PoolObject {
 public:
     void Initialise(OV_IAP pack) { iap = std::move(pack); }
-    void Started() override;
     void onBuy();
 
     Ref<FontSelector> txtTitle, txtDescription, txtPrice;

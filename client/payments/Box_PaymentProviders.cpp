@@ -12,6 +12,7 @@
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 #include "client/ui/SpawnManager.h"
 
 SCRIPT(Box_PaymentProviders, HUDBox, txtTitle, txtAmount, parentItems)
@@ -38,30 +39,26 @@ void Box_PaymentProviders::Show() {
 // It gives way to the shop, where it was opened.
 void Box_PaymentProviders::Hide() {
     HUDBox::Hide();
-    auto* bar = Box_BottomBar::instance();
-    auto* menus = MainMenuManager::instance();
-    if (GlobalVariables::lastMenu == MenuType::ShopMenu && bar)
-        bar->GoToStore(ShopItemType::Gems);
-    else if (GlobalVariables::lastMenu == MenuType::MainMenu && menus)
-        menus->CreateBox(MenuType::MainMenu);
+    if (GlobalVariables::lastMenu == MenuType::ShopMenu)
+        the<Box_BottomBar>().GoToStore(ShopItemType::Gems);
+    else if (GlobalVariables::lastMenu == MenuType::MainMenu)
+        the<MainMenuManager>().CreateBox(MenuType::MainMenu);
 }
 
 void Box_PaymentProviders::onBack() {
     if (bIsOtherPayments) return InitiliseTelecomPayments();
     Hide();
-    auto* shop = Box_Shop::instance();
-    if (shop && !shop->canvasGroup->interactable) shop->Show(ShopItemType::Gems);
+    auto& shop = the<Box_Shop>();
+    if (!shop.canvasGroup->interactable) shop.Show(ShopItemType::Gems);
 }
 
 void Box_PaymentProviders::ClearProvideritems() {
-    OV_Utility::HideBusyIndicator();
     for (auto* row : providerList) row->DeSpawn();
     providerList.clear();
 }
 
 void Box_PaymentProviders::AddItem(const OV_Telecom& channel) {
-    auto* pool = SpawnManager::instance();
-    auto* row = pool ? pool->SpawnProviderItem(*parentItems) : nullptr;
+    auto* row = the<SpawnManager>().SpawnProviderItem(*parentItems);
     if (!row) return;
     row->Initialise(channel);
     providerList.add(row);
@@ -77,15 +74,14 @@ static bool isPayable(const OV_Telecom& channel) {
 }
 
 static Json channels() {
-    auto* configurations = price() > highestPrice ? nullptr : ConfigurationsManager::instance();
-    return configurations ? configurations->GetTelcomPayments() : Json::array();
+    return price() > highestPrice ? Json::array() : the<ConfigurationsManager>().GetTelcomPayments();
 }
 
 void Box_PaymentProviders::InitiliseTelecomPayments() {
     ClearProvideritems();
     bIsOtherPayments = false;
     const std::string country = OV_NativeWrapper::NetworkCountryISO();
-    const bool bTest = OV_Config::instance()->bTestPayments;
+    const bool bTest = the<OV_Config>().bTestPayments;
     for (auto& entry : channels()) {
         const OV_Telecom channel(entry);
         const bool isOffered = channel.published && has(channel.platforms, "android") &&

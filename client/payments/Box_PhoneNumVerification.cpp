@@ -8,6 +8,7 @@
 #include "client/payments/Box_ConfirmPayment.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_PhoneNumVerification, HUDBox, toggleTelenor, toggleOoredoo, toggleMPT, toggleMyTel, btnSend,
        btnCodeNoteReceive, btnVerify, inputPhoneNum, inputVerificationCode, onOoredoo, onTelenor, onMPT, onMyTel,
@@ -15,24 +16,9 @@ SCRIPT(Box_PhoneNumVerification, HUDBox, toggleTelenor, toggleOoredoo, toggleMPT
 
 static constexpr std::size_t shortestCode = 5;
 
-void Box_PhoneNumVerification::Started() {
-    HUDBox::Started();
-    toggleOoredoo->AddEventListener(object(), "onOoredoo");
-    toggleTelenor->AddEventListener(object(), "onTelenor");
-    toggleMPT->AddEventListener(object(), "onMPT");
-    toggleMyTel->AddEventListener(object(), "onMyTel");
-    btnSend->AddEventListener(object(), "onSend");
-    btnCodeNoteReceive->AddEventListener(object(), "onCodeNoteReceive");
-    btnVerify->AddEventListener(object(), "onVerify");
-}
-
 void Box_PhoneNumVerification::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     OV_Events::onVerificationCodeReceived += {this, &Box_PhoneNumVerification::onVerificationCodeReceived};
-}
-void Box_PhoneNumVerification::OnScriptDisable() {
-    HUDBox::OnScriptDisable();
-    OV_Events::onVerificationCodeReceived -= {this, &Box_PhoneNumVerification::onVerificationCodeReceived};
 }
 
 void Box_PhoneNumVerification::Show(TelecomType type, bool bPaysThen) {
@@ -65,20 +51,19 @@ bool Box_PhoneNumVerification::IsPhoneValid(TelecomType type) const {
 }
 
 void Box_PhoneNumVerification::warn(const char* title, const char* text, bool bTranslate) {
-    if (auto* box = Box_Message::instance()) box->Show(&object(), title, text, MessageBoxType::OK, 0, bTranslate);
+    the<Box_Message>().Show(&object(), title, text, MessageBoxType::OK, 0, bTranslate);
 }
 
 // ---- the code
 
 void Box_PhoneNumVerification::onSend() {
     if (!IsPhoneValid(telecomType)) return warn("ID_Warning", "ID_ValidPhoneNeeded", true);
-    OV_Utility::ShowBusyIndicator();
     allowNumber(false);
-    OV_OTP::GenerateOTP(inputPhoneNum->Text(), answerTo(this, &Box_PhoneNumVerification::callbackCode), true).letGo();
+    OV_OTP::GenerateOTP(inputPhoneNum->Text(), answerTo(this, &Box_PhoneNumVerification::callbackCode).awaited(true))
+        .letGo();
 }
 
 void Box_PhoneNumVerification::callbackCode(const WebRequest& reply) {
-    OV_Utility::HideBusyIndicator();
     allowNumber(true);
     if (reply.responseCode == 200) warn("ID_CodeSent", "ID_ConfirmSMSCode", true);
 }
@@ -97,14 +82,13 @@ void Box_PhoneNumVerification::onVerify() {
     if (code.size() < shortestCode)
         return warn("Warning!", "Verification code should not  be less than 5 digits!", false);
     if (std::exchange(bVerifying, true)) return;
-    OV_Utility::ShowBusyIndicator();
-    OV_OTP::VerifyOTP(inputPhoneNum->Text(), code, answerTo(this, &Box_PhoneNumVerification::callbackVerified), true)
+    OV_OTP::VerifyOTP(inputPhoneNum->Text(), code,
+                      answerTo(this, &Box_PhoneNumVerification::callbackVerified).awaited(true))
         .letGo();
 }
 
 void Box_PhoneNumVerification::callbackVerified(const WebRequest& reply) {
     bVerifying = false;
-    OV_Utility::HideBusyIndicator();
     if (reply.responseCode != 200) return;
     inputPhoneNum->Text("");
     inputVerificationCode->Text("");
@@ -116,7 +100,7 @@ enum Question { PayNow = 9 };
 
 void Box_PhoneNumVerification::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != PayNow) return;
-    OV_Utility::ShowBusyIndicator();
+    Notices::Busy(true);
     if (telecomType == TelecomType::MPT || telecomType == TelecomType::Ooredoo)
         pay();
     else
@@ -138,6 +122,6 @@ void Box_PhoneNumVerification::pay() {
         case TelecomType::MyTel:
             return OV_IAPManager::UseMyTelPhoneBill(receiver, amount);
         case TelecomType::Telenor:
-            if (auto* box = Box_ConfirmPayment::instance()) box->Show(TelecomType::Telenor);
+            the<Box_ConfirmPayment>().Show(TelecomType::Telenor);
     }
 }

@@ -28,9 +28,7 @@ public:
     void VerifyCode(const std::string& code);
     bool IsPhoneValid(TelecomType type) const;
 
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
 
     Ref<UI_ToggleButton> toggleTelenor, toggleOoredoo, toggleMPT, toggleMyTel;
     Ref<UI_Button> btnSend, btnCodeNoteReceive, btnVerify;

@@ -9,11 +9,6 @@
 SCRIPT(Box_PhoneNumber, HUDBox, objOoredoo, objTelenor, objMPT, objMyTel, btnBuy, btnChangePhone, inputPhoneNum, onBuy,
        onChangePhone)
 
-void Box_PhoneNumber::Started() {
-    btnBuy->AddEventListener(object(), "onBuy");
-    btnChangePhone->AddEventListener(object(), "onChangePhone");
-}
-
 void Box_PhoneNumber::Show(TelecomType type, const std::string& phNo) {
     HUDBox::Show();
     client().log("Showing phone numbers!");
@@ -36,9 +31,9 @@ void Box_PhoneNumber::onBuy() {
     if (IsPhoneValid()) {
         Hide();
         GlobalVariables::verifyingPhoneNum = inputPhoneNum->Text();
-        if (auto* box = Box_ConfirmPayment::instance()) box->Show(TelecomType::Telenor);
-    } else if (auto* box = Box_Message::instance()) {
-        box->Show(&object(), "ID_Warning", "ID_ValidPhoneNeeded", MessageBoxType::OK, 0, true);
+        the<Box_ConfirmPayment>().Show(TelecomType::Telenor);
+    } else {
+        the<Box_Message>().Show(&object(), "ID_Warning", "ID_ValidPhoneNeeded", MessageBoxType::OK, 0, true);
     }
 }
 
@@ -46,9 +41,9 @@ void Box_PhoneNumber::onBuy() {
 void Box_PhoneNumber::onChangePhone() {
     Hide();
     if (telecomType == TelecomType::Telenor) {
-        if (auto* box = Box_TelenorPayment::instance()) box->Show();
-    } else if (auto* box = Box_PhoneNumVerification::instance()) {
-        box->Show(telecomType, true);
+        the<Box_TelenorPayment>().Show();
+    } else {
+        the<Box_PhoneNumVerification>().Show(telecomType, true);
     }
 }
 

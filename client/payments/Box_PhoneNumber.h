@@ -10,7 +10,6 @@ public:
 
     using HUDBox::Show;
     void Show(TelecomType type, const std::string& phNo);
-    void Started() override;
     void onBuy();
     void onChangePhone();
     bool IsPhoneValid() const;

@@ -10,28 +10,15 @@
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 #include "client/ui/SpawnManager.h"
 
 SCRIPT(Box_Shop, BottomTabBox, btnGems, btnCoins, btnBadges, btnHouses, btnCars, btnStickers, parentItems, txtCoins,
        txtGems, ShowItems, onGems, onCoins, onBadges, onHouses, onCars, onStickers)
 
-void Box_Shop::Started() {
-    BottomTabBox::Started();
-    btnGems->AddEventListener(object(), "onGems");
-    btnCoins->AddEventListener(object(), "onCoins");
-    btnBadges->AddEventListener(object(), "onBadges");
-    btnHouses->AddEventListener(object(), "onHouses");
-    btnCars->AddEventListener(object(), "onCars");
-    btnStickers->AddEventListener(object(), "onStickers");
-}
-
 void Box_Shop::OnScriptEnable() {
     BottomTabBox::OnScriptEnable();
     OV_Events::onPlayerRefresh += {this, &Box_Shop::onPlayerRefresh};
-}
-void Box_Shop::OnScriptDisable() {
-    BottomTabBox::OnScriptDisable();
-    OV_Events::onPlayerRefresh -= {this, &Box_Shop::onPlayerRefresh};
 }
 
 void Box_Shop::showMoney() {
@@ -49,8 +36,7 @@ void Box_Shop::onPlayerRefresh(bool) {
 void Box_Shop::Show() {
     BottomTabBox::Show();
     showMoney();
-    auto* manager = OV_IAPManager::instance();
-    if (manager && OV_NativeWrapper::NetworkCountryISO() != "mm") manager->InitialiseIAP();
+    if (OV_NativeWrapper::NetworkCountryISO() != "mm") the<OV_IAPManager>().InitialiseIAP();
     Choose(ShopItemType::Gems);
 }
 
@@ -71,9 +57,9 @@ void Box_Shop::onBack() {
     Hide();
     if (std::exchange(bHideOnly, false)) return;
     const MenuType last = GlobalVariables::lastMenu;
-    auto* menus = GlobalVariables::bInGame || last == MenuType::None ? nullptr : MainMenuManager::instance();
-    if (menus) menus->CreateBox(last == MenuType::ShopMenu ? MenuType::MainMenu : last);
-    if (auto* bar = Box_BottomBar::instance()) bar->GoBackToMain();
+    if (!GlobalVariables::bInGame && last != MenuType::None)
+        the<MainMenuManager>().CreateBox(last == MenuType::ShopMenu ? MenuType::MainMenu : last);
+    the<Box_BottomBar>().GoBackToMain();
 }
 
 // ---- the categories
@@ -88,8 +74,8 @@ void Box_Shop::Choose(ShopItemType type) {
 
 template <class... Record>
 void Box_Shop::addItem(bool bLarge, Record&&... record) {
-    auto* pool = SpawnManager::instance();
-    auto* row = !pool ? nullptr : bLarge ? pool->SpawnShopItemLarge(*parentItems) : pool->SpawnShopItem(*parentItems);
+    auto& pool = the<SpawnManager>();
+    auto* row = bLarge ? pool.SpawnShopItemLarge(*parentItems) : pool.SpawnShopItem(*parentItems);
     if (!row) return;
     row->Initialise(std::forward<Record>(record)...);
     itemsList.add(row);
@@ -105,19 +91,19 @@ void Box_Shop::LoadItems(ShopItemType type) {
 
     const auto answer = answerTo(this, [this, type](const WebRequest& reply) { callbackItems(type, reply); });
     const auto ask = [&](const char* good) {
-        OV_SellableItem::GetSellableItems(good, "updated_at", "desc", 0, 20,
-                                          "title,description,type,images,credits,gems,bonus_credits,bonus_gems", answer)
+        OV_SellableItem::GetSellableItems(
+            good, {"updated_at", "desc", 0, 20, "title,description,type,images,credits,gems,bonus_credits,bonus_gems"},
+            answer)
             .letGo();
     };
     switch (type) {
         case ShopItemType::Gems:
         case ShopItemType::Coins:
-            if (auto* configurations = MyConfigurationsManager::instance())
-                for (auto& entry : configurations->GetIAPList(type)) addItem(false, OV_IAP(entry));
+            for (auto& entry : the<MyConfigurationsManager>().GetIAPList(type)) addItem(false, OV_IAP(entry));
             return;
         case ShopItemType::Stickers:
-            return OV_StickerGroup::GetStickerGroups("updated_at", "desc", 0, 20,
-                                                     "title,description,images,gems,credits", answer)
+            return OV_StickerGroup::GetStickerGroups(
+                       {"updated_at", "desc", 0, 20, "title,description,images,gems,credits"}, answer)
                 .letGo();
         case ShopItemType::Badges:
             return ask("badge");
@@ -131,7 +117,6 @@ void Box_Shop::LoadItems(ShopItemType type) {
 }
 
 void Box_Shop::callbackItems(ShopItemType type, const WebRequest& reply) {
-    OV_Utility::HideBusyIndicator();
     if (reply.responseCode != 200 || type != shopItemType) return;
     const auto& owned = GlobalVariables::Player().sellable_item_ids;
     for (auto& entry : OV_Resource::LoadJArray(reply.text)) {

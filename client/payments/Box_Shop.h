@@ -28,9 +28,7 @@ public:
     void onStickers() { LoadItems(ShopItemType::Stickers); }
     void onPlayerRefresh(bool);
 
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
 
     Ref<UI_ToggleButton> btnGems, btnCoins, btnBadges, btnHouses, btnCars, btnStickers;
     Ref<SceneObject> parentItems;

@@ -11,14 +11,6 @@ SCRIPT(Box_TopupCardPayment, HUDBox, toggleTelenor, toggleOoredoo, toggleMPT, bt
 static constexpr std::size_t requiredDigits = 18;
 enum Answer { Nothing = -1, Quit = 5 };
 
-void Box_TopupCardPayment::Started() {
-    HUDBox::Started();
-    toggleTelenor->AddEventListener(object(), "onTelenor");
-    toggleOoredoo->AddEventListener(object(), "onOoredoo");
-    toggleMPT->AddEventListener(object(), "onMPT");
-    btnSend->AddEventListener(object(), "onSend");
-}
-
 void Box_TopupCardPayment::Show() {
     HUDBox::Show();
     auto& toggle = telecomType == TelecomType::Ooredoo   ? toggleOoredoo
@@ -29,7 +21,7 @@ void Box_TopupCardPayment::Show() {
 }
 
 void Box_TopupCardPayment::warn(const char* text, int code) {
-    if (auto* box = Box_Message::instance()) box->Show(&object(), "ID_Warning", text, MessageBoxType::OK, code, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", text, MessageBoxType::OK, code, true);
 }
 
 bool Box_TopupCardPayment::IsCodeValid() const { return inputTopupCode->Text().size() == requiredDigits; }
@@ -50,7 +42,6 @@ void Box_TopupCardPayment::onMessageBoxOKClicked(int returnedCode) {
 }
 
 int Box_TopupCardPayment::callbackPayment(const WebRequest& reply) {
-    OV_Utility::HideBusyIndicator();
     if (reply.responseCode != 200 && reply.responseCode != 201) {
         CheckInvalidTopup(2);
         return 0;
@@ -59,8 +50,8 @@ int Box_TopupCardPayment::callbackPayment(const WebRequest& reply) {
         warn("ID_TopupAmountMismatch", Nothing);
     } else {
         OV_Profile::InvalidTopupUsedCount = 0;
-        if (auto* manager = OV_IAPManager::instance())
-            manager->MakeIAPPaymentSucceed(manager->PaymentFor("telenor", "topup_card", inputTopupCode->Text()));
+        the<OV_IAPManager>().MakeIAPPaymentSucceed(
+            the<OV_IAPManager>().PaymentFor("telenor", "topup_card", inputTopupCode->Text()));
     }
     Hide();
     return 0;

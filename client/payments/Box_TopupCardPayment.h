@@ -13,7 +13,6 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void onOoredoo() { telecomType = TelecomType::Ooredoo; }
     void onTelenor() { telecomType = TelecomType::Telenor; }
     void onMPT() { telecomType = TelecomType::MPT; }

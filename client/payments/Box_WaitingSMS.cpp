@@ -22,7 +22,7 @@ void Box_WaitingSMS::Hide() {
 void Box_WaitingSMS::onBack() {
     HUDBox::onBack();
     oldGems = GlobalVariables::Player().gems;
-    OV_Player::GetPlayerInfo(answerTo(this, &Box_WaitingSMS::callBackRefresh), true).letGo();
+    OV_Player::GetPlayerInfo(answerTo(this, &Box_WaitingSMS::callBackRefresh)).letGo();
 }
 
 void Box_WaitingSMS::callBackRefresh(const WebRequest& reply) {

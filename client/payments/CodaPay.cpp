@@ -10,7 +10,7 @@ void CodaPay::MakePayment(OV_Telecom channel, CODAPaymentType paymentType) {
     const OV_IAP& pack = *GlobalVariables::iapItem;
     Json query = Json::object();
     OV_Resource::AddAppDetails(query);
-    query.update({{"settings_slug", OV_Config::instance()->codaPaymentConfig},
+    query.update({{"settings_slug", the<OV_Config>().codaPaymentConfig},
                   {"gems", pack.gems},
                   {"credits", pack.credits},
                   {"code", telecom.operator_code},
@@ -26,10 +26,8 @@ const PaymentPage::Words& CodaPay::words() const {
     return all;
 }
 
-Task<WebRequest> OV_CodaPay::Claim(std::string, std::string, std::string, std::string txn_id, std::string order_id,
-                                   RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_CodaPay::Claim(Reasons, std::string txn_id, std::string order_id, Reply to) {
     return request("Claim").post(
         "/payment/coda/claim",
-        {{"txn_id", txn_id}, {"order_id", order_id}, {"settings_slug", OV_Config::instance()->codaPaymentConfig}},
-        callback, bShowErrorToast);
+        {{"txn_id", txn_id}, {"order_id", order_id}, {"settings_slug", the<OV_Config>().codaPaymentConfig}}, to);
 }

@@ -15,7 +15,5 @@ protected:
 // The claim of a finished payment.
 class OV_CodaPay : public OV_Resource {
 public:
-    static Task<WebRequest> Claim(std::string reason_primary, std::string reason_secondary, std::string note,
-                                  std::string txn_id, std::string order_id, RequestCallback callback = {},
-                                  bool bShowErrorToast = true);
+    static Task<WebRequest> Claim(Reasons why, std::string txn_id, std::string order_id, Reply to = {});
 };

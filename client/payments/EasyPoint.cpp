@@ -11,6 +11,7 @@
 #include "client/core/OV_Config.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 void EasyPoint::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -20,29 +21,27 @@ void EasyPoint::SetData(const Json& data) {
                TranAmount, "TranRef", TranRef, "HashValue", HashValue);
 }
 
-Json EasyPoint::RedeemEasypoints(std::string digital_code, int amount, RequestCallback, bool) {
+Json EasyPoint::RedeemEasypoints(std::string digital_code, int amount, Reply) {
     easypointCode = digital_code;
     Json table = Json::object();
     AddAppDetails(table);
-    table.update({{"digital_code", digital_code},
-                  {"amount", amount},
-                  {"settings_slug",
-                   OV_Config::instance()->bEasypointDemo ? "easypoints-settings-sandbox" : "easypoints-settings"}});
+    table.update(
+        {{"digital_code", digital_code},
+         {"amount", amount},
+         {"settings_slug", the<OV_Config>().bEasypointDemo ? "easypoints-settings-sandbox" : "easypoints-settings"}});
     return table;
 }
 
 Task<> EasyPoint::runRedeemEasyPoints(WebRequest reply) {
-    OV_Utility::HideBusyIndicator();
     if (reply.responseCode != 200) co_return;
     auto parsing = LoadJObjectAsync(reply.text);
     const EasyPoint answer(co_await std::move(parsing));
     if (answer.ResCode != "00") {
-        if (auto* box = Box_Message::instance())
-            box->Show(nullptr, "Error", answer.ResDesc, MessageBoxType::OK, 1, false);
+        the<Box_Message>().Show(nullptr, "Error", answer.ResDesc, MessageBoxType::OK, 1, false);
         co_return;
     }
-    if (auto* manager = OV_IAPManager::instance())
-        manager->MakeIAPPaymentSucceed(manager->PaymentFor("easypoints", easypointCode, easypointCode));
+    the<OV_IAPManager>().MakeIAPPaymentSucceed(
+        the<OV_IAPManager>().PaymentFor("easypoints", easypointCode, easypointCode));
 }
 
 // ---- the partner's interface
@@ -68,13 +67,13 @@ std::string EasyPoint::GenerageXMLTag(const std::string& easypointCode) {
     const auto whole = std::chrono::floor<std::chrono::seconds>(now);
     const auto thousandths = std::chrono::duration_cast<std::chrono::milliseconds>(now - whole).count();
     const auto& pack = GlobalVariables::iapItem;
-    const auto* config = OV_Config::instance();
+    const auto& config = the<OV_Config>();
     const std::pair<const char*, std::string> parts[] = {
         {"Version", "1.1"},
         {"TimeStamp", fmt::format("{:%Y-%m-%d %H:%M:%S}:{:03}",
                                   fmt::gmtime(std::chrono::system_clock::to_time_t(whole)), thousandths)},
         {"MessageID", "1"},
-        {"PartnerID", config->PartnerID()},
+        {"PartnerID", config.PartnerID()},
         {"DigitalCode", easypointCode},
         {"TranAmount", GetCurrencyCode(pack ? static_cast<int>(pack->localised_price) : 0)}};
 
@@ -85,7 +84,7 @@ std::string EasyPoint::GenerageXMLTag(const std::string& easypointCode) {
         top.append_child(name).text().set(value.c_str());
         toSign += value;
     }
-    top.append_child("HashValue").text().set(getHMAC(toSign, config->PartnerKey()).c_str());
+    top.append_child("HashValue").text().set(getHMAC(toSign, config.PartnerKey()).c_str());
     std::ostringstream text;
     request.save(text, "", pugi::format_raw | pugi::format_no_declaration);
     return text.str();

@@ -16,7 +16,7 @@ public:
     inline static thread_local std::string easypointCode;  // the last one that was typed in
 
     // Gives what it would send.
-    static Json RedeemEasypoints(std::string digital_code, int amount, RequestCallback callback, bool bShowErrorToast);
+    static Json RedeemEasypoints(std::string digital_code, int amount, Reply to = {});
     static Task<> runRedeemEasyPoints(WebRequest reply);
 
     static std::string GenerageXMLTag(const std::string& easypointCode);  // the partner's request, signed

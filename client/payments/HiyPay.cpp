@@ -11,7 +11,7 @@ Json HiyPay::queryFor(const OV_Telecom& channel) {
     const OV_IAP& pack = *GlobalVariables::iapItem;
     Json query = Json::object();
     OV_Resource::AddAppDetails(query);
-    query.update({{"settings_slug", OV_Config::instance()->paymentConfig},
+    query.update({{"settings_slug", the<OV_Config>().paymentConfig},
                   {"amount", static_cast<int>(pack.localised_price)},
                   {"gems", pack.gems},
                   {"credits", pack.credits},

@@ -7,11 +7,11 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
-#include "client/core/Reasons.h"
 #include "client/platform/AnalyticsManager.h"
 #include "client/text/Localisation.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
 SCRIPT(OV_IAPManager, Script)
@@ -29,18 +29,13 @@ void OV_IAPManager::enabled() {
     OV_Events::onUserAuthorised += {this, &OV_IAPManager::onSession};
     OV_Events::onUserRegistered += {this, &OV_IAPManager::onSession};
 }
-void OV_IAPManager::disabled() {
-    OV_Events::onSMSReceived -= {this, &OV_IAPManager::onSMSReceived};
-    OV_Events::onUserAuthorised -= {this, &OV_IAPManager::onSession};
-    OV_Events::onUserRegistered -= {this, &OV_IAPManager::onSession};
-}
 void OV_IAPManager::destroyed() {
     if (client().device) client().device->store->close();
 }
 
 // The box ignores a message while it shows another.
 void OV_IAPManager::warn(const std::string& title, const std::string& text) {
-    if (auto* box = Box_Message::instance()) box->Show(nullptr, title, text, MessageBoxType::OK, -1, false);
+    the<Box_Message>().Show(nullptr, title, text, MessageBoxType::OK, -1, false);
 }
 
 // ---- crediting
@@ -58,8 +53,7 @@ static bool isForGems(const Payment& payment) { return payment.source == "gems";
 // The back-end does what a payment asks for once, and answers a repeated request as the first.
 static Task<WebRequest> addValues(Payment payment, std::string type, std::int64_t amount) {
     const std::string sku = payment.pack.sku;
-    Json body =
-        isForGems(payment) ? withReasons("convert to gems", sku, "no_commision") : withReasons("buy", type, "buy");
+    Json body = isForGems(payment) ? Reasons{"convert to gems", sku, "no_commision"} : Reasons{"buy", type, "buy"};
     body.update({{"type", type},
                  {"amount", amount},
                  {"payment",
@@ -72,7 +66,7 @@ static Task<WebRequest> addValues(Payment payment, std::string type, std::int64_
     return OV_Resource::request("AddValues")
         .withSignature()
         .refreshingTwice(&OV_Resource::checkPlayer)
-        .post("/players/me/value", std::move(body), {}, true);
+        .post("/players/me/value", std::move(body), {});
 }
 
 static bool isRefused(const WebRequest& reply) { return reply.responseCode == 400 || reply.responseCode == 409; }
@@ -95,8 +89,8 @@ void OV_IAPManager::MakeIAPPaymentSucceed(Payment payment, int actual_amount) {
     payment.state = isCredited ? Payment::Paid : Payment::Done;
     payments.save(payment);
     if (isCredited) {
-        OV_Utility::ShowBusyIndicator();
-        if (auto* analytics = AnalyticsManager::instance()) analytics->AddCoinBought(pack.credits, cur_telecom);
+        Notices::Busy(true);
+        the<AnalyticsManager>().AddCoinBought(pack.credits, cur_telecom);
         runAddCredits(payment).letGo();
     }
     for (auto* recordedElsewhere : {"telenor_billing", "topup_card", "hiypay", "codapay"})
@@ -109,7 +103,6 @@ Task<> OV_IAPManager::runAddCredits(Payment payment) {
     auto adding = addValues(payment, moneyOf(payment.pack), payment.amount);
     const WebRequest reply = co_await std::move(adding);
     crediting.erase(payment.id);
-    OV_Utility::HideBusyIndicator();
     if (reply.responseCode != 200 && !isUsed(reply)) {  // whoever has paid is not sent away
         tryLater();
         co_return;
@@ -123,7 +116,7 @@ Task<> OV_IAPManager::runAddCredits(Payment payment) {
     if (payment.amount < given.credits) given.credits = given.gems = payment.amount;
     ShowAwardMessage(given);
     if (!payment.promoted) co_return;
-    auto counting = OV_Player::AddCustomData("me", "track", "bought_count", "for promotions", "bought_count", 1);
+    auto counting = OV_Player::AddCustomData("me", {"track", "bought_count", "for promotions"}, "bought_count", 1);
     co_await std::move(counting);
 }
 
@@ -163,15 +156,12 @@ Task<> OV_IAPManager::BuyWithGems(OV_IAP pack) {
     co_await std::move(exchanging);
 }
 
-static void tell(const char* text) {
-    if (auto* toast = Box_Toast::instance()) toast->Show(text, true);
-}
+static void tell(const char* text) { the<Box_Toast>().Show(text, true); }
 
 Task<> OV_IAPManager::runExchange(Payment payment) {
     if (payment.player != GlobalVariables::Player().my_id || !crediting.insert(payment.id).second) co_return;
     const auto finish = [this, payment](bool isSettled) {
         crediting.erase(payment.id);
-        OV_Utility::HideBusyIndicator();
         if (isSettled) return payments.remove(payment);
         tell("ID_PurchaseGoesOn");
         tryLater();

@@ -55,7 +55,6 @@ public:
 
     void created() override;
     void enabled() override;
-    void disabled() override;
     void destroyed() override;
 
     PaymentBook payments;

@@ -31,7 +31,6 @@ static T of(const std::map<std::string, T>& table, const std::string& code) {
 }
 
 void OV_IAPManager::InitialiseCODAPayment(std::string networkCode) {
-    if (!instance() || !OV_Config::instance()) return;
     if (networkCode.empty()) networkCode = "mm";
     codaCountry = of(tableCODACountry, networkCode);
     codaCurrency = of(tableCODACurrency, networkCode);
@@ -45,7 +44,7 @@ void OV_IAPManager::InitialiseCODAPayment(std::string networkCode) {
 
 void OV_IAPManager::UseCODAPayment(const OV_IAP& iapItem) {
     if (!OV_NativeWrapper::HasPhone()) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_NoPhoneHere", true);
+        the<Box_Toast>().Show("ID_NoPhoneHere", true);
         return;
     }
     const std::string item = fmt::format("{}_{}", iapItem.iap_type, iapItem.localised_price);

@@ -8,7 +8,7 @@
 #include "client/payments/OV_IAPManager.h"
 #include "client/platform/OV_Promotion.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 #include "engine/storage/files.h"
 #include "engine/storage/folders.h"
@@ -54,15 +54,14 @@ void OV_IAPManager::storeFailed(StoreTrouble reason) {
                                             "Is your App correctly uploaded on the relevant publisher console?"};
     client().log(lines[static_cast<int>(reason)]);
     client().log("OnInitializeFailed InitializationFailureReason:" + std::string(nameOf(reason)));
-    auto* toast = bBuyerWaits ? nullptr : Box_Toast::instance();  // a buyer gets an answer of his own
-    if (toast) toast->Show(std::string(nameOf(reason)), true);
+    if (!bBuyerWaits) Notices::Toast(std::string(nameOf(reason)));  // a buyer gets an answer of his own
 }
 
 void OV_IAPManager::BuyFromStore(OV_IAP iap) {
     if (IsInitialized()) return PurchaseIAP(iap, 2);
     bBuyerWaits = true;
     InitialiseIAP();
-    OV_Utility::ShowBusyIndicator();
+    Notices::Busy(true);
     run(buyWhenOpen(iap));
 }
 
@@ -70,7 +69,7 @@ Routine OV_IAPManager::buyWhenOpen(OV_IAP iap) {
     const double latest = client().now() + patience;
     co_await until([this, latest] { return !bStoreOpening || client().now() > latest; });
     bBuyerWaits = false;
-    OV_Utility::HideBusyIndicator();
+    Notices::Free();
     if (IsInitialized())
         PurchaseIAP(iap, 2);
     else if (bStoreFailed)
@@ -99,7 +98,7 @@ void OV_IAPManager::PurchaseIAP(const std::string& productId) {
     }
     client().log("Purchasing product asychronously: '" + productId + "'");
     if (GlobalVariables::iapItem) payments.begin("playstore", "playstore", *GlobalVariables::iapItem);
-    OV_Utility::ShowBusyIndicator();
+    Notices::Busy(true);
     client().device->store->buy(productId);
 }
 
@@ -107,16 +106,15 @@ void OV_IAPManager::PurchaseIAP(const std::string& productId) {
 static Payment paymentOf(PaymentBook& payments, const std::string& product) {
     for (auto p = payments.all().rbegin(); p != payments.all().rend(); ++p)
         if (p->state == Payment::Begun && p->source == "playstore" && p->pack.playstore_id == product) return *p;
-    if (auto* configurations = MyConfigurationsManager::instance())
-        for (auto type : {ShopItemType::Gems, ShopItemType::Coins})
-            for (auto& entry : configurations->GetIAPList(type))
-                if (const OV_IAP pack(entry); pack.playstore_id == product)
-                    return payments.begin("playstore", "playstore", pack);
+    for (auto type : {ShopItemType::Gems, ShopItemType::Coins})
+        for (auto& entry : the<MyConfigurationsManager>().GetIAPList(type))
+            if (const OV_IAP pack(entry); pack.playstore_id == product)
+                return payments.begin("playstore", "playstore", pack);
     return {};
 }
 
 bool OV_IAPManager::purchased(const StorePurchase& purchase) {
-    OV_Utility::HideBusyIndicator();
+    Notices::Free();
     OV_Events::CreditsPurchaseEvent(purchase.product);
     if (const Payment known = payments.withReceipt("playstore", purchase.transaction)) {
         if (known.state == Payment::Paid) ResumePayments();
@@ -131,7 +129,7 @@ bool OV_IAPManager::purchased(const StorePurchase& purchase) {
 }
 
 void OV_IAPManager::purchaseFailed(const std::string& product, const std::string& reason) {
-    OV_Utility::HideBusyIndicator();
+    Notices::Free();
     for (const Payment& payment : std::vector(payments.all()))
         if (payment.state == Payment::Begun && payment.source == "playstore" && payment.pack.playstore_id == product)
             payments.remove(payment);

@@ -14,6 +14,7 @@
 #include "client/platform/PermissionsManager.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 static constexpr int leastTransfer = 500, mostTransfer = 10000;
 
@@ -41,18 +42,17 @@ void OV_IAPManager::startTransfer(const Transfer& transfer, const std::string& r
     auto* manager = instance();
     if (!pack || !manager) return;
     if (!OV_NativeWrapper::HasPhone() || receiver.empty()) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_NoPhoneHere", true);
+        the<Box_Toast>().Show("ID_NoPhoneHere", true);
         return;
     }
-    if (auto* permissions = PermissionsManager::instance(); permissions && !permissions->CanCallPhone())
-        return OV_Utility::HideBusyIndicator();
+    if (!the<PermissionsManager>().CanCallPhone()) return Notices::Free();
 
     cur_telecom = transfer.source_type;
     Payment payment = manager->payments.begin("phone_bill", cur_telecom, *pack);
     payment.number = receiver;
     payment.transferred = std::clamp(amount, leastTransfer, mostTransfer);
     manager->payments.save(payment);
-    if (auto* box = Box_WaitingSMS::instance()) box->Show();
+    the<Box_WaitingSMS>().Show();
     OV_PhoneBillPayment::StartPayment(static_cast<int>(pack->localised_price), transfer.telecom,
                                       GlobalVariables::User().*transfer.number, pack->gems, pack->credits,
                                       pack->money_points, pack->tickets);
@@ -62,10 +62,9 @@ void OV_IAPManager::startTransfer(const Transfer& transfer, const std::string& r
 void OV_IAPManager::UseTelenorDirectCharging(std::string phoneNum) {
     const auto& pack = GlobalVariables::iapItem;
     if (!pack) return;
-    OV_Utility::ShowBusyIndicator();
     if (phoneNum.starts_with('0')) phoneNum.erase(0, 1);
     OV_Payment::MakeTelenorDirectBillingPayment(pack->telenor_product_code, phoneNum,
-                                                fmt::format("{}", pack->localised_price));
+                                                fmt::format("{}", pack->localised_price), Reply().awaited(true));
 }
 
 // ---- the confirmation
@@ -110,21 +109,18 @@ void OV_IAPManager::onSMSReceived(const std::string& message) {
         const bool verifies =
             sms->body.find("verification") != std::string::npos || sms->body.find("orvanta") != std::string::npos;
         const auto numbers = sms->numbers();
-        auto* box = verifies && !numbers.empty() ? Box_PhoneNumVerification::instance() : nullptr;
-        if (!box) return OV_Config::Log("It's sending to the wrong number so breaking out!");
-        return box->VerifyCode(numbers.front());
+        if (!verifies || numbers.empty()) return OV_Config::Log("It's sending to the wrong number so breaking out!");
+        return the<Box_PhoneNumVerification>().VerifyCode(numbers.front());
     }
 
-    OV_Utility::HideBusyIndicator();
-    if (auto* box = Box_WaitingSMS::instance(); box && box->canvasGroup->interactable) box->Hide();
+    Notices::Free();
+    if (auto& box = the<Box_WaitingSMS>(); box.canvasGroup->interactable) box.Hide();
     const int amount = holds(*sms, payment.transferred) ? payment.transferred : paidAmount(*sms);
-    auto* configurations = ConfigurationsManager::instance();
-    const auto senders = configurations ? configurations->GetTelcomNumbers() : std::vector<std::string>();
+    const auto senders = the<ConfigurationsManager>().GetTelcomNumbers();
     if (amount == 0 || std::find(senders.begin(), senders.end(), sms->sender) == senders.end())
         return OV_Config::Log("Something wrong while processing!");
     if (payment.pack.localised_price > static_cast<float>(amount)) {
-        if (auto* box = Box_Message::instance())
-            box->Show(&object(), "ID_Warning", "ID_WrongPaymentAmount", MessageBoxType::OK, 1, true);
+        the<Box_Message>().Show(&object(), "ID_Warning", "ID_WrongPaymentAmount", MessageBoxType::OK, 1, true);
         return;
     }
     payment.receipt = sms->body;

@@ -13,12 +13,9 @@ public:
 
     // Each gives what it would send.
     static Json MakeTelenorDirectBillingPayment(const std::string& product_code, const std::string& ph_no,
-                                                const std::string& amount, RequestCallback callback = {},
-                                                bool bShowErrorToast = true);
-    static Json MakePaymentFromTopupCard(const std::string& telecom_type, const std::string& topup_code,
-                                         RequestCallback callback = {}, bool bShowErrorToast = true);
-    static Json ExchangeWithBills(const std::string& ph_no, int gift_points_amount, RequestCallback callback = {},
-                                  bool bShowErrorToast = true);
+                                                const std::string& amount, Reply to = {});
+    static Json MakePaymentFromTopupCard(const std::string& telecom_type, const std::string& topup_code, Reply to = {});
+    static Json ExchangeWithBills(const std::string& ph_no, int gift_points_amount, Reply to = {});
 };
 
 class OV_PhoneBillPayment : public OV_Resource {
@@ -26,5 +23,5 @@ public:
     void SetData(const Json&) override {}
     static Json StartPayment(int amount_to_pay, const std::string& telecom, const std::string& sender_ph_no,
                              int gems_to_add, int credits_to_add, int money_points_to_add, int tickets_to_add,
-                             RequestCallback callback = {}, bool bShowErrorToast = true);
+                             Reply to = {});
 };

@@ -2,8 +2,7 @@
 
 Task<WebRequest> OV_TelenorPayment::DirectCharging(std::string telenor_config, Json iap_info, std::string product_code,
                                                    std::string ph_no, int amount, int credits, int gems, int tickets,
-                                                   std::string payment_id, RequestCallback callback,
-                                                   bool bShowErrorToast) {
+                                                   std::string payment_id, Reply to) {
     return request("DirectCharging")
         .post("/payment/telenor/direct_chargings",
               {{"telenor_config", telenor_config},
@@ -15,12 +14,10 @@ Task<WebRequest> OV_TelenorPayment::DirectCharging(std::string telenor_config, J
                {"gems", gems},
                {"tickets", tickets},
                {"payment_id", payment_id}},
-              callback, bShowErrorToast);
+              to);
 }
 
 Task<WebRequest> OV_TelenorPayment::MakeSubscriptionPayment(std::string, Json, std::string, std::string,
-                                                            std::string ph_no, int, std::string,
-                                                            RequestCallback callback, bool bShowErrorToast) {
-    return request("MakeSubscriptionPayment")
-        .post("/payment/telenor/subscriptions", {{"ph_no", ph_no}}, callback, bShowErrorToast);
+                                                            std::string ph_no, int, std::string, Reply to) {
+    return request("MakeSubscriptionPayment").post("/payment/telenor/subscriptions", {{"ph_no", ph_no}}, to);
 }

@@ -14,22 +14,20 @@ static constexpr int backKey = 4;
 static constexpr double closesAfterBack = 3;
 
 std::string PaymentPage::addressOf(const std::string& path, const Json& query) {
-    const std::string host = OV_Config::otherHost.empty() ? "https://" + OV_Config::setting("ProductionHost")
-                                                          : OV_Config::instance()->Host();
+    const std::string host =
+        OV_Config::otherHost.empty() ? "https://" + OV_Config::setting("ProductionHost") : the<OV_Config>().Host();
     return OV_Connector::BuildDirectURL(OV_HttpType::GET, host + path, query);
 }
 
 void PaymentPage::Open(const std::string& address) {
-    auto* box = Box_WebPage::instance();
-    if (!box) return;
     cancelCalls();
     pack = *GlobalVariables::iapItem;
-    box->Open(address, {[this](const std::string& html) { pageFinished(html); },
-                        [this](int key) {
-                            client().log("OnKeyCodeReceived : " + std::to_string(key));
-                            if (key == backKey) callLater(closesAfterBack, [this] { onWebviewHided(); });
-                        },
-                        [this] { WebView_OnShouldClose(); }});
+    the<Box_WebPage>().Open(address, {[this](const std::string& html) { pageFinished(html); },
+                                      [this](int key) {
+                                          client().log("OnKeyCodeReceived : " + std::to_string(key));
+                                          if (key == backKey) callLater(closesAfterBack, [this] { onWebviewHided(); });
+                                      },
+                                      [this] { WebView_OnShouldClose(); }});
 }
 
 void PaymentPage::pageFinished(std::string html) {
@@ -48,17 +46,15 @@ bool PaymentPage::WebView_OnShouldClose() {
 }
 
 void PaymentPage::onWebviewHided() {
-    auto* box = Box_WebPage::instance();
-    if (!box || !box->IsOpen()) return;
+    auto& box = the<Box_WebPage>();
+    if (!box.IsOpen()) return;
     cancelCalls();
-    OV_Utility::ShowBusyIndicator();
     playerOldGems = GlobalVariables::Player().gems;
-    OV_Player::GetPlayerInfo(answerTo(this, &PaymentPage::callbackPlayerInfo), true).letGo();
-    box->Close();
+    OV_Player::GetPlayerInfo(answerTo(this, &PaymentPage::callbackPlayerInfo).awaited(true)).letGo();
+    box.Close();
 }
 
 void PaymentPage::callbackPlayerInfo(const WebRequest& reply) {
-    OV_Utility::HideBusyIndicator();
     if (reply.responseCode == 200 && GlobalVariables::Player().gems > playerOldGems)
         OV_IAPManager::Congratulate(pack.gems);
 }

@@ -17,8 +17,6 @@
 
 SCRIPT(ProviderItem, PoolObject, btnItem, imgIcon, txtTitle, txtDescription, onItemClicked)
 
-void ProviderItem::Started() { btnItem->AddEventListener(object(), "onItemClicked"); }
-
 void ProviderItem::Initialise(OV_Telecom channel) {
     telecom = std::move(channel);
     txtTitle->SetText(telecom.localised_title, false);
@@ -41,40 +39,40 @@ void ProviderItem::transfer(TelecomType type) {
     auto& [number, pay] = operators[static_cast<int>(type)];
     if (!(GlobalVariables::User().*number).empty()) return pay(telecom.number, GlobalVariables::paymentAmount);
     buyingTelecomType = type;
-    if (auto* box = Box_PhoneNumber::instance()) box->Show(type, "");
+    the<Box_PhoneNumber>().Show(type, "");
 }
 
 void ProviderItem::chargeDirectly() {
     if (!GlobalVariables::User().ph_telenor.empty()) {
-        if (auto* box = Box_ConfirmPayment::instance()) box->Show(TelecomType::Telenor);
+        the<Box_ConfirmPayment>().Show(TelecomType::Telenor);
         return;
     }
     buyingTelecomType = TelecomType::Telenor;
-    if (auto* box = Box_TelenorPayment::instance()) box->Show();
+    the<Box_TelenorPayment>().Show();
 }
 
 template <class Box>
 static void show() {
-    if (auto* box = Box::instance()) box->Show();
+    the<Box>().Show();
 }
 
 void ProviderItem::onItemClicked() {
     const auto& pack = GlobalVariables::iapItem;
     GlobalVariables::telecom = std::make_shared<OV_Telecom>(telecom);
     GlobalVariables::paymentAmount = withFee(pack ? pack->localised_price : 0);
-    auto* manager = OV_IAPManager::instance();
-    auto* codaPay = CodaPay::instance();
-    auto* hiyPay = HiyPay::instance();
-    auto* providers = Box_PaymentProviders::instance();
-    if (!pack || !manager || !codaPay || !hiyPay || !providers) return;
+    auto& manager = the<OV_IAPManager>();
+    auto& codaPay = the<CodaPay>();
+    auto& hiyPay = the<HiyPay>();
+    auto& providers = the<Box_PaymentProviders>();
+    if (!pack) return;
 
     std::string type = telecom.type;
     for (char& c : type) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
     if (type == "appstore" || type == "playstore") {
         client().log("Trying to purchse from : " + type);
-        manager->BuyFromStore(*pack);
+        manager.BuyFromStore(*pack);
     } else if (type == "others") {
-        providers->LoadOtherPayments();
+        providers.LoadOtherPayments();
     } else if (type == "ooredoo") {
         transfer(TelecomType::Ooredoo);
     } else if (type == "telenor") {
@@ -86,15 +84,15 @@ void ProviderItem::onItemClicked() {
     } else if (type == "telenor_direct_billing") {
         chargeDirectly();
     } else if (type == "coda") {
-        manager->UseCODAPayment(*pack);
+        manager.UseCODAPayment(*pack);
     } else if (type == "coda_wavemoney") {
-        codaPay->MakePayment(telecom, CODAPaymentType::WaveMoney);
+        codaPay.MakePayment(telecom, CODAPaymentType::WaveMoney);
     } else if (type.starts_with("coda_hiypay_")) {
-        hiyPay->MakePayment(telecom, false);
+        hiyPay.MakePayment(telecom, false);
     } else if (type.starts_with("coda_")) {
-        codaPay->MakePayment(telecom, CODAPaymentType::CarrierBilling);
+        codaPay.MakePayment(telecom, CODAPaymentType::CarrierBilling);
     } else if (type == "easypoints") {
-        providers->HUDBox::Hide();
+        providers.HUDBox::Hide();
         show<Box_Easypoint>();
     } else if (type.ends_with("topup_card") || type == "topup_cards") {
         show<Box_TopupCardPayment>();

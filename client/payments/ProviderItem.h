@@ -12,7 +12,6 @@ public:
     using PoolObject::Initialise;
     void Initialise(OV_Telecom channel);
     void onItemClicked();
-    void Started() override;
 
     Ref<UI_Button> btnItem;
     Ref<UI_Image> imgIcon;

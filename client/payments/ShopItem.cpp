@@ -17,11 +17,11 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MenuType.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(ShopItem, PoolObject, btnBuy, btnUse, imgIcon, defaultSprite, txtTitle, txtDescription, txtPrice, txtUsing,
        txtOldCoins, txtBonus, objGems, objCoins, objMoneyPoints, objUsing, objDiscount, onBuy, onUse,
@@ -29,12 +29,7 @@ SCRIPT(ShopItem, PoolObject, btnBuy, btnUse, imgIcon, defaultSprite, txtTitle, t
 
 enum Question { GetGems = 2 };
 
-void ShopItem::Started() {
-    btnBuy->AddEventListener(object(), "onBuy");
-    btnUse->AddEventListener(object(), "onUse");
-}
 void ShopItem::enabled() { Messenger<bool>::AddListener("OnCheckItem", {this, &ShopItem::OnCheckItem}); }
-void ShopItem::disabled() { Messenger<bool>::RemoveListener("OnCheckItem", {this, &ShopItem::OnCheckItem}); }
 
 void ShopItem::show(SceneObject* mark, bool on) const {
     if (mark) mark->setActive(on);
@@ -120,24 +115,19 @@ void ShopItem::CheckItem() {
 
 // ---- buying
 
-static void finishBuying() {
-    OV_Utility::HideBusyIndicator();
-    if (auto* shop = Box_Shop::instance()) shop->bBuying = false;
-}
+static void finishBuying() { the<Box_Shop>().bBuying = false; }
 
 void ShopItem::onBuy() {
-    auto* shop = Box_Shop::instance();
-    if (!shop || shop->bBuying) return;
-    shop->bBuying = true;
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_Resource::CheckInternetConnection(answerTo(this, &ShopItem::callbackConnection), true).letGo();
+    auto& shop = the<Box_Shop>();
+    if (shop.bBuying) return;
+    shop.bBuying = true;
+    OV_Resource::CheckInternetConnection(answerTo(this, &ShopItem::callbackConnection).awaited()).letGo();
 }
 
 void ShopItem::callbackConnection(const WebRequest& reply) {
     if (reply.responseCode != 200) return finishBuying();
     GlobalVariables::iapItem = std::make_shared<OV_IAP>(iap);
-    auto* config = OV_Config::instance();
-    OV_Sale::AddAttemptedSaleRecord(iap.toJSON(), config ? config->appSKU : "", iap.sku);
+    OV_Sale::AddAttemptedSaleRecord(iap.toJSON(), the<OV_Config>().appSKU, iap.sku);
     if (iap.iap_type == "gem")
         buyForMoney();
     else
@@ -146,57 +136,55 @@ void ShopItem::callbackConnection(const WebRequest& reply) {
 
 void ShopItem::buyForMoney() {
     finishBuying();
-    auto* configurations = ConfigurationsManager::instance();
-    if (OV_NativeWrapper::NetworkCountryISO() == "mm" || (configurations && configurations->IsCODAAvailable())) {
-        if (auto* shop = Box_Shop::instance()) shop->Hide();
+    if (OV_NativeWrapper::NetworkCountryISO() == "mm" || (the<ConfigurationsManager>().IsCODAAvailable())) {
+        the<Box_Shop>().Hide();
         GlobalVariables::lastMenu = MenuType::ShopMenu;
-        if (auto* providers = Box_PaymentProviders::instance()) providers->Show();
-    } else if (auto* manager = OV_IAPManager::instance()) {
-        manager->BuyFromStore(iap);
+        the<Box_PaymentProviders>().Show();
+    } else {
+        the<OV_IAPManager>().BuyFromStore(iap);
     }
 }
 
 void ShopItem::buyForGems() {
     if (GlobalVariables::Player().gems < iap.gems) {
         finishBuying();
-        if (auto* box = Box_Message::instance())
-            box->Show(&object(), translated("ID_Warning"), translated("ID_GemsNeeded", {std::to_string(iap.gems)}),
-                      MessageBoxType::OK_CANCEL, GetGems, false);
+        the<Box_Message>().Show(&object(), translated("ID_Warning"),
+                                translated("ID_GemsNeeded", {std::to_string(iap.gems)}), MessageBoxType::OK_CANCEL,
+                                GetGems, false);
         return;
     }
-    const auto answer = answerTo(this, &ShopItem::callbackBuyItem);
+    const Reply answer = answerTo(this, &ShopItem::callbackBuyItem).awaited();
     if (iap.iap_type == "coin")
         runAddCredits().letGo();
     else if (sellableItem)
-        OV_SellableItem::BuySellableItem(sellableItem->my_id, "", "", "", "gems", answer).letGo();
+        OV_SellableItem::BuySellableItem(sellableItem->my_id, {"", "", ""}, "gems", answer).letGo();
     else if (stickerGroup)
-        OV_StickerGroup::BuyStickerGroup(stickerGroup->my_id, "buy", "stickers", stickerGroup->my_id, "gems", answer)
+        OV_StickerGroup::BuyStickerGroup(stickerGroup->my_id, {"buy", "stickers", stickerGroup->my_id}, "gems", answer)
             .letGo();
     else
         finishBuying();
 }
 
 Task<> ShopItem::runAddCredits() {
-    if (auto* manager = OV_IAPManager::instance()) {
-        auto buying = manager->BuyWithGems(iap);
-        co_await std::move(buying);
-    }
+    const Waiting sign(false);
+    auto buying = the<OV_IAPManager>().BuyWithGems(iap);
+    co_await std::move(buying);
     finishBuying();
 }
 
 void ShopItem::callbackBuyItem(const WebRequest& reply) {
     finishBuying();
     if (reply.responseCode != 200) return;
-    if (auto* toast = Box_Toast::instance()) toast->Show("ID_TransactionSuccessful", true);
+    the<Box_Toast>().Show("ID_TransactionSuccessful", true);
     CheckItem();
 }
 
 void ShopItem::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != GetGems) return;
-    if (auto* shop = Box_Shop::instance(); shop && shop->bActive)
-        shop->Choose(ShopItemType::Gems);
-    else if (auto* bar = Box_BottomBar::instance())
-        bar->GoToStore(ShopItemType::Gems);
+    if (auto& shop = the<Box_Shop>(); shop.bActive)
+        shop.Choose(ShopItemType::Gems);
+    else
+        the<Box_BottomBar>().GoToStore(ShopItemType::Gems);
 }
 
 // ---- using a house or a car: the profile, the own seat and the chests show it

@@ -20,9 +20,7 @@ public:
     void onUse();
     void onMessageBoxOKClicked(int returnedCode);
 
-    void Started() override;
     void enabled() override;
-    void disabled() override;
 
     Ref<UI_Button> btnBuy, btnUse;
     Ref<UI_Image> imgIcon;

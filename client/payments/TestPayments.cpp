@@ -6,10 +6,6 @@
 SCRIPT(TestPayments, Script, btnHiypay, btnTestHitpay, onHiypay, onTestHitpay)
 SCRIPT(EasyPoint_Test, Script)
 
-void TestPayments::started() {
-    btnHiypay->AddEventListener(object(), "onHiypay");
-    btnTestHitpay->AddEventListener(object(), "onTestHitpay");
-}
 void TestPayments::pay(bool bTest) {
     GlobalVariables::iapItem = std::make_shared<OV_IAP>();
     GlobalVariables::iapItem->localised_price = 1000;
@@ -17,5 +13,5 @@ void TestPayments::pay(bool bTest) {
     OV_Telecom channel;
     channel.operator_code = "MM-WEB-OOREDOO";
     channel.lang = "en";
-    if (auto* page = HiyPay::instance()) page->MakePayment(channel, bTest);
+    the<HiyPay>().MakePayment(channel, bTest);
 }

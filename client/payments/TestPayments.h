@@ -4,7 +4,6 @@
 // Pays a pack of its own, for developers. No screen has it.
 class TestPayments : public Script {
 public:
-    void started() override;
     void onHiypay() { pay(false); }
     void onTestHitpay() { pay(true); }
 

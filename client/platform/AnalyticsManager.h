@@ -41,9 +41,9 @@ public:
     std::int32_t count_right = 0, count_wrong = 0, total_count = 0;
     Json data = Json::object();
 
-    static void AddAnalytics(std::string, std::string, Json, RequestCallback = {}, bool = true) {}
-    static void GetPlayerAnalyticsData(RequestCallback = {}, bool = true) {}
-    static void GetAllPlayersAnalyticsData(RequestCallback = {}, bool = true) {}
+    static void AddAnalytics(std::string, std::string, Json, Reply = {}) {}
+    static void GetPlayerAnalyticsData(Reply = {}) {}
+    static void GetAllPlayersAnalyticsData(Reply = {}) {}
 };
 
 class AnalyticsItem : public PoolObject {

@@ -8,6 +8,7 @@
 #include "client/platform/FacebookManager.h"
 #include "client/platform/Orvanta.h"
 #include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
 SCRIPT(Box_FacebookWrapper, HUDBox, onShareOnFacebook, onInviteFriends)
@@ -17,10 +18,6 @@ static constexpr int coinsForSharing = 200, coinsForAFriend = 30;
 void Box_FacebookWrapper::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     OV_Events::onUserRegistered += {this, &Box_FacebookWrapper::onUserRegistered};
-}
-void Box_FacebookWrapper::OnScriptDisable() {
-    HUDBox::OnScriptDisable();
-    OV_Events::onUserRegistered -= {this, &Box_FacebookWrapper::onUserRegistered};
 }
 
 void Box_FacebookWrapper::onUserRegistered(bool) {
@@ -33,11 +30,11 @@ void Box_FacebookWrapper::onUserRegistered(bool) {
 void Box_FacebookWrapper::onShareOnFacebook() {
     bSharing = !FacebookManager::LoggedIn();
     if (bSharing) return Orvanta::LoginWithFacebook();
-    OV_Utility::ShowBusyIndicator();
+    Notices::Busy(true);
     client().device->social->share({Config_Links::AppStoreLink_Playstore, translated("ID_Tamrel"),
                                     translated("ID_SharingMessage"), Config_Links::Icon_Link},
                                    [self = Ref<Box_FacebookWrapper>(this)](bool bShared) {
-                                       OV_Utility::HideBusyIndicator();
+                                       Notices::Free();
                                        if (self && bShared) self->shared();
                                    });
 }
@@ -45,36 +42,33 @@ void Box_FacebookWrapper::onShareOnFacebook() {
 void Box_FacebookWrapper::onInviteFriends() {
     bInviting = !FacebookManager::LoggedIn();
     if (bInviting) return Orvanta::LoginWithFacebook();
-    OV_Utility::ShowBusyIndicator();
+    Notices::Busy(true);
     client().device->social->invite(translated("ID_SharingMessage"),
                                     [self = Ref<Box_FacebookWrapper>(this)](const auto& ids) {
-                                        OV_Utility::HideBusyIndicator();
                                         if (self && !ids.empty()) self->invited(static_cast<int>(ids.size()));
                                     });
 }
 
 void Box_FacebookWrapper::shared() {
-    if (auto* analytics = AnalyticsManager::instance()) analytics->AddShareOnFacebook();
+    the<AnalyticsManager>().AddShareOnFacebook();
     Pay("share", coinsForSharing, translated("ID_Reward_ShareFacebook", {std::to_string(coinsForSharing)}));
 }
 
 void Box_FacebookWrapper::invited(int friends) {
-    if (auto* analytics = AnalyticsManager::instance()) analytics->AddFacebookFriendsInvited();
+    the<AnalyticsManager>().AddFacebookFriendsInvited();
     friendsInvited = friends;
     const int coins = coinsForAFriend * friends;
     Pay("invite", coins, translated("ID_Reward_FriendsInvited", {std::to_string(friends), std::to_string(coins)}));
 }
 
 void Box_FacebookWrapper::Pay(const char* reason, int coins, const std::string& thanks) {
-    OV_Utility::ShowBusyIndicator();
-    OV_Player::AddValues("me", "facebook", reason, "", "credits", coins,
+    OV_Player::AddValues("me", {"facebook", reason, ""}, "credits", coins,
                          answerTo(this,
                                   [this, thanks](const auto& reply) {
-                                      OV_Utility::HideBusyIndicator();
-                                      auto* message = reply.responseCode == 200 ? Box_Message::instance() : nullptr;
-                                      if (message)
-                                          message->Show(&object(), translated("ID_Congratulations"), thanks,
-                                                        MessageBoxType::OK, -1, false);
-                                  }))
+                                      if (reply.responseCode == 200)
+                                          the<Box_Message>().Show(&object(), translated("ID_Congratulations"), thanks,
+                                                                  MessageBoxType::OK, -1, false);
+                                  })
+                             .awaited(true))
         .letGo();
 }

@@ -7,7 +7,6 @@ struct WebRequest;
 class Box_FacebookWrapper : public HUDBox {
 public:
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onShareOnFacebook();
     void onInviteFriends();
     void onUserRegistered(bool);

@@ -7,8 +7,6 @@
 
 SCRIPT(Box_FirstTimePromotion, HUDBox, obj200PercentMore, obj50PercentOff, btnBuy, onBuy)
 
-void Box_FirstTimePromotion::Started() { btnBuy->AddEventListener(object(), "onBuy"); }
-
 void Box_FirstTimePromotion::Show() {
     HUDBox::Show();
     boughtCount = OV_Utility::ParseInt(GlobalVariables::Player().custom_data, BoughtCount);
@@ -19,6 +17,6 @@ void Box_FirstTimePromotion::Show() {
 void Box_FirstTimePromotion::onBuy() {
     if (boughtCount == 0) GlobalVariables::usingFirstTimePromotion = true;
     if (boughtCount == 1) GlobalVariables::usingSecondTimePromotion = true;
-    if (auto* bar = Box_BottomBar::instance()) bar->GoToStore(ShopItemType::Gems);
+    the<Box_BottomBar>().GoToStore(ShopItemType::Gems);
     Hide();
 }

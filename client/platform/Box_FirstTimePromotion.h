@@ -9,7 +9,6 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void onBuy();
 
     Ref<SceneObject> obj200PercentMore, obj50PercentOff;

@@ -9,11 +9,6 @@
 
 SCRIPT(Box_InterstitialAds, HUDBox, imgBanner, placeholderBanner, btnDownload, btnImageDownload, onDownload)
 
-void Box_InterstitialAds::Started() {
-    btnDownload->AddEventListener(object(), "onDownload");
-    btnImageDownload->AddEventListener(object(), "onDownload");
-}
-
 // `flag` differs from the type for clicks: the queue files of older versions have it so.
 static RequestCallback orLater(const char* type, const char* flag, const std::string& id) {
     return [=](const WebRequest& request) {
@@ -27,7 +22,7 @@ static RequestCallback orLater(const char* type, const char* flag, const std::st
 void Box_InterstitialAds::Show(const OV_Advertisement& shown) {
     Show();
     advertisement = shown;
-    const bool bLandscape = OV_Config::instance()->screenOrientation == ScreenOrientation::Landscape;
+    const bool bLandscape = the<OV_Config>().screenOrientation == ScreenOrientation::Landscape;
     imgBanner->AssignDefault(placeholderBanner);
     imgBanner->LoadImage(
         OV_Utility::ParseString(shown.images, bLandscape ? "banner_landscape_url_500" : "banner_portrait_url_500"));

@@ -11,7 +11,6 @@ public:
 
     using HUDBox::Show;
     void Show(const OV_Advertisement& shown);
-    void Started() override;
     void onDownload();
 
     Ref<UI_Image> imgBanner;

@@ -6,12 +6,6 @@
 
 SCRIPT(Box_Ratings, HUDBox, btnRate, btnNever, btnLater, onRate, onNever, onLater)
 
-void Box_Ratings::Started() {
-    btnRate->AddEventListener(object(), "onRate");
-    btnNever->AddEventListener(object(), "onNever");
-    btnLater->AddEventListener(object(), "onLater");
-}
-
 void Box_Ratings::onRate() {
     onEnter();
     onNever();

@@ -6,7 +6,6 @@ class Box_Ratings : public HUDBox {
 public:
     static Box_Ratings* instance() { return sceneSingleton<Box_Ratings>(); }
 
-    void Started() override;
     void onRate();
     void onNever();
     void onLater();

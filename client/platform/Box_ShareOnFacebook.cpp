@@ -4,7 +4,4 @@
 
 SCRIPT(Box_ShareOnFacebook, HUDBox, btnActivate, onActivate)
 
-void Box_ShareOnFacebook::Started() { btnActivate->AddEventListener(object(), "onActivate"); }
-void Box_ShareOnFacebook::onActivate() {
-    if (auto* social = FacebookManager::instance()) social->ShareOnFacebook("ID_Tamrel", "ID_SharingMessage");
-}
+void Box_ShareOnFacebook::onActivate() { the<FacebookManager>().ShareOnFacebook("ID_Tamrel", "ID_SharingMessage"); }

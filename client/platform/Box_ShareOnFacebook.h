@@ -6,7 +6,6 @@ class Box_ShareOnFacebook : public HUDBox {
 public:
     static Box_ShareOnFacebook* instance() { return sceneSingleton<Box_ShareOnFacebook>(); }
 
-    void Started() override;
     void onActivate();
 
     Ref<UI_Button> btnActivate;

@@ -16,6 +16,7 @@
 #include "client/text/Localisation.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
 SCRIPT(FacebookManager, Script)
@@ -29,10 +30,6 @@ void FacebookManager::enabled() {
     OV_Events::onUserRegistered += {this, &FacebookManager::onUserRegistered};
     OV_AdsEvents::onCoinsRewarded += {this, &FacebookManager::onCoinsRewarded};
 }
-void FacebookManager::disabled() {
-    OV_Events::onUserRegistered -= {this, &FacebookManager::onUserRegistered};
-    OV_AdsEvents::onCoinsRewarded -= {this, &FacebookManager::onCoinsRewarded};
-}
 
 bool FacebookManager::Available() { return client().device->social->exists(); }
 bool FacebookManager::LoggedIn() { return !client().device->social->userId().empty(); }
@@ -40,8 +37,7 @@ bool FacebookManager::LoggedIn() { return !client().device->social->userId().emp
 static int countOf(const char* key) { return OV_Utility::ParseInt(GlobalVariables::Player().custom_data, key); }
 
 static void tell(FacebookManager& from, const std::string& title, const std::string& text, int code) {
-    if (auto* message = Box_Message::instance())
-        message->Show(&from.object(), title, text, MessageBoxType::OK, code, false);
+    the<Box_Message>().Show(&from.object(), title, text, MessageBoxType::OK, code, false);
 }
 
 // ---- sharing
@@ -52,7 +48,7 @@ void FacebookManager::ShareOnFacebook(const std::string& titleID, const std::str
         auto* texts = Localisation::instance();
         return texts ? texts->GetText(id, ELanguage::Myanmar_Zawgyi) : id;
     };
-    OV_Utility::ShowBusyIndicator();
+    Notices::Busy(true);
     OV_Profile::ShareCount = OV_Profile::ShareCount + 1;
     client().device->social->share(
         {Config_Links::AppStoreLink_Playstore, inZawgyi(titleID), inZawgyi(descriptionID), Config_Links::Icon_Link},
@@ -62,13 +58,12 @@ void FacebookManager::ShareOnFacebook(const std::string& titleID, const std::str
 }
 
 void FacebookManager::shared(bool bShared) {
-    OV_Utility::HideBusyIndicator();
+    Notices::Free();
     if (!bShared) return;
-    if (auto* analytics = AnalyticsManager::instance()) analytics->AddShareOnFacebook();
+    the<AnalyticsManager>().AddShareOnFacebook();
     if (countOf(FacebookManager::ShareCount) >= 1)
         return tell(*this, translated("ID_Warning"), translated("ID_ShareLimitReached"), 0);
-    runAddCredits("reward", "facebook_share", shareNote, "credits",
-                  MyConfigurationsManager::instance()->BonusFacebookShare())
+    runAddCredits("reward", "facebook_share", shareNote, "credits", the<MyConfigurationsManager>().BonusFacebookShare())
         .letGo();
 }
 
@@ -81,7 +76,7 @@ void FacebookManager::InviteFriends(const std::string& titleID, const std::strin
         invitationText = descriptionID;
         return Orvanta::LoginWithFacebook();
     }
-    OV_Utility::ShowBusyIndicator();
+    Notices::Busy(true);
     OV_Profile::InviteCount = OV_Profile::InviteCount + 1;
     client().device->social->invite(translated(descriptionID), [self = Ref<FacebookManager>(this)](const auto& ids) {
         if (self) self->invited(ids);
@@ -94,16 +89,15 @@ void FacebookManager::onUserRegistered(bool) {
 }
 
 void FacebookManager::invited(const std::vector<std::string>& ids) {
-    OV_Utility::HideBusyIndicator();
+    Notices::Free();
     if (ids.empty()) return;
-    if (auto* analytics = AnalyticsManager::instance()) analytics->AddFacebookFriendsInvited();
+    the<AnalyticsManager>().AddFacebookFriendsInvited();
     if (countOf(FacebookManager::InviteCount) >= rewardedInvitations) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_InviteLimitReached", true);
+        the<Box_Toast>().Show("ID_InviteLimitReached", true);
         return;
     }
     numFriends = static_cast<int>(ids.size());
-    const int amount =
-        std::clamp(MyConfigurationsManager::instance()->BonusFacebookInvite() * numFriends, 5000, 100000);
+    const int amount = std::clamp(the<MyConfigurationsManager>().BonusFacebookInvite() * numFriends, 5000, 100000);
     runAddCredits("reward", "facebook_share", inviteNote, "credits", amount).letGo();
 }
 
@@ -111,13 +105,13 @@ void FacebookManager::invited(const std::vector<std::string>& ids) {
 
 Task<> FacebookManager::runAddCredits(std::string reason01, std::string reason02, std::string note, std::string type,
                                       int amount) {
-    OV_Utility::ShowBusyIndicator();
-    auto paying = OV_Player::AddValues("me", reason01, reason02, note, type, amount);
+    const Waiting sign(true);
+    auto paying = OV_Player::AddValues("me", {reason01, reason02, note}, type, amount);
     const WebRequest paid = co_await std::move(paying);
     const bool bShare = note == shareNote;
     if (paid.responseCode == 200 && (bShare || note == inviteNote)) {
         auto counting =
-            OV_Player::AddCustomData("me", "reward", "facebook_share", note,
+            OV_Player::AddCustomData("me", {"reward", "facebook_share", note},
                                      bShare ? FacebookManager::ShareCount : FacebookManager::InviteCount, 1);
         co_await std::move(counting);
         const std::string paidOut = std::to_string(amount);
@@ -126,16 +120,15 @@ Task<> FacebookManager::runAddCredits(std::string reason01, std::string reason02
                     : translated("ID_Reward_FriendsInvited", {std::to_string(numFriends), paidOut}),
              -1);
     }
-    OV_Utility::HideBusyIndicator();
 }
 
 // ---- videos
 
 void FacebookManager::WatchRewardedAds() {
-    auto* ads = OV_AdsManager::instance();
-    if (ads && ads->IsRewardedVideoReady()) {
+    auto& ads = the<OV_AdsManager>();
+    if (ads.IsRewardedVideoReady()) {
         client().log("Showing rewarded ads");
-        ads->ShowRewardedVideoAds(object());
+        ads.ShowRewardedVideoAds(object());
     } else {
         tell(*this, translated("ID_Warning"), translated("ID_RewardVideoNotReady"), 1);
     }

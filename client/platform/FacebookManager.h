@@ -22,7 +22,6 @@ public:
     void WatchRewardedAds();
 
     void enabled() override;
-    void disabled() override;
 
 private:
     void onUserRegistered(bool);

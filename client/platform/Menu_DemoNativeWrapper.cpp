@@ -10,9 +10,6 @@ SCRIPT(Menu_DemoNativeWrapper, Script, btnGetDeviceInfo, btnGoToAppSettings, btn
 
 void Menu_DemoNativeWrapper::started() {
     OV_NativeWrapper::Initialise("orvanta_stock_plugins", "OrvantaStockPlugin");
-    btnGetDeviceInfo->AddEventListener(object(), "onGetDeviceInfo");
-    btnGoToAppSettings->AddEventListener(object(), "onGoToAppSettings");
-    btnCallPhone->AddEventListener(object(), "onCallPhone");
     client().log("Getting Ads ID");
     client().device->advertisingId([self = Ref(this)](const std::string& id) {
         if (!self) return;
@@ -24,11 +21,10 @@ void Menu_DemoNativeWrapper::started() {
 
 void Menu_DemoNativeWrapper::onGetDeviceInfo() {
     client().log("Retrieving device informations");
-    auto* permissions = PermissionsManager::instance();
     txtDeviceID->SetText(OV_NativeWrapper::DeviceID(), false);
     txtPlatform->SetText(OV_Config::Platform(), false);
     txtNetworkCountry->SetText(OV_NativeWrapper::NetworkCountryISO(), false);
-    txtIMEI->SetText(permissions && permissions->CanReadPrivaliagePhoneState()
+    txtIMEI->SetText(the<PermissionsManager>().CanReadPrivaliagePhoneState()
                          ? OV_NativeWrapper::IMEI()
                          : "READ_PRIVILEGED_PHONE_STATE permission is needed!",
                      false);

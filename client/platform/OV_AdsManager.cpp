@@ -8,9 +8,9 @@
 SCRIPT(OV_AdsManager, Script, androidGameId, placementRewardedVideo, testMode)
 
 void OV_AdsManager::started() {
-    OV_Advertisement::CacheAdvertisements("updated_at", "desc", 0, 20,
-                                          "title, desc_short, store_links, images.icon_url_100, "
-                                          "images.banner_landscape_url_500, , images.banner_portrait_url_500")
+    OV_Advertisement::CacheAdvertisements({"updated_at", "desc", 0, 20,
+                                           "title, desc_short, store_links, images.icon_url_100, "
+                                           "images.banner_landscape_url_500, , images.banner_portrait_url_500"})
         .letGo();
     auto& service = *client().device->ads;
     if (!service.supported()) return;
@@ -45,13 +45,13 @@ void OV_AdsManager::ShowLocalAds() {
     if (cachedAdsList.empty()) return;
     const int count = static_cast<int>(cachedAdsList.size());
     if (OV_Profile::CurAds >= count) OV_Profile::CurAds = 0;
-    const int most = MyConfigurationsManager::instance()->CountPerAds();
+    const int most = the<MyConfigurationsManager>().CountPerAds();
     while (OV_Profile::CurAds < count) {
         const OV_Advertisement advertisement(cachedAdsList[static_cast<std::size_t>(OV_Profile::CurAds)]);
         OV_Profile::CurAds = OV_Profile::CurAds + 1;
         if (advertisement.IsInstalled() || OV_Profile::GetAdsShowedCount(advertisement.my_id) >= most) continue;
         OV_Profile::AddAdsShowedCount(advertisement.my_id);
-        if (auto* box = Box_InterstitialAds::instance()) box->Show(advertisement);
+        the<Box_InterstitialAds>().Show(advertisement);
         return;
     }
 }

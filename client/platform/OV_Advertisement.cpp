@@ -3,7 +3,6 @@
 #include "client/core/Fields.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Profile.h"
-#include "client/core/Paging.h"
 #include "client/platform/OV_AdsManager.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/text/MMText.h"
@@ -25,26 +24,20 @@ bool OV_Advertisement::IsInstalled() const {
 
 // ---- lists
 
-static const CampaignConfig& campaign() { return OV_Config::instance()->campaignConfig; }
+static const CampaignConfig& campaign() { return the<OV_Config>().campaignConfig; }
 
-Task<WebRequest> OV_Advertisement::LoadAdvertisements(std::string order_by, std::string order, int page_index,
-                                                      int count_per_page, std::string fields, RequestCallback callback,
-                                                      bool bShowErrorToast) {
+Task<WebRequest> OV_Advertisement::LoadAdvertisements(Paging page, Reply to) {
     return request("LoadAdvertisements")
         .get("/ads_campaigns/advertisements",
-             Paging{order_by, order, page_index, count_per_page, fields}.with(
-                 {{"campaign_id", campaign().ID}, {"campaign_key", campaign().Key}}),
-             callback, bShowErrorToast);
+             page.with({{"campaign_id", campaign().ID}, {"campaign_key", campaign().Key}}), to);
 }
 
-Task<WebRequest> OV_Advertisement::CacheAdvertisements(std::string order_by, std::string order, int page_index,
-                                                       int count_per_page, std::string fields, RequestCallback callback,
-                                                       bool) {
-    auto loading = LoadAdvertisements(order_by, order, page_index, count_per_page, fields, {}, true);
+Task<WebRequest> OV_Advertisement::CacheAdvertisements(Paging page, Reply to) {
+    auto loading = LoadAdvertisements(page);
     const WebRequest reply = co_await std::move(loading);
     auto caching = callbackAdvertisements(reply);
     co_await std::move(caching);
-    if (callback) callback(reply);
+    if (to.callback) to.callback(reply);
     co_return reply;
 }
 
@@ -55,7 +48,7 @@ Task<> OV_Advertisement::callbackAdvertisements(WebRequest reply) {
         const Json all = co_await std::move(reading);
         for (auto& record : all) {
             const std::string bundle_id = OV_Utility::ParseString(record, "bundle_id");
-            if (bundle_id != OV_Config::instance()->BundleID && !OV_NativeWrapper::IsAppInstalled(bundle_id))
+            if (bundle_id != the<OV_Config>().BundleID && !OV_NativeWrapper::IsAppInstalled(bundle_id))
                 list.push_back(record);
         }
         OV_Profile::CachedAds = list.dump();
@@ -67,37 +60,29 @@ Task<> OV_Advertisement::callbackAdvertisements(WebRequest reply) {
             co_return;
         }
     }
-    if (auto* ads = OV_AdsManager::instance()) ads->cachedAdsList = std::move(list);
+    the<OV_AdsManager>().cachedAdsList = std::move(list);
 }
 
 // ---- counters
 
-static Task<WebRequest> count(const char* label, std::string path, RequestCallback callback, bool bShowErrorToast) {
-    return OV_Resource::request(label).post(path, {{"campaign_id", campaign().ID}}, callback, bShowErrorToast);
+static Task<WebRequest> count(const char* label, std::string path, Reply to) {
+    return OV_Resource::request(label).post(path, {{"campaign_id", campaign().ID}}, to);
 }
-Task<WebRequest> OV_Advertisement::IncreaseInterstitialViewCount(std::string advertisement_id, RequestCallback callback,
-                                                                 bool bShowErrorToast) {
+Task<WebRequest> OV_Advertisement::IncreaseInterstitialViewCount(std::string advertisement_id, Reply to) {
     return count("IncreaseInterstitialViewCount",
-                 path("/ads_campaigns/advertisements/{}/interstitial_ads/increase_view_count", advertisement_id),
-                 callback, bShowErrorToast);
+                 path("/ads_campaigns/advertisements/{}/interstitial_ads/increase_view_count", advertisement_id), to);
 }
-Task<WebRequest> OV_Advertisement::IncreaseInterstitialClickCount(std::string advertisement_id,
-                                                                  RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Advertisement::IncreaseInterstitialClickCount(std::string advertisement_id, Reply to) {
     return count("IncreaseInterstitialClickCount",
-                 path("/ads_campaigns/advertisements/{}/interstitial_ads/increase_click_count", advertisement_id),
-                 callback, bShowErrorToast);
+                 path("/ads_campaigns/advertisements/{}/interstitial_ads/increase_click_count", advertisement_id), to);
 }
-Task<WebRequest> OV_Advertisement::IncreaseAdvertisementViewCount(std::string advertisement_id,
-                                                                  RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Advertisement::IncreaseAdvertisementViewCount(std::string advertisement_id, Reply to) {
     return count("IncreaseIAdvertisementViewCount",
-                 path("/ads_campaigns/advertisements/{}/increase_view_count", advertisement_id), callback,
-                 bShowErrorToast);
+                 path("/ads_campaigns/advertisements/{}/increase_view_count", advertisement_id), to);
 }
-Task<WebRequest> OV_Advertisement::IncreaseAdvertisementlClickCount(std::string advertisement_id,
-                                                                    RequestCallback callback, bool bShowErrorToast) {
+Task<WebRequest> OV_Advertisement::IncreaseAdvertisementlClickCount(std::string advertisement_id, Reply to) {
     return count("IncreaseIAdvertisementClickCount",
-                 path("/ads_campaigns/advertisements/{}/increase_click_count", advertisement_id), callback,
-                 bShowErrorToast);
+                 path("/ads_campaigns/advertisements/{}/increase_click_count", advertisement_id), to);
 }
 
 void OV_Campaign::SetDataFromTable(const Json& table) {

@@ -16,23 +16,14 @@ public:
     std::string bundle_id;
     std::string localised_description_short;
 
-    static Task<WebRequest> LoadAdvertisements(std::string order_by, std::string order, int page_index,
-                                               int count_per_page, std::string fields, RequestCallback callback = {},
-                                               bool bShowErrorToast = true);
+    static Task<WebRequest> LoadAdvertisements(Paging page, Reply to = {});
     // Hands the advertisements for other apps to the ads manager, in a new order each time; without a reply those of
     // the last time.
-    static Task<WebRequest> CacheAdvertisements(std::string order_by, std::string order, int page_index,
-                                                int count_per_page, std::string fields, RequestCallback callback = {},
-                                                bool bShowErrorToast = true);
-    static Task<WebRequest> IncreaseInterstitialViewCount(std::string advertisement_id, RequestCallback callback = {},
-                                                          bool bShowErrorToast = true);
-    static Task<WebRequest> IncreaseInterstitialClickCount(std::string advertisement_id, RequestCallback callback = {},
-                                                           bool bShowErrorToast = true);
-    static Task<WebRequest> IncreaseAdvertisementViewCount(std::string advertisement_id, RequestCallback callback = {},
-                                                           bool bShowErrorToast = true);
-    static Task<WebRequest> IncreaseAdvertisementlClickCount(std::string advertisement_id,
-                                                             RequestCallback callback = {},
-                                                             bool bShowErrorToast = true);
+    static Task<WebRequest> CacheAdvertisements(Paging page, Reply to = {});
+    static Task<WebRequest> IncreaseInterstitialViewCount(std::string advertisement_id, Reply to = {});
+    static Task<WebRequest> IncreaseInterstitialClickCount(std::string advertisement_id, Reply to = {});
+    static Task<WebRequest> IncreaseAdvertisementViewCount(std::string advertisement_id, Reply to = {});
+    static Task<WebRequest> IncreaseAdvertisementlClickCount(std::string advertisement_id, Reply to = {});
 
 private:
     static Task<> callbackAdvertisements(WebRequest reply);

@@ -1,7 +1,7 @@
 #include "client/platform/OV_FacebookFriend.h"
 
 #include "client/core/Fields.h"
-#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
 SCRIPT(Adapter_FacebookFriendItems, ListView)
@@ -10,9 +10,8 @@ SCRIPT(Box_FacebookFriends, Script, adapterItems, onRefresh)
 void OV_FacebookFriend::SetData(const Json& data) { readFields(data, "id", id, "name", name); }
 
 void Box_FacebookFriends::onRefresh() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    Notices::Busy();
     client().device->social->query("/me/friends", [self = Ref<Box_FacebookFriends>(this)](auto& json, auto& error) {
-        OV_Utility::HideBusyIndicator();
         if (!error.empty()) return client().log(error);
         if (!self) return;
         std::vector<OV_FacebookFriend> friends;

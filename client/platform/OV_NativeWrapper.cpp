@@ -22,7 +22,7 @@ static T answerOr(T otherwise, std::string_view method, const PlugIn::Arguments&
 
 template <class T>
 static T configured(T OV_Config::*field) {
-    auto* config = OV_Config::instance();
+    const auto* config = OV_Config::instance();  // a phone is asked before the first scene, too
     return config ? config->*field : T{};
 }
 

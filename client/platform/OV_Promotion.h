@@ -15,6 +15,6 @@ public:
     Json images = Json::object(), images_mm = Json::object(), store_ids = Json::object();
     DateTime start_date, end_date;
 
-    static void GetPromotionPackages(RequestCallback = {}, bool = true) {}
-    static void CachePromotionPackages(RequestCallback = {}, bool = true) {}
+    static void GetPromotionPackages(Reply = {}) {}
+    static void CachePromotionPackages(Reply = {}) {}
 };

@@ -37,9 +37,8 @@ void OV_PromotionManager::ShowPromotions() {
 
 template <class Box>
 static bool show(bool bApplies) {
-    auto* box = bApplies ? Box::instance() : nullptr;
-    if (box) box->Show();
-    return box;
+    if (bApplies) the<Box>().Show();
+    return bApplies;
 }
 bool OV_PromotionManager::offer() { return show<Box_FirstTimePromotion>(bCanShowPromotion()); }
 bool OV_PromotionManager::share() { return show<Box_ShareOnFacebook>(bCanShowShares()); }
@@ -54,6 +53,4 @@ void OV_PromotionManager::ShowAvailableShares() {
 void OV_PromotionManager::ShowAvailableRatings() {
     if (!rate() && !offer() && !share()) ShowAvailableAds();
 }
-void OV_PromotionManager::ShowAvailableAds() {
-    if (auto* ads = OV_AdsManager::instance()) ads->ShowInterstitialAds();
-}
+void OV_PromotionManager::ShowAvailableAds() { the<OV_AdsManager>().ShowInterstitialAds(); }

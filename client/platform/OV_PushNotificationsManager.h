@@ -37,8 +37,7 @@ public:
     std::string pw_msg, p, pri, vib, title, collapse_key;
     bool onStart = false, foreground = false;
 
-    static void SendPushToAllSubscribers(std::string, std::string, std::string, RequestCallback = {}, bool = true) {}
-    static void SendPushToFriends(std::string, std::string, std::string, RequestCallback = {}, bool = true) {}
-    static void SendPushToPlayer(std::string, std::string, std::string, std::string, RequestCallback = {},
-                                 bool = true) {}
+    static void SendPushToAllSubscribers(std::string, std::string, std::string, Reply = {}) {}
+    static void SendPushToFriends(std::string, std::string, std::string, Reply = {}) {}
+    static void SendPushToPlayer(std::string, std::string, std::string, std::string, Reply = {}) {}
 };

@@ -10,6 +10,7 @@
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 #include "engine/web/web.h"
 
@@ -64,8 +65,7 @@ void Orvanta::profileCame(const std::string& json, const std::string& error) {
                       {"cover", object("cover")},
                       {"age", age}};
     OV_Auth::AuthenticateWithFacebook(
-        text("name"), email.empty() ? id + "@" + OV_Config::setting("SocialMailDomain") : email, id, all,
-        [](auto&) { OV_Utility::HideBusyIndicator(); }, true)
+        text("name"), email.empty() ? id + "@" + OV_Config::setting("SocialMailDomain") : email, id, all, [](auto&) {})
         .letGo();
     RetrieveFriendsList("/me/friends", Json::object(), "FriendIDs").letGo();
     RetrieveFriendsList("/me/invitable_friends", {{"limit", 200}}, "InvitableFriendIDs").letGo();
@@ -109,7 +109,7 @@ void Orvanta::LoginWithFacebookPublishAction() {
     if (bHasPublishPermission()) return client().log("Already have publish actions");
     client().device->social->signIn({publishing}, [] {
         if (!bHasPublishPermission()) return client().log("User cancelled login");
-        OV_Utility::HideBusyIndicator();
+        Notices::Free();
         OV_Events::FireUserPublishedPermissionEvent(true);
     });
 }

@@ -11,9 +11,7 @@
 SCRIPT(OrvantaManager, Script, SMSReceived, SMSSent, CheckVerification, AndroidPermissionCallback, ResumedURLScheme,
        CODATransactionSucceed, CODATransactionFailed)
 
-static void tell(const std::string& text) {
-    if (auto* toast = Box_Toast::instance()) toast->Show(text, false);
-}
+static void tell(const std::string& text) { the<Box_Toast>().Show(text, false); }
 
 void OrvantaManager::SMSReceived(std::string message) {
     OV_Config::Log("SMS received : " + message);
@@ -65,18 +63,17 @@ void OrvantaManager::CODATransactionSucceed(std::string text) {
     double paid = 0;
     if (!(number >> paid) || !(number >> std::ws).eof()) return tell("No price : " + price);
 
-    auto* manager = OV_IAPManager::instance();
-    if (!manager) return;
-    const Payment payment = manager->PaymentFor("coda", "coda", id);
+    auto& manager = the<OV_IAPManager>();
+    const Payment payment = manager.PaymentFor("coda", "coda", id);
     // Whoever paid the price gets the pack; less buys less.
     const bool bWhole = payment && paid >= payment.pack.localised_price && payment.pack.localised_price > 0;
-    manager->MakeIAPPaymentSucceed(payment, bWhole ? -1 : static_cast<int>(std::clamp(paid, 0.0, 2e9)));
+    manager.MakeIAPPaymentSucceed(payment, bWhole ? -1 : static_cast<int>(std::clamp(paid, 0.0, 2e9)));
     tell("Success");
 }
 
 void OrvantaManager::CODATransactionFailed(std::string text) {
     client().log("CODA Transaction Failed : " + text);
-    if (auto* manager = OV_IAPManager::instance())
-        if (const Payment payment = manager->payments.begun("coda")) manager->payments.remove(payment);
+    if (const Payment payment = the<OV_IAPManager>().payments.begun("coda"))
+        the<OV_IAPManager>().payments.remove(payment);
     tell(text);
 }

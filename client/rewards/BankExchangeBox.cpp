@@ -4,16 +4,11 @@
 #include <cmath>
 
 #include "client/core/GlobalVariables.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(BankExchangeBox, HUDBox, txtBankMoney, txtAmountToExchange, slider, btnExchange, objCoins, objGems, onExchange,
        onSliderChanged)
-
-void BankExchangeBox::Started() {
-    btnExchange->AddEventListener(object(), "onExchange");
-    slider->AddEventListener(object(), "onSliderChanged");
-}
 
 void BankExchangeBox::Show(bool bCoin) {
     HUDBox::Show();
@@ -40,17 +35,16 @@ void BankExchangeBox::onExchange() {
     if (amountToExchange <= 0) return;
     btnExchange->SetInteractable(false);
     Hide();
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
     Exchange().letGo();
 }
 
 Task<> BankExchangeBox::Exchange() {
+    const Waiting sign(false);
     auto moving = OV_Player::AddBankValues(way().transaction_type, isCoin ? "credits" : "gems", amountToExchange);
     const WebRequest reply = co_await std::move(moving);
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (reply.responseCode == 200) {
-        if (auto* toast = Box_Toast::instance()) toast->Show(way().successID, true);
+        the<Box_Toast>().Show(way().successID, true);
     } else {  // an answer may have got lost: the balances tell whether the money has moved
-        OV_Player::GetPlayerInfo({}, false).letGo();
+        OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
     }
 }

@@ -8,7 +8,6 @@ class BankExchangeBox : public HUDBox {
 public:
     using HUDBox::Show;
     void Show(bool isCoin);  // else gems
-    void Started() override;
     void onSliderChanged(float value);
     void onExchange();
 

@@ -6,13 +6,10 @@
 #include "client/core/OV_Utility.h"
 #include "client/rewards/Box_BonusClaimed.h"
 #include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 
 SCRIPT(BonusChest, Script, defaultSprite, btnChest, txtTime, objReady, CheckBonus, onChest)
-
-void BonusChest::started() {
-    if (btnChest) btnChest->AddEventListener(object(), "onChest");
-}
 
 void BonusChest::enabled() {
     auto* image = Image();
@@ -22,7 +19,7 @@ void BonusChest::enabled() {
 }
 
 void BonusChest::CheckBonus() {
-    if (auto* prizes = Box_BonusClaimed::instance()) prizes->ShowOwed();
+    the<Box_BonusClaimed>().ShowOwed();
     if (bOpening) return;
     auto last = kind.time.Last();
     if (!last) {  // a new player's chest is ready
@@ -57,19 +54,19 @@ void BonusChest::onChest() {
     if (bOpening) return;
     if (bCanClaim && !HasPoints()) return AskForPoints();
     if (bCanClaim) return Open().letGo();
-    if (auto* toast = Box_Toast::instance()) toast->Show("ID_BonusNotReadyYet", true);
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Lost);
+    the<Box_Toast>().Show("ID_BonusNotReadyYet", true);
+    the<SoundManager>().PlaySFX(SFXType::SFX_Lost);
 }
 
 // The opening is written down first: a prize belongs to each.
 Task<> BonusChest::Open() {
+    const Waiting sign(true);
     bOpening = true;
-    OV_Utility::ShowBusyIndicator();
     const std::string time = OV_Utility::ConvertToISODate(client().utc());
     auto writing = OV_Player::UpdateCustomData("me", kind.time.key, time);
     const WebRequest reply = co_await std::move(writing);
     if (reply.responseCode == 0 || reply.responseCode >= 500) {  // it may have been written all the same
-        auto refreshing = OV_Player::GetPlayerInfo({}, false);
+        auto refreshing = OV_Player::GetPlayerInfo(Reply().quietly());
         co_await std::move(refreshing);
     }
     bOpening = false;

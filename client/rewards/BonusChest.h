@@ -7,7 +7,6 @@
 // A chest on the hub. It opens again some hours after the last time, and shows what adds to its prize.
 class BonusChest : public Script {
 public:
-    void started() override;
     void enabled() override;
     void CheckBonus();
     void CheckRemainingTime(DateTime lastDate);

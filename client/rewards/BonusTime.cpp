@@ -19,9 +19,8 @@ void BonusTime::Save(DateTime time) const {
 }
 
 void remindLater(std::chrono::seconds delay, const std::string& textID) {
-    auto* reminders = OV_PushNotificationsManager::instance();
     auto* texts = Localisation::instance();
-    if (reminders && texts)
-        reminders->ScheduleLocalNotifications(client().utc() + delay,
-                                              texts->GetText(textID, ELanguage::MyanmarOriginal));
+    if (texts)
+        the<OV_PushNotificationsManager>().ScheduleLocalNotifications(
+            client().utc() + delay, texts->GetText(textID, ELanguage::MyanmarOriginal));
 }

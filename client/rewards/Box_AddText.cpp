@@ -10,8 +10,6 @@ SCRIPT(Box_AddText, HUDBox, inputFieldText, btnSubmit, onSubmit)
 
 static constexpr std::size_t shortest = 5;
 
-void Box_AddText::Started() { btnSubmit->AddEventListener(object(), "onSubmit"); }
-
 void Box_AddText::Show(const OV_PlayerText& text) {
     HUDBox::Show();
     playerText = text;
@@ -22,7 +20,7 @@ void Box_AddText::Show(const OV_PlayerText& text) {
 void Box_AddText::onSubmit() {
     const std::string typed = inputFieldText->Text();
     if (utf16(typed).size() < shortest) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_NeedFiveOrMoreCharacters", true);
+        the<Box_Toast>().Show("ID_NeedFiveOrMoreCharacters", true);
         return;
     }
     const bool bZawgyi = OV_CodeConverter::DetectEncoding(typed) == OV_CodeConverter::MyanmarFontType::Zawgyi;
@@ -37,7 +35,6 @@ void Box_AddText::onSubmit() {
 }
 
 void Box_AddText::callbackTextUpdate(const WebRequest& request) {
-    OV_Utility::HideBusyIndicator();
     btnSubmit->SetInteractable(true);
     if (request.responseCode != 200) return;
     OV_Events::FireTextUpdatedEvent(true);

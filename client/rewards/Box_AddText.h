@@ -10,7 +10,6 @@ public:
 
     using HUDBox::Show;
     void Show(const OV_PlayerText& playerText);  // without an id: a new one
-    void Started() override;
     void onSubmit();
     void callbackTextUpdate(const WebRequest& request);
 

@@ -6,8 +6,6 @@
 
 SCRIPT(Box_BankEnterPassword, HUDBox, btnEnterBankPassword, inputEnterPassword, onEnterBankPassword)
 
-void Box_BankEnterPassword::Started() { btnEnterBankPassword->AddEventListener(object(), "onEnterBankPassword"); }
-
 void Box_BankEnterPassword::Show(SceneObject* screen) {
     HUDBox::Show();
     listener = screen;
@@ -15,10 +13,10 @@ void Box_BankEnterPassword::Show(SceneObject* screen) {
 
 void Box_BankEnterPassword::onEnterBankPassword() {
     if (!BankPIN::IsRight(inputEnterPassword->Text())) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_IncorrectPassword", true);
+        the<Box_Toast>().Show("ID_IncorrectPassword", true);
         return;
     }
     Hide();
     inputEnterPassword->Text("");
-    if (auto* box = Box_BankOpened::instance()) box->Show();
+    the<Box_BankOpened>().Show();
 }

@@ -9,7 +9,6 @@ public:
 
     using HUDBox::Show;
     void Show(SceneObject* listener);
-    void Started() override;
     void onEnterBankPassword();
 
     Ref<UI_Button> btnEnterBankPassword;

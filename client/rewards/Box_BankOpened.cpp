@@ -6,16 +6,9 @@
 SCRIPT(Box_BankOpened, HUDBox, btnWithdrawCoins, btnWithdrawGems, btnDepositCoins, btnDepositGems, onWithdrawCoins,
        onWithdrawGems, onDepositCoins, onDepositGems)
 
-void Box_BankOpened::Started() {
-    btnWithdrawCoins->AddEventListener(object(), "onWithdrawCoins");
-    btnWithdrawGems->AddEventListener(object(), "onWithdrawGems");
-    btnDepositCoins->AddEventListener(object(), "onDepositCoins");
-    btnDepositGems->AddEventListener(object(), "onDepositGems");
-}
-
 template <class Box>
 static void open(bool isCoin) {
-    if (auto* box = Box::instance()) box->Show(isCoin);
+    the<Box>().Show(isCoin);
 }
 void Box_BankOpened::onWithdrawCoins() { open<Box_WithdrawFromBank>(true); }
 void Box_BankOpened::onWithdrawGems() { open<Box_WithdrawFromBank>(false); }

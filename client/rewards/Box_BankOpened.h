@@ -6,7 +6,6 @@ class Box_BankOpened : public HUDBox {
 public:
     static Box_BankOpened* instance() { return sceneSingleton<Box_BankOpened>(); }
 
-    void Started() override;
     void onWithdrawCoins();
     void onWithdrawGems();
     void onDepositCoins();

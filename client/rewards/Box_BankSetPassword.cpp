@@ -3,15 +3,12 @@
 #include "client/account/OV_Player.h"
 #include "client/rewards/BankPIN.h"
 #include "client/rewards/Box_BankEnterPassword.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Toast.h"
 #include "engine/storage/unicode.h"
 
 SCRIPT(Box_BankSetPassword, HUDBox, inputSetPassword, btnSetBankPassword, onSetBankPassword)
 
 static constexpr std::size_t shortest = 6;
-
-void Box_BankSetPassword::Started() { btnSetBankPassword->AddEventListener(object(), "onSetBankPassword"); }
 
 void Box_BankSetPassword::Show(SceneObject* screen) {
     HUDBox::Show();
@@ -22,19 +19,18 @@ void Box_BankSetPassword::Show(SceneObject* screen) {
 void Box_BankSetPassword::onSetBankPassword() {
     const std::string pin = inputSetPassword->Text();
     if (utf16(pin).size() < shortest) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_SixDigitNeeded", true);
+        the<Box_Toast>().Show("ID_SixDigitNeeded", true);
         return;
     }
     btnSetBankPassword->SetInteractable(false);
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_Player::SetBankPIN(BankPIN::Encipher(pin), answerTo(this, &Box_BankSetPassword::callbackSetPassword)).letGo();
+    OV_Player::SetBankPIN(BankPIN::Encipher(pin), answerTo(this, &Box_BankSetPassword::callbackSetPassword).awaited())
+        .letGo();
     inputSetPassword->Text("");
 }
 
 void Box_BankSetPassword::callbackSetPassword(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     btnSetBankPassword->SetInteractable(true);
     if (request.responseCode != 200) return;
     Hide();
-    if (auto* box = Box_BankEnterPassword::instance()) box->Show(listener);
+    the<Box_BankEnterPassword>().Show(listener);
 }

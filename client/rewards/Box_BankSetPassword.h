@@ -11,7 +11,6 @@ public:
 
     using HUDBox::Show;
     void Show(SceneObject* listener);
-    void Started() override;
     void onSetBankPassword();
     void callbackSetPassword(const WebRequest& request);
 

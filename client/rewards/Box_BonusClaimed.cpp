@@ -41,7 +41,7 @@ void Box_BonusClaimed::ShowOwed() {
 
 void Box_BonusClaimed::Open() {
     HUDBox::Show();
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Won);
+    the<SoundManager>().PlaySFX(SFXType::SFX_Won);
     coinsShown = gemsShown = 0;
     for (auto* line : {objCoins.get(), objGems.get()})
         if (line) line->setActive(false);

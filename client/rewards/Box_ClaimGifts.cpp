@@ -5,11 +5,6 @@
 
 SCRIPT(Box_ClaimGifts, HUDBox, parentItem, toggleLocal, toggleInternational, objEmpty, onLocal, onInternational)
 
-void Box_ClaimGifts::Started() {
-    toggleLocal->AddEventListener(object(), "onLocal");
-    toggleInternational->AddEventListener(object(), "onInternational");
-}
-
 void Box_ClaimGifts::Show() {
     HUDBox::Show();
     InitialiseData();
@@ -27,11 +22,11 @@ void Box_ClaimGifts::onInternational() {
 void Box_ClaimGifts::InitialiseData() {
     for (auto* row : itemList) row->DeSpawn();
     itemList.clear();
-    auto* pool = OV_SpawnManager::instance();
+    auto& pool = the<OV_SpawnManager>();
     for (auto& record : dataList) {
         const OV_Gift gift(record);
         const bool bPhoneBill = gift.type.find("ph_bill") != std::string::npos;
-        auto* row = pool && parentItem && bPhoneBill == bLocal ? pool->SpawnGiftItem(*parentItem) : nullptr;
+        auto* row = parentItem && bPhoneBill == bLocal ? pool.SpawnGiftItem(*parentItem) : nullptr;
         if (!row) continue;
         row->Initialise(gift);
         itemList.add(row);

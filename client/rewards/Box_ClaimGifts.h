@@ -12,7 +12,6 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void onLocal();
     void onInternational();
     void InitialiseData();

@@ -6,13 +6,9 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
+#include "client/ui/Box_BottomBar.h"
 
-SCRIPT(Box_DailyBonus, Box_FacebookWrapper, txtCoins, imgCar, cars, btnInvite, btnBuyCars)
-
-void Box_DailyBonus::Started() {
-    btnInvite->AddEventListener(object(), "onInviteFriends");
-    btnBuyCars->AddEventListener(object(), "onBuyCars");
-}
+SCRIPT(Box_DailyBonus, Box_FacebookWrapper, txtCoins, imgCar, cars, btnInvite, btnBuyCars, onBuyCars)
 
 // Words of the back-end, the best car first. Whoever has none of them drives the first picture.
 static std::size_t rankOf(const Json& owned) {
@@ -33,6 +29,11 @@ void Box_DailyBonus::Show() {
     OV_Profile::InviteCount = 0;
     const std::size_t rank = rankOf(OV_Utility::ParseArray(GlobalVariables::Player().custom_data, "cars"));
     if (rank < cars.size()) imgCar->sprite = cars[rank];
+}
+
+void Box_DailyBonus::onBuyCars() {
+    Hide();
+    the<Box_BottomBar>().GoToStore(ShopItemType::Cars);
 }
 
 void Box_DailyBonus::callbackDailyBonus(const WebRequest& request) {

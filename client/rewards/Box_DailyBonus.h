@@ -10,8 +10,8 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void CheckForBonus() {}
+    void onBuyCars();
     void callbackDailyBonus(const WebRequest& request);
 
     Ref<FontSelector> txtCoins;

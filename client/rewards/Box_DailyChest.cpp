@@ -39,9 +39,8 @@ void Box_DailyChest::OnBonusTimeSynced() {
 bool Box_DailyChest::HasPoints() const { return PlayerProfile::GoldChestPoint >= pointsNeeded; }
 
 void Box_DailyChest::AskForPoints() {
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Lost);
-    if (auto* message = Box_Message::instance())
-        message->Show(&object(), "ID_Warning", "ID_NotEnoughGoldChestPoints", MessageBoxType::OK, -1, true);
+    the<SoundManager>().PlaySFX(SFXType::SFX_Lost);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughGoldChestPoints", MessageBoxType::OK, -1, true);
 }
 
 void Box_DailyChest::Opened() {
@@ -49,5 +48,5 @@ void Box_DailyChest::Opened() {
     const int coins = prizes[static_cast<std::size_t>(client().randomInt(0, prizes.size()))];
     PlayerProfile::GoldChestPoint = 0;
     UpdateProgress();
-    if (auto* box = Box_BonusClaimed::instance()) box->Show(&object(), coins, client().randomInt(2, 5), true);
+    the<Box_BonusClaimed>().Show(&object(), coins, client().randomInt(2, 5), true);
 }

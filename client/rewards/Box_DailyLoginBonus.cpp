@@ -10,6 +10,7 @@
 #include "client/rewards/DailyLoginItem.h"
 #include "client/rewards/PrizeMoney.h"
 #include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 #include "client/ui/SpawnManager.h"
 #include "engine/storage/files.h"
@@ -29,10 +30,6 @@ static int today() {
 // The day that was paid but not yet ticked off at the back-end.
 static constexpr Saved<std::string> paidDay{"PaidLoginDay"};
 static std::string nameOfDay(int index) { return GlobalVariables::Player().my_id + " " + std::to_string(index); }
-
-void Box_DailyLoginBonus::Started() {
-    if (btnClaimBonus) btnClaimBonus->AddEventListener(object(), "onClaimBonus");
-}
 
 static bool isDue() {
     const auto last = lastClaim.Last();
@@ -56,10 +53,7 @@ void Box_DailyLoginBonus::ResetVideos() {
         OV_Player::UpdateCustomData("me", PlayerCustomData::AdsShownCount, 0).letGo();
 }
 
-static bool onHub() {
-    auto* hub = MyMainMenu::instance();
-    return hub && hub->bActive;
-}
+static bool onHub() { return the<MyMainMenu>().bActive; }
 
 static bool greeted() { return HUDBox::Frontmost() || !OV_Profile::IsTermsAndConditionsShowed; }
 
@@ -81,11 +75,11 @@ void Box_DailyLoginBonus::Show() {
     itemsList.clear();
     curBonusItem = {};
     dailyLogin = {};
-    auto* pool = SpawnManager::instance();
-    if (!pool || !parentItems) return;
+    auto& pool = the<SpawnManager>();
+    if (!parentItems) return;
     for (auto& data : OV_Resource::LoadJArray(readFile(assetPath(configDailyLoginBonus)))) {
         const OV_DailyLogin day(data);
-        auto* row = pool->SpawnDailyLoginItem(*parentItems);
+        auto* row = pool.SpawnDailyLoginItem(*parentItems);
         if (!row) continue;
         row->Initialise(&object(), day);
         itemsList.add(row);
@@ -98,7 +92,6 @@ void Box_DailyLoginBonus::Show() {
 
 void Box_DailyLoginBonus::onClaimBonus() {
     if (bClaiming || !dailyLogin) return;
-    OV_Utility::ShowBusyIndicator();
     runClaimBonus().letGo();
 }
 
@@ -111,6 +104,7 @@ static PrizeMoney prizeOf(const OV_DailyLogin& day) {
 }
 
 Task<> Box_DailyLoginBonus::runClaimBonus() {
+    const Waiting sign(true);
     bClaiming = true;
     if (btnClaimBonus) btnClaimBonus->SetInteractable(false);
     const OV_DailyLogin day = *dailyLogin;
@@ -121,17 +115,16 @@ Task<> Box_DailyLoginBonus::runClaimBonus() {
     }
     if (bPaid) {
         paidDay = nameOfDay(day.day_index);
-        if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Won);
+        the<SoundManager>().PlaySFX(SFXType::SFX_Won);
         if (curBonusItem) curBonusItem->MarkAsClaimed();
         remindLater(std::chrono::hours(23), "ID_DailyBonusReady");
         auto ticking = GoToNextDay(day.day_index);
         co_await std::move(ticking);
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_DailyBonusClaimed", true);
+        the<Box_Toast>().Show("ID_DailyBonusClaimed", true);
         Hide();
     }
     bClaiming = false;
     if (btnClaimBonus) btnClaimBonus->SetInteractable(!bPaid);
-    OV_Utility::HideBusyIndicator();
 }
 
 // The first answer brings the index as it is now: it rises once, also when an earlier answer got lost.
@@ -141,7 +134,7 @@ Task<> Box_DailyLoginBonus::GoToNextDay(int index) {
     if (dated.responseCode != 200) co_return;
     if (today() == index) {
         auto counting =
-            OV_Player::AddCustomData("me", "daily", "bonus", "increase", PlayerCustomData::BonusDayIndex, 1);
+            OV_Player::AddCustomData("me", {"daily", "bonus", "increase"}, PlayerCustomData::BonusDayIndex, 1);
         const WebRequest counted = co_await std::move(counting);
         if (counted.responseCode != 200) co_return;
     }

@@ -12,7 +12,6 @@ public:
     using HUDBox::Show;
     void CheckDailyLogin();
     void Show() override;
-    void Started() override;
     void onClaimBonus();
 
     Ref<SceneObject> parentItems;

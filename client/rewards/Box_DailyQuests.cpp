@@ -9,7 +9,7 @@
 #include "client/rewards/BonusTime.h"
 #include "client/rewards/DailyQuestItem.h"
 #include "client/rewards/DailyQuestManager.h"
-#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Notices.h"
 #include "client/ui/fillRows.h"
 
 SCRIPT(Box_DailyQuests, BottomTabBox, parentItems, txtNextQuest)
@@ -22,16 +22,10 @@ void Box_DailyQuests::OnScriptEnable() {
     OV_Events::onUserAuthorised += {this, &Box_DailyQuests::onUserAuthorised};
     OV_Events::onUserRegistered += {this, &Box_DailyQuests::onUserAuthorised};
 }
-void Box_DailyQuests::OnScriptDisable() {
-    BottomTabBox::OnScriptDisable();
-    OV_Events::onUserAuthorised -= {this, &Box_DailyQuests::onUserAuthorised};
-    OV_Events::onUserRegistered -= {this, &Box_DailyQuests::onUserAuthorised};
-}
 
 void Box_DailyQuests::Show() {
     BottomTabBox::Show();
     LoadFromCache(GlobalVariables::dataArrayDailyQuests);
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
     LoadQuests();
 }
 
@@ -41,17 +35,15 @@ void Box_DailyQuests::onBack() {
 }
 
 void Box_DailyQuests::LoadQuests() {
-    if (OV_User::LoggedIn()) runGetDailyQuests().letGo();
+    if (!OV_User::LoggedIn()) return;
+    OV_DailyQuest::GetDailyQuests({"index", "asc", 0, 20, "title,description,images,credits,gems,num_times,type"},
+                                  newest(this, &Box_DailyQuests::callbackItems).awaited())
+        .letGo();
 }
 
-Task<> Box_DailyQuests::runGetDailyQuests() {
-    const int number = ++requests;
-    auto asking =
-        OV_DailyQuest::GetDailyQuests("index", "asc", 0, 20, "title,description,images,credits,gems,num_times,type");
-    const WebRequest reply = co_await std::move(asking);
-    if (number != requests || reply.responseCode != 200) co_return;  // the tables count with the list there is
-    auto parsing = OV_Resource::LoadJArrayAsync(reply.text);
-    GlobalVariables::dataArrayDailyQuests = co_await std::move(parsing);
+void Box_DailyQuests::callbackItems(const WebRequest& request) {
+    if (request.responseCode != 200) return;  // the tables count with the list there is
+    GlobalVariables::dataArrayDailyQuests = OV_Resource::LoadJArray(request.text);
 
     const DateTime now = client().utc();
     auto began = questDay.Last();

@@ -1,4 +1,5 @@
 #pragma once
+#include "client/core/Newest.h"
 #include "client/core/OV_Resource.h"
 #include "client/ui/BottomTabBox.h"
 
@@ -13,7 +14,6 @@ public:
     using HUDBox::Show;
     void Show() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;
     void LoadQuests();
     void LoadFromCache(const Json& quests);
@@ -27,7 +27,7 @@ public:
     std::int32_t remainingSecs = 0;
 
 private:
-    Task<> runGetDailyQuests();
+    void callbackItems(const WebRequest& request);
     void ShowTime();
-    int requests = 0;  // an answer to an older one changes nothing
+    Newest newest;
 };

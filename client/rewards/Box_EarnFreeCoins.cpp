@@ -12,6 +12,7 @@
 #include "client/platform/Orvanta.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
 SCRIPT(Box_EarnFreeCoins, HUDBox, btnRateGame, btnShareOnMessenger, btnShareOnFacebook, btnInviteFriends, btnWatchVideo,
@@ -20,21 +21,9 @@ SCRIPT(Box_EarnFreeCoins, HUDBox, btnRateGame, btnShareOnMessenger, btnShareOnFa
 
 static constexpr int videosADay = 11;
 
-void Box_EarnFreeCoins::Started() {
-    btnRateGame->AddEventListener(object(), "onRateGame");
-    btnShareOnMessenger->AddEventListener(object(), "onShareOnMessenger");
-    btnShareOnFacebook->AddEventListener(object(), "onShareOnFacebook");
-    btnInviteFriends->AddEventListener(object(), "onInviteFriends");
-    btnWatchVideo->AddEventListener(object(), "onWatchVideo");
-}
-
 void Box_EarnFreeCoins::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     OV_Events::onUserRegistered += {this, &Box_EarnFreeCoins::onUserRegistered};
-}
-void Box_EarnFreeCoins::OnScriptDisable() {
-    HUDBox::OnScriptDisable();
-    OV_Events::onUserRegistered -= {this, &Box_EarnFreeCoins::onUserRegistered};
 }
 
 void Box_EarnFreeCoins::Show() {
@@ -49,16 +38,14 @@ void Box_EarnFreeCoins::Show() {
 // ---- videos
 
 static void warn(SceneObject& listener, const char* text) {
-    if (auto* message = Box_Message::instance())
-        message->Show(&listener, "ID_Warning", text, MessageBoxType::OK, -1, true);
+    the<Box_Message>().Show(&listener, "ID_Warning", text, MessageBoxType::OK, -1, true);
 }
 
 void Box_EarnFreeCoins::onWatchVideo() {
     if (PlayerUtility::AdsShownCount(GlobalVariables::Player()) >= videosADay)
         return warn(object(), "ID_AdsLimitReached");
-    auto* ads = OV_AdsManager::instance();
-    if (ads && ads->ShowRewardedVideoAds(object())) return;
-    if (auto* toast = Box_Toast::instance()) toast->Show("ID_NoRewardVideosAvailable", true);
+    if (the<OV_AdsManager>().ShowRewardedVideoAds(object())) return;
+    the<Box_Toast>().Show("ID_NoRewardVideosAvailable", true);
 }
 
 void Box_EarnFreeCoins::OnRewardedVideoCompleted(int result) {
@@ -76,13 +63,12 @@ void Box_EarnFreeCoins::OnRewardedVideoCompleted(int result) {
 
 Task<> Box_EarnFreeCoins::PayVideo() {
     const int wonCoins = coins, wonGems = gems;
-    auto paying = OV_Player::AddValues("me", "rewarded_video", wonGems ? "free_gems" : "free_coins", "no_commision",
+    auto paying = OV_Player::AddValues("me", {"rewarded_video", wonGems ? "free_gems" : "free_coins", "no_commision"},
                                        wonGems ? "gems" : "credits", wonGems + wonCoins);
     const WebRequest paid = co_await std::move(paying);
-    OV_Utility::HideBusyIndicator();
     if (paid.responseCode != 200) co_return;
-    OV_Player::AddCustomData("me", "rewards", "ads", "", PlayerCustomData::AdsShownCount, 1).letGo();
-    if (auto* box = Box_ClaimVideoReward::instance()) box->Show(wonCoins, wonGems);
+    OV_Player::AddCustomData("me", {"rewards", "ads", ""}, PlayerCustomData::AdsShownCount, 1).letGo();
+    the<Box_ClaimVideoReward>().Show(wonCoins, wonGems);
 }
 
 // ---- telling others
@@ -90,13 +76,13 @@ Task<> Box_EarnFreeCoins::PayVideo() {
 void Box_EarnFreeCoins::onShareOnFacebook() {
     bSharing = !FacebookManager::LoggedIn();
     if (bSharing) return Orvanta::LoginWithFacebook();
-    if (auto* social = FacebookManager::instance()) social->ShareOnFacebook("ID_Tamrel", "ID_SharingMessage");
+    the<FacebookManager>().ShareOnFacebook("ID_Tamrel", "ID_SharingMessage");
 }
 
 void Box_EarnFreeCoins::onInviteFriends() {
     bInviting = !FacebookManager::LoggedIn();
     if (bInviting) return Orvanta::LoginWithFacebook();
-    if (auto* social = FacebookManager::instance()) social->InviteFriends("ID_Tamrel", "ID_SharingMessage");
+    the<FacebookManager>().InviteFriends("ID_Tamrel", "ID_SharingMessage");
 }
 
 void Box_EarnFreeCoins::onUserRegistered(bool) {

@@ -10,9 +10,7 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onRateGame();
     void onShareOnMessenger();
     void onShareOnFacebook();

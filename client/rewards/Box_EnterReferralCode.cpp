@@ -13,11 +13,6 @@ SCRIPT(Box_EnterReferralCode, HUDBox, inputCode, btnEnterCode, btnDontAsk, onEnt
 
 static constexpr std::size_t shortest = 6;
 
-void Box_EnterReferralCode::Started() {
-    btnEnterCode->AddEventListener(object(), "onEnterCode");
-    btnDontAsk->AddEventListener(object(), "onDontAsk");
-}
-
 static std::string trimmed(const std::string& text) {
     static constexpr const char* space = " \t\r\n";
     const auto from = text.find_first_not_of(space);
@@ -27,12 +22,11 @@ static std::string trimmed(const std::string& text) {
 void Box_EnterReferralCode::onEnterCode() {
     const std::string code = inputCode->Text();
     if (utf16(code).size() < shortest) {
-        if (auto* message = Box_Message::instance())
-            message->Show(&object(), "ID_Warning", "ID_FieldValidatoion", MessageBoxType::OK, 1, true);
+        the<Box_Message>().Show(&object(), "ID_Warning", "ID_FieldValidatoion", MessageBoxType::OK, 1, true);
         return;
     }
-    OV_Utility::ShowBusyIndicator();
-    OV_Referral::UpdateRefereeCode(trimmed(code), answerTo(this, &Box_EnterReferralCode::callbackRefereeCode));
+    OV_Referral::UpdateRefereeCode(trimmed(code),
+                                   answerTo(this, &Box_EnterReferralCode::callbackRefereeCode).awaited(true));
 }
 
 void Box_EnterReferralCode::onDontAsk() {
@@ -41,7 +35,6 @@ void Box_EnterReferralCode::onDontAsk() {
 }
 
 void Box_EnterReferralCode::callbackRefereeCode(const WebRequest& request) {
-    OV_Utility::HideBusyIndicator();
     if (request.responseCode != 200) return;
     const Json reply = OV_Resource::LoadJObject(request.text);
     if (const Json player = OV_Utility::ParseHashtable(reply, "player"); !player.empty()) {
@@ -50,9 +43,8 @@ void Box_EnterReferralCode::callbackRefereeCode(const WebRequest& request) {
     }
     std::string name = OV_Utility::ParseString(OV_Utility::ParseHashtable(reply, "referee_player"), "name");
     if (name.empty()) name = OV_Utility::ParseString(OV_Utility::ParseHashtable(reply, "referee_shop"), "name");
-    if (auto* message = Box_Message::instance())
-        message->Show(nullptr, translated("ID_Successful"),
-                      translated("ID_ReferralCodeSuccessful", {MMText::shownText(name)}), MessageBoxType::OK, -1,
-                      false);
+    the<Box_Message>().Show(nullptr, translated("ID_Successful"),
+                            translated("ID_ReferralCodeSuccessful", {MMText::shownText(name)}), MessageBoxType::OK, -1,
+                            false);
     Hide();
 }

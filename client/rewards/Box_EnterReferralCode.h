@@ -9,7 +9,6 @@ class Box_EnterReferralCode : public HUDBox {
 public:
     static Box_EnterReferralCode* instance() { return sceneSingleton<Box_EnterReferralCode>(); }
 
-    void Started() override;
     void onEnterCode();
     void onDontAsk();
     void callbackRefereeCode(const WebRequest& request);

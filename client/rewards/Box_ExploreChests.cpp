@@ -15,25 +15,14 @@
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_ExploreChests, HUDBox, btnBuyGems, btnPrevious, btnNext, btnBuy, btnInfo, txtGems, txtCoins, txtMyKeys,
        txtKeys, objChests, onNext, onPrevious, onBuy, onBuyGems, onInfo, OnItemReceivedBoxClosed)
 
-void Box_ExploreChests::Started() {
-    btnBuyGems->AddEventListener(object(), "onBuyGems");
-    btnPrevious->AddEventListener(object(), "onPrevious");
-    btnNext->AddEventListener(object(), "onNext");
-    btnBuy->AddEventListener(object(), "onBuy");
-    btnInfo->AddEventListener(object(), "onInfo");
-}
-
 void Box_ExploreChests::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     OV_Events::onPlayerRefresh += {this, &Box_ExploreChests::onPlayerRefresh};
-}
-void Box_ExploreChests::OnScriptDisable() {
-    HUDBox::OnScriptDisable();
-    OV_Events::onPlayerRefresh -= {this, &Box_ExploreChests::onPlayerRefresh};
 }
 
 void Box_ExploreChests::Show() {
@@ -60,20 +49,17 @@ void Box_ExploreChests::AssignKey(int keyStep) {
     txtKeys->SetText(std::to_string(keysRequired[keyStep]), false);
 }
 
-void Box_ExploreChests::onBuyGems() {
-    if (auto* bar = Box_BottomBar::instance()) bar->GoToStore(ShopItemType::Gems);
-}
+void Box_ExploreChests::onBuyGems() { the<Box_BottomBar>().GoToStore(ShopItemType::Gems); }
 
 void Box_ExploreChests::onInfo() {
     Hide();
-    if (auto* catalogue = Box_Rewards::instance()) catalogue->Show();
+    the<Box_Rewards>().Show();
 }
 
 void Box_ExploreChests::onBack() {
     HUDBox::onBack();
     const bool bFromSocial = GlobalVariables::lastMenu == MenuType::SocialRoomsMenu;
-    if (auto* menus = MainMenuManager::instance())
-        menus->CreateBox(bFromSocial ? MenuType::SocialRoomsMenu : MenuType::MainMenu);
+    the<MainMenuManager>().CreateBox(bFromSocial ? MenuType::SocialRoomsMenu : MenuType::MainMenu);
 }
 
 // ---- opening a chest: one at a time
@@ -82,19 +68,16 @@ void Box_ExploreChests::onBuy() {
     if (!bOpening) Open(curKeyStep).letGo();
 }
 
-static void toast(const char* id) {
-    if (auto* box = Box_Toast::instance()) box->Show(id, true);
-}
+static void toast(const char* id) { the<Box_Toast>().Show(id, true); }
 
 Task<> Box_ExploreChests::Open(int keyStep) {
     const int keys = keysRequired[keyStep];
     if (GlobalVariables::Player().keys < keys) {
-        if (auto* message = Box_Message::instance())
-            message->Show(&object(), "ID_Warning", "ID_NotEnoughKeys", MessageBoxType::OK, -1, true);
+        the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughKeys", MessageBoxType::OK, -1, true);
         co_return;
     }
     bOpening = true;
-    OV_Utility::ShowBusyIndicator();
+    const Waiting sign(true);
     bool bReady = !rewards.empty();
     if (!bReady) {
         auto asking = runGetRewards();
@@ -114,12 +97,11 @@ Task<> Box_ExploreChests::Open(int keyStep) {
         }
     }
     bOpening = false;
-    OV_Utility::HideBusyIndicator();
 }
 
 Task<bool> Box_ExploreChests::runGetRewards() {
     auto asking =
-        OV_Reward::GetRewards("index", "asc", 0, 20, "slug,type,images,title,credits,gems,tickets,ph_bill_amount");
+        OV_Reward::GetRewards({"index", "asc", 0, 20, "slug,type,images,title,credits,gems,tickets,ph_bill_amount"});
     const WebRequest reply = co_await std::move(asking);
     if (reply.responseCode != 200) co_return false;
     auto parsing = OV_Resource::LoadJArrayAsync(reply.text);
@@ -163,7 +145,7 @@ const OV_Reward* Box_ExploreChests::Draw(int keyStep, bool bPhoneBill) {
 
 // The newest prize that the back-end has noted for the player; an empty one when it has none, or no answer comes.
 static Task<OV_ClaimedReward> newestClaim() {
-    auto asking = OV_ClaimedReward::GetMyClaimedRewards("created_at", "desc", 0, 1, "reward,claimed,created_at");
+    auto asking = OV_ClaimedReward::GetMyClaimedRewards({"created_at", "desc", 0, 1, "reward,claimed,created_at"});
     const WebRequest reply = co_await std::move(asking);
     const Json records = reply.responseCode == 200 ? OV_Resource::LoadJArray(reply.text) : Json::array();
     co_return records.empty() ? OV_ClaimedReward() : OV_ClaimedReward(records[0]);
@@ -171,7 +153,7 @@ static Task<OV_ClaimedReward> newestClaim() {
 
 Task<> Box_ExploreChests::runClaimReward(OV_Reward drawn, int keys) {
     const auto keysBefore = GlobalVariables::Player().keys;
-    auto claiming = OV_Reward::ClaimReward(drawn.my_id, "reward", "claim", "", "chest", "keys", -keys);
+    auto claiming = OV_Reward::ClaimReward(drawn.my_id, {"reward", "claim", ""}, "chest", "keys", -keys);
     const WebRequest reply = co_await std::move(claiming);
     if (reply.responseCode == 200) {
         auto parsing = OV_Resource::LoadJObjectAsync(reply.text);
@@ -193,9 +175,9 @@ void Box_ExploreChests::ShowPrize(const OV_Reward& reward) {
     if (auto* chest = objChests[static_cast<std::size_t>(curKeyStep)]) chest->call("Open");
     callLater(1.3, [this, reward] {
         if (reward.ph_bill_amount < 1) {
-            if (auto* box = Box_ItemReceived::instance()) box->Show(&object(), reward);
-        } else if (auto* box = Box_ClaimRewardPhoneBill::instance()) {
-            box->Show(reward, claimedReward);
+            the<Box_ItemReceived>().Show(&object(), reward);
+        } else {
+            the<Box_ClaimRewardPhoneBill>().Show(reward, claimedReward);
         }
     });
 }

@@ -11,9 +11,7 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;
     void onPlayerRefresh(bool);
     void AssignKey(int keyStep);

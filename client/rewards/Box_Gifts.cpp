@@ -9,18 +9,16 @@ SCRIPT(Box_Gifts, HUDBox, spawnPoint, objEmpty)
 void Box_Gifts::Show() {
     HUDBox::Show();
     if (objEmpty) objEmpty->setActive(itemList.empty());
-    OV_Utility::ShowBusyIndicator();
-    OV_Gift::GetPlayerGifts(0, 20, answerTo(this, &Box_Gifts::callbackGifts));
+    OV_Gift::GetPlayerGifts(0, 20, answerTo(this, &Box_Gifts::callbackGifts).awaited(true));
 }
 
 void Box_Gifts::callbackGifts(const WebRequest& request) {
-    OV_Utility::HideBusyIndicator();
     if (request.responseCode != 200) return;
     for (auto* row : itemList) row->DeSpawn();
     itemList.clear();
-    auto* pool = OV_SpawnManager::instance();
+    auto& pool = the<OV_SpawnManager>();
     for (auto& record : OV_Resource::LoadJArray(request.text))
-        if (auto* row = pool && spawnPoint ? pool->SpawnClaimedGiftItem(*spawnPoint) : nullptr) {
+        if (auto* row = spawnPoint ? pool.SpawnClaimedGiftItem(*spawnPoint) : nullptr) {
             row->Initialise(OV_Gift(OV_Utility::ParseHashtable(record, "gift")));
             itemList.add(row);
         }

@@ -4,12 +4,11 @@
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Utility.h"
 #include "client/rewards/BonusTime.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_HourlyBonus, HUDBox, txtTime, btnClaim, onClaim)
 
 static constexpr int coins = 600;
-
-void Box_HourlyBonus::Started() { btnClaim->AddEventListener(object(), "onClaim"); }
 
 void Box_HourlyBonus::Show() {
     HUDBox::Show();
@@ -17,7 +16,7 @@ void Box_HourlyBonus::Show() {
 }
 
 void Box_HourlyBonus::onClaim() {
-    if (bCanClaim) OV_Utility::ShowBusyIndicator();
+    if (bCanClaim) Notices::Busy(true);
 }
 
 void Box_HourlyBonus::callbackHourlyBonus(const WebRequest& request) {
@@ -28,17 +27,15 @@ void Box_HourlyBonus::callbackHourlyBonus(const WebRequest& request) {
 }
 
 void Box_HourlyBonus::callbackHourlyBonusClaim(const WebRequest& request) {
-    OV_Utility::HideBusyIndicator();
     if (request.responseCode != 200) return txtTime->SetText(request.text + " left", false);
     btnClaim->SetInteractable(false);
     bCanClaim = false;
     Hide();
-    auto* config = OV_Config::instance();
-    OV_Player::AddValues("me", "hourly_bonus", "claim", config ? config->appSKU : "", "credits", coins).letGo();
+    OV_Player::AddValues("me", {"hourly_bonus", "claim", the<OV_Config>().appSKU}, "credits", coins).letGo();
     if (auto* texts = Localisation::instance())
         remindLater(
             std::chrono::hours(2),
             translated(texts->GetText("ID_HourlyLoginBonusReady", ELanguage::Myanmar_Zawgyi), {std::to_string(coins)}));
 }
 
-void Box_HourlyBonus::callbackSync(const WebRequest&) { OV_Utility::HideBusyIndicator(); }
+void Box_HourlyBonus::callbackSync(const WebRequest&) {}

@@ -10,7 +10,6 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void onClaim();
     void callbackHourlyBonus(const WebRequest& request);       // whether it is due
     void callbackHourlyBonusClaim(const WebRequest& request);  // that it may be paid

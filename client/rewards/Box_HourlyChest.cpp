@@ -12,6 +12,4 @@ Box_HourlyChest::Box_HourlyChest()
                   "ID_Ready",
                   "ID_HourlyBonusReady"}) {}
 
-void Box_HourlyChest::Opened() {
-    if (auto* box = Box_BonusClaimed::instance()) box->Show(&object(), 20000, 1, false);
-}
+void Box_HourlyChest::Opened() { the<Box_BonusClaimed>().Show(&object(), 20000, 1, false); }

@@ -14,7 +14,7 @@ void Box_ItemReceived::Show(const OV_ClaimableItem& item) { Announce(item, item.
 
 void Box_ItemReceived::Announce(const OV_Resource& prize, const Json& images) {
     HUDBox::Show();
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Won);
+    the<SoundManager>().PlaySFX(SFXType::SFX_Won);
     imgIcon->AssignDefault(defaultIcon);
     imgIcon->LoadImage(OV_Utility::ParseString(images, "icon_url_300"));
     txtTitle->SetText(prizeName(prize), false);

@@ -5,16 +5,9 @@
 #include "client/lobby/Box_MyProfileExtended.h"
 #include "client/rewards/Box_MyThings.h"
 #include "client/rewards/MyThingItem.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MenuType.h"
 
 SCRIPT(Box_MoreMySellableItem, HUDBox, btnUse, btnRemove, btnReplace, onUse, onRemove, onReplace)
-
-void Box_MoreMySellableItem::Started() {
-    btnUse->AddEventListener(object(), "onUse");
-    btnRemove->AddEventListener(object(), "onRemove");
-    btnReplace->AddEventListener(object(), "onReplace");
-}
 
 void Box_MoreMySellableItem::Show(SceneObject* newListener, const OV_MySellableItem& item) {
     HUDBox::Show();
@@ -29,8 +22,8 @@ void Box_MoreMySellableItem::onUse() {
 
 void Box_MoreMySellableItem::onRemove() {
     Hide();
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_MySellableItem::DeleteItem(mySellableItem.my_id, answerTo(this, &Box_MoreMySellableItem::callbackDelete))
+    OV_MySellableItem::DeleteItem(mySellableItem.my_id,
+                                  answerTo(this, &Box_MoreMySellableItem::callbackDelete).awaited())
         .letGo();
 }
 
@@ -40,9 +33,9 @@ void Box_MoreMySellableItem::callbackDelete(const WebRequest& request) {
 
 void Box_MoreMySellableItem::onReplace() {
     GlobalVariables::lastMenu = MenuType::MyProfileMenu;
-    if (auto* profile = Box_MyProfileExtended::instance()) profile->Hide();
+    the<Box_MyProfileExtended>().Hide();
     Hide();
     GlobalVariables::bChoosingBadges = true;
     GlobalVariables::mySellableItemIndex = mySellableItem.index;
-    if (auto* things = Box_MyThings::instance()) things->Show();
+    the<Box_MyThings>().Show();
 }

@@ -10,7 +10,6 @@ public:
     using HUDBox::Show;
     // The listener hears "OnSellableItemDeleted" when the good has left its slot.
     void Show(SceneObject* listener, const OV_MySellableItem& mySellableItem);
-    void Started() override;
     void onUse();
     void onRemove();
     void onReplace();

@@ -6,11 +6,6 @@
 
 SCRIPT(Box_MyGifts, ProfileTabBox, toggleSent, toggleReceived, parentItems, objEmpty, onReceived, onSent, OnGiftClaimed)
 
-void Box_MyGifts::Started() {
-    toggleSent->AddEventListener(object(), "onSent");
-    toggleReceived->AddEventListener(object(), "onReceived");
-}
-
 void Box_MyGifts::Show() {
     ProfileTabBox::Show();
     toggleReceived->ToggleOnOff(true);
@@ -28,17 +23,13 @@ void Box_MyGifts::onSent() {
 
 // One list for both tabs: they differ in whose name is shown.
 void Box_MyGifts::Ask() {
-    OV_IngameGift::GetAllMyIngameGifts("updated_at", "desc", 0, 20,
-                                       "images,ingame_gift,ingame_gift_id,player_id_from,sender_name,receiver_name",
-                                       answerTo(this,
-                                                [this, number = ++requests](const WebRequest& reply) {
-                                                    if (number == requests) callbackItems(reply);
-                                                }))
+    OV_IngameGift::GetAllMyIngameGifts(
+        {"updated_at", "desc", 0, 20, "images,ingame_gift,ingame_gift_id,player_id_from,sender_name,receiver_name"},
+        newest(this, &Box_MyGifts::callbackItems))
         .letGo();
 }
 
 void Box_MyGifts::callbackItems(const WebRequest& request) {
-    OV_Utility::HideBusyIndicator();
     if (request.responseCode == 200) InitialiseItems(OV_Resource::LoadJArray(request.text));
 }
 
@@ -46,10 +37,10 @@ void Box_MyGifts::InitialiseItems(const Json& rows) {
     for (auto* row : itemsList) row->DeSpawn();
     itemsList.clear();
     if (objEmpty) objEmpty->setActive(rows.empty());
-    auto* pool = SpawnManager::instance();
-    if (!pool || !parentItems) return;
+    auto& pool = the<SpawnManager>();
+    if (!parentItems) return;
     for (auto& record : rows)
-        if (auto* row = pool->SpawnMyIngameGiftItem(*parentItems)) {
+        if (auto* row = pool.SpawnMyIngameGiftItem(*parentItems)) {
             row->Initialise(OV_IngameGiftTransaction(record), bSent);
             itemsList.add(row);
         }

@@ -1,5 +1,6 @@
 #pragma once
 #include "client/catalogue/OV_IngameGift.h"
+#include "client/core/Newest.h"
 #include "client/rewards/ProfileTabBox.h"
 #include "client/ui/UI_ToggleButton.h"
 
@@ -12,7 +13,6 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void onReceived();
     void onSent();
     void callbackItems(const WebRequest& request);
@@ -27,5 +27,5 @@ public:
 
 private:
     void Ask();
-    int requests = 0;  // an answer to an older one changes nothing
+    Newest newest;  // of both tabs
 };

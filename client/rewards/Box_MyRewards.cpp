@@ -9,13 +9,12 @@ SCRIPT(Box_MyRewards, ProfileTabBox, parentItems, objEmpty)
 
 void Box_MyRewards::Show() {
     ProfileTabBox::Show();
-    OV_ClaimedReward::GetMyClaimedRewards("updated_at", "desc", 0, 20, "reward,claimed,updated_at",
+    OV_ClaimedReward::GetMyClaimedRewards({"updated_at", "desc", 0, 20, "reward,claimed,updated_at"},
                                           answerTo(this, &Box_MyRewards::callbackItems))
         .letGo();
 }
 
 void Box_MyRewards::callbackItems(const WebRequest& request) {
-    OV_Utility::HideBusyIndicator();
     if (request.responseCode == 200) InitialiseItems(OV_Resource::LoadJArray(request.text));
 }
 

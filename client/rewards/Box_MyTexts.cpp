@@ -3,35 +3,27 @@
 #include "client/core/OV_Events.h"
 #include "client/lobby/Box_MoreProfile.h"
 #include "client/rewards/Box_AddText.h"
-#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_MyTexts, BottomTabBox, adapterItems, btnAddText, objEmpty, onAddText)
-
-void Box_MyTexts::Started() { btnAddText->AddEventListener(object(), "onAddText"); }
 
 void Box_MyTexts::OnScriptEnable() {
     BottomTabBox::OnScriptEnable();
     OV_Events::textUpdatedEvent += {this, &Box_MyTexts::textUpdatedEvent};
 }
-void Box_MyTexts::OnScriptDisable() {
-    BottomTabBox::OnScriptDisable();
-    OV_Events::textUpdatedEvent -= {this, &Box_MyTexts::textUpdatedEvent};
-}
 
 void Box_MyTexts::Show() {
     BottomTabBox::Show();
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
     textUpdatedEvent(true);
 }
 
 void Box_MyTexts::textUpdatedEvent(bool) {
-    OV_PlayerText::GetPlayerTexts("updated_at", "desc", 0, 30, "title,title_zawgyi",
-                                  answerTo(this, &Box_MyTexts::callbackItems))
+    OV_PlayerText::GetPlayerTexts({"updated_at", "desc", 0, 30, "title,title_zawgyi"},
+                                  answerTo(this, &Box_MyTexts::callbackItems).awaited())
         .letGo();
 }
 
 void Box_MyTexts::callbackItems(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     items.clear();
     for (auto& record : OV_Resource::LoadJArray(request.text)) items.emplace_back(record);
@@ -40,11 +32,9 @@ void Box_MyTexts::callbackItems(const WebRequest& request) {
     if (!items.empty()) adapterItems->ScrollTo(0);
 }
 
-void Box_MyTexts::onAddText() {
-    if (auto* box = Box_AddText::instance()) box->Show(OV_PlayerText());
-}
+void Box_MyTexts::onAddText() { the<Box_AddText>().Show(OV_PlayerText()); }
 
 void Box_MyTexts::onBack() {
     BottomTabBox::onBack();
-    if (auto* menu = Box_MoreProfile::instance()) menu->Show();
+    the<Box_MoreProfile>().Show();
 }

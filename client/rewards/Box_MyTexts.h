@@ -9,9 +9,7 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;
     void onAddText();
     void textUpdatedEvent(bool);

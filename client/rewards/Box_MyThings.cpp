@@ -4,16 +4,11 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/rewards/MyThingItem.h"
-#include "client/ui/Box_BusyIndicator.h"
+#include "client/ui/Notices.h"
 #include "client/ui/fillRows.h"
 
 SCRIPT(Box_MyThings, ProfileTabBox, toggleMyItems, toggleSelectedItems, parentItems, objEmpty, onMyItems,
        onSelectedItems, OnMySellableItemUpdated)
-
-void Box_MyThings::Started() {
-    toggleMyItems->AddEventListener(object(), "onMyItems");
-    toggleSelectedItems->AddEventListener(object(), "onSelectedItems");
-}
 
 void Box_MyThings::Show() {
     ProfileTabBox::Show();
@@ -21,28 +16,21 @@ void Box_MyThings::Show() {
     onMyItems();
 }
 
-RequestCallback Box_MyThings::Newest(Answer answer) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    return answerTo(this, [this, answer, number = ++requests](const WebRequest& reply) {
-        if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
-        if (number == requests && reply.responseCode == 200) (this->*answer)(reply);
-    });
-}
-
 void Box_MyThings::onMyItems() {
-    OV_SellableItem::GetAllMySellableItems(GlobalVariables::bChoosingBadges ? "badge" : "", "updated_at", "desc", 0, 20,
-                                           "title,images,type,bonus_credits,bonus_gems",
-                                           Newest(&Box_MyThings::callbackItems))
+    OV_SellableItem::GetAllMySellableItems(GlobalVariables::bChoosingBadges ? "badge" : "",
+                                           {"updated_at", "desc", 0, 20, "title,images,type,bonus_credits,bonus_gems"},
+                                           newest(this, &Box_MyThings::callbackItems).awaited())
         .letGo();
 }
 
 void Box_MyThings::onSelectedItems() {
-    OV_MySellableItem::GetItems("index", "asc", 0, 20, "title,sellable_item",
-                                Newest(&Box_MyThings::callbackSelectedItems))
+    OV_MySellableItem::GetItems({"index", "asc", 0, 20, "title,sellable_item"},
+                                newest(this, &Box_MyThings::callbackSelectedItems).awaited())
         .letGo();
 }
 
 void Box_MyThings::callbackItems(const WebRequest& request) {
+    if (request.responseCode != 200) return;
     Json goods = Json::array();
     for (auto& record : OV_Resource::LoadJArray(request.text))
         if (OV_Utility::ParseString(record, "type") != "auction") goods.push_back(record);
@@ -50,6 +38,7 @@ void Box_MyThings::callbackItems(const WebRequest& request) {
 }
 
 void Box_MyThings::callbackSelectedItems(const WebRequest& request) {
+    if (request.responseCode != 200) return;
     Json goods = Json::array();
     for (auto& record : OV_Resource::LoadJArray(request.text))
         goods.push_back(OV_Utility::ParseHashtable(record, "sellable_item"));

@@ -1,5 +1,5 @@
 #pragma once
-#include "client/core/Request.h"
+#include "client/core/Newest.h"
 #include "client/rewards/ProfileTabBox.h"
 #include "client/ui/UI_ToggleButton.h"
 
@@ -13,7 +13,6 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void onMyItems();
     void onSelectedItems();
     void callbackItems(const WebRequest& request);
@@ -26,8 +25,6 @@ public:
     Ref<SceneObject> objEmpty;  // shown while there is nothing to list
 
 private:
-    using Answer = void (Box_MyThings::*)(const WebRequest&);
-    RequestCallback Newest(Answer);
     void List(const Json& goods);
-    int requests = 0;  // an answer to an older one changes nothing
+    Newest newest;  // of both tabs
 };

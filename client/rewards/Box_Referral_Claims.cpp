@@ -3,14 +3,12 @@
 #include "client/core/OV_Resource.h"
 #include "client/core/OV_Utility.h"
 #include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_Referral_Claims, Script, txtCoins, txtGems, txtClaimAmount, btnClaim, toggleCoin, toggleGems, onCoins,
        onGems, onClaim)
 
 void Box_Referral_Claims::started() {
-    toggleCoin->AddEventListener(object(), "onCoins");
-    toggleGems->AddEventListener(object(), "onGems");
-    btnClaim->AddEventListener(object(), "onClaim");
     AssignInfo();
     onCoins();
 }
@@ -24,7 +22,7 @@ void Box_Referral_Claims::onGems() {
     txtClaimAmount->SetText("You'll receive " + std::to_string(claimableGems) + " gems", false);
 }
 
-void Box_Referral_Claims::onClaim() { OV_Utility::ShowBusyIndicator(); }
+void Box_Referral_Claims::onClaim() { Notices::Busy(true); }
 
 void Box_Referral_Claims::AssignInfo() {
     txtCoins->SetText(translated("ID_Coins") + " : " + std::to_string(claimableCoins), false);
@@ -33,7 +31,6 @@ void Box_Referral_Claims::AssignInfo() {
 }
 
 void Box_Referral_Claims::callbackBrief(const WebRequest& request) {
-    OV_Utility::HideBusyIndicator();
     if (request.responseCode != 200) return;
     const Json brief = OV_Resource::LoadJObject(request.text);
     claimableCoins = OV_Utility::ParseInt(brief, "credits");
@@ -43,13 +40,11 @@ void Box_Referral_Claims::callbackBrief(const WebRequest& request) {
 }
 
 void Box_Referral_Claims::callbackReferalPoint(const WebRequest& request) {
-    OV_Utility::HideBusyIndicator();
     if (request.responseCode != 200) return;
     const bool bCoins = claimType == "coin";
     const int amount = std::exchange(bCoins ? claimableCoins : claimableGems, 0);
-    if (auto* message = Box_Message::instance())
-        message->Show(nullptr, translated("ID_Successful"),
-                      translated(bCoins ? "ID_CoinsAdded" : "ID_GemsAddeed", {std::to_string(amount)}),
-                      MessageBoxType::OK, -1, false);
+    the<Box_Message>().Show(nullptr, translated("ID_Successful"),
+                            translated(bCoins ? "ID_CoinsAdded" : "ID_GemsAddeed", {std::to_string(amount)}),
+                            MessageBoxType::OK, -1, false);
     AssignInfo();
 }

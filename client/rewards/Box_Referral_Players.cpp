@@ -7,8 +7,6 @@
 SCRIPT(Box_Referral_Players, Script)
 
 void Box_Referral_Players::callbackRequests(const WebRequest& request) {
-    OV_Utility::HideBusyIndicator();
     if (request.responseCode != 200 || !OV_Resource::LoadJArray(request.text).empty()) return;
-    if (auto* message = Box_Message::instance())
-        message->Show(&object(), "ID_Warning", "ID_NoReferrals", MessageBoxType::OK_CANCEL, -1, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_NoReferrals", MessageBoxType::OK_CANCEL, -1, true);
 }

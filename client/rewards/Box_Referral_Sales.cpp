@@ -4,4 +4,4 @@
 
 SCRIPT(Box_Referral_Sales, Script)
 
-void Box_Referral_Sales::callbackRequests(const WebRequest&) { OV_Utility::HideBusyIndicator(); }
+void Box_Referral_Sales::callbackRequests(const WebRequest&) {}

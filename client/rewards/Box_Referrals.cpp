@@ -5,12 +5,6 @@
 SCRIPT(Box_Referrals, HUDBox, togglePlayers, toggleTransactions, toggleClaims, objPlayers, objTransactions, objClaims,
        onPlayers, onTransactions, onClaims)
 
-void Box_Referrals::Started() {
-    togglePlayers->AddEventListener(object(), "onPlayers");
-    toggleTransactions->AddEventListener(object(), "onTransactions");
-    toggleClaims->AddEventListener(object(), "onClaims");
-}
-
 // The base wakes every child; only one panel is to be seen.
 void Box_Referrals::Show() {
     HUDBox::Show();
@@ -25,5 +19,5 @@ void Box_Referrals::ShowPanel(SceneObject* chosen) {
 
 void Box_Referrals::onBack() {
     HUDBox::onBack();
-    if (auto* menu = Box_MoreProfile::instance()) menu->Show();
+    the<Box_MoreProfile>().Show();
 }

@@ -9,7 +9,6 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void onBack() override;
     void onPlayers() { ShowPanel(objPlayers); }
     void onTransactions() { ShowPanel(objTransactions); }

@@ -3,7 +3,6 @@
 #include "client/core/GlobalVariables.h"
 #include "client/rewards/Box_ExploreChests.h"
 #include "client/rewards/RewardItem.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/fillRows.h"
 
 SCRIPT(Box_Rewards, HUDBox, parentItems)
@@ -14,14 +13,12 @@ void Box_Rewards::Show() {
 }
 
 void Box_Rewards::onToggleAll() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_Reward::GetRewards("index", "asc", 0, 20, "title,images,type,credits,gems,ph_bill_amount",
-                          answerTo(this, &Box_Rewards::callbackItems))
+    OV_Reward::GetRewards({"index", "asc", 0, 20, "title,images,type,credits,gems,ph_bill_amount"},
+                          answerTo(this, &Box_Rewards::callbackItems).awaited())
         .letGo();
 }
 
 void Box_Rewards::callbackItems(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     GlobalVariables::dataArrayRewards = OV_Resource::LoadJArray(request.text);
     LoadFromCache(GlobalVariables::dataArrayRewards);
@@ -33,5 +30,5 @@ void Box_Rewards::LoadFromCache(const Json& rewards) {
 
 void Box_Rewards::onBack() {
     HUDBox::onBack();
-    if (auto* chests = Box_ExploreChests::instance()) chests->Show();
+    the<Box_ExploreChests>().Show();
 }

@@ -16,7 +16,6 @@ void ClaimableItemManager::ClaimItem(DailyQuestType type) {
 }
 
 void ClaimableItemManager::callbackClaim(const WebRequest& request) {
-    OV_Utility::HideBusyIndicator();
     if (request.responseCode != 200) return;
-    if (auto* box = Box_ItemReceived::instance()) box->Show(itemToClaim);
+    the<Box_ItemReceived>().Show(itemToClaim);
 }

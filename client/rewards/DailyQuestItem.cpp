@@ -3,13 +3,10 @@
 #include "client/account/OV_Player.h"
 #include "client/core/OV_Utility.h"
 #include "client/rewards/DailyQuestManager.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(DailyQuestItem, PoolObject, btnClaim, objProgressBar, objTick, imgIcon, txtTitle, txtStatus, txtCredits, txtGems,
        progressBar, onClaim)
-
-void DailyQuestItem::Started() {
-    if (btnClaim) btnClaim->AddEventListener(object(), "onClaim");
-}
 
 void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
     dailyQuest = quest;
@@ -37,16 +34,15 @@ void DailyQuestItem::ShowAsClaimed() {
 
 void DailyQuestItem::onClaim() {
     btnClaim->SetInteractable(false);
-    OV_Utility::ShowBusyIndicator();
     OV_DailyQuest::ClaimDailyQuest(
-        dailyQuest.my_id, "daily_quest", "claim", "no_commision",
-        answerTo(this, [this, id = dailyQuest.my_id](const WebRequest& reply) { callbackClaim(id, reply); }))
+        dailyQuest.my_id, {"daily_quest", "claim", "no_commision"},
+        answerTo(this, [this, id = dailyQuest.my_id](const WebRequest& reply) { callbackClaim(id, reply); })
+            .awaited(true))
         .letGo();
 }
 
 // The row may show another quest by now.
 void DailyQuestItem::callbackClaim(const std::string& id, const WebRequest& request) {
-    OV_Utility::HideBusyIndicator();
     const bool bShown = id == dailyQuest.my_id;
     if (bShown) btnClaim->SetInteractable(true);
     // Paid before, when the answer to an earlier try got lost.

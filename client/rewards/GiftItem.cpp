@@ -9,8 +9,6 @@
 
 SCRIPT(GiftItem, PoolObject, imgIcon, txtPrice, btnItem, onItemClicked)
 
-void GiftItem::Started() { btnItem->AddEventListener(object(), "onItemClicked"); }
-
 void GiftItem::Initialise(const OV_Gift& shown) {
     gift = shown;
     txtPrice->SetText(std::to_string(gift.required_credits), false);
@@ -21,7 +19,7 @@ void GiftItem::onItemClicked() {
     const OV_Player& player = GlobalVariables::Player();
     if (player.credits < gift.required_credits ||
         OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS) < gift.required_credits) {
-        if (auto* box = Box_GiftPointsNeeded::instance()) box->Show(gift);
+        the<Box_GiftPointsNeeded>().Show(gift);
         return;
     }
     struct Operator {
@@ -32,8 +30,8 @@ void GiftItem::onItemClicked() {
     static constexpr Operator operators[] = {{"ph_bill_ooredoo", &OV_User::ph_ooredoo, TelecomType::Ooredoo},
                                              {"ph_bill_telenor", &OV_User::ph_telenor, TelecomType::Telenor},
                                              {"ph_bill_mpt", &OV_User::ph_mpt, TelecomType::MPT}};
-    auto* verification = Box_PhoneNumVerification::instance();
+    auto& verification = the<Box_PhoneNumVerification>();
     for (auto& one : operators)
-        if (verification && gift.type == one.type && (GlobalVariables::User().*one.number).empty())
-            verification->Show(one.telecom, false);
+        if (gift.type == one.type && (GlobalVariables::User().*one.number).empty())
+            verification.Show(one.telecom, false);
 }

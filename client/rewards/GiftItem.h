@@ -6,7 +6,6 @@
 class GiftItem : public PoolObject {
 public:
     using PoolObject::Initialise;
-    void Started() override;
     void Initialise(const OV_Gift& gift);
     void onItemClicked();
 

@@ -10,13 +10,7 @@
 
 SCRIPT(Menu_Bank, Menu, txtCoins, txtGems, txtAccountCoins, txtAccountGems, btnEnterBank, onEnterBank)
 
-void Menu_Bank::Started() {
-    Menu::Started();
-    btnEnterBank->AddEventListener(object(), "onEnterBank");
-}
-
 void Menu_Bank::OnScriptEnable() { OV_Events::onPlayerRefresh += {this, &Menu_Bank::onPlayerRefresh}; }
-void Menu_Bank::OnScriptDisable() { OV_Events::onPlayerRefresh -= {this, &Menu_Bank::onPlayerRefresh}; }
 
 void Menu_Bank::SetupMenu() {
     Menu::SetupMenu();
@@ -36,15 +30,14 @@ void Menu_Bank::onPlayerRefresh(bool) {
 
 void Menu_Bank::onEnterBank() {
     if (GlobalVariables::Player().bank_password.empty()) {
-        if (auto* box = Box_BankSetPassword::instance()) box->Show(&object());
-    } else if (auto* box = Box_BankEnterPassword::instance()) {
-        box->Show(&object());
+        the<Box_BankSetPassword>().Show(&object());
+    } else {
+        the<Box_BankEnterPassword>().Show(&object());
     }
 }
 
 void Menu_Bank::onBack() {
     DestroyMenu();
     const bool bFromSocial = GlobalVariables::lastMenu == MenuType::SocialRoomsMenu;
-    if (auto* menus = MainMenuManager::instance())
-        menus->CreateBox(bFromSocial ? MenuType::SocialRoomsMenu : MenuType::MainMenu);
+    the<MainMenuManager>().CreateBox(bFromSocial ? MenuType::SocialRoomsMenu : MenuType::MainMenu);
 }

@@ -5,9 +5,7 @@
 class Menu_Bank : public Menu {
 public:
     void SetupMenu() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;
     void onPlayerRefresh(bool);
     void onEnterBank();

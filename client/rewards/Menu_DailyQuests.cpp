@@ -3,7 +3,6 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Extensions.h"
 #include "client/rewards/DailyQuestManager.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/fillRows.h"
 
@@ -13,10 +12,9 @@ void Menu_DailyQuests::SetupMenu() {
     Menu::SetupMenu();
     remainingTime = DailyQuestManager::Today() + std::chrono::hours(23);
     if (GlobalVariables::dataArrayDailyQuests.empty()) {
-        if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
         // With everything that the rows and the counters of quests read.
-        OV_DailyQuest::GetDailyQuests("index", "asc", 0, 20, "title,description,images,credits,gems,num_times,type",
-                                      answerTo(this, &Menu_DailyQuests::callbackQuests), true)
+        OV_DailyQuest::GetDailyQuests({"index", "asc", 0, 20, "title,description,images,credits,gems,num_times,type"},
+                                      answerTo(this, &Menu_DailyQuests::callbackQuests).awaited())
             .letGo();
     } else {
         LoadFromCache(GlobalVariables::dataArrayDailyQuests);
@@ -30,7 +28,6 @@ void Menu_DailyQuests::ReduceTime() {
 }
 
 void Menu_DailyQuests::callbackQuests(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     GlobalVariables::dataArrayDailyQuests = OV_Resource::LoadJArray(request.text);
     LoadFromCache(GlobalVariables::dataArrayDailyQuests);
@@ -42,5 +39,5 @@ void Menu_DailyQuests::LoadFromCache(const Json& rows) {
 
 void Menu_DailyQuests::onBack() {
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }

@@ -8,8 +8,6 @@
 
 SCRIPT(MyIngameGiftItem, PoolObject, imgIcon, imgSender, txtName, txtAmount, objCoin, objGem, btnClaim, onClaim)
 
-void MyIngameGiftItem::Started() { btnClaim->AddEventListener(object(), "onClaim"); }
-
 bool MyIngameGiftItem::bSentByMe() const {
     return ingameGiftTransaction.player_id_from == GlobalVariables::Player().my_id;
 }
@@ -29,10 +27,10 @@ void MyIngameGiftItem::Initialise(const OV_IngameGiftTransaction& transaction, b
 
 void MyIngameGiftItem::onClaim() {
     if (bSentByMe()) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_CantClaimSentGift", true);
+        the<Box_Toast>().Show("ID_CantClaimSentGift", true);
         return;
     }
-    OV_IngameGift::ClaimIngameGift(ingameGiftTransaction.ingame_gift_id, ingameGiftTransaction.my_id, "", "",
+    OV_IngameGift::ClaimIngameGift(ingameGiftTransaction.ingame_gift_id, {ingameGiftTransaction.my_id, "", ""},
                                    [](const WebRequest& reply) {
                                        if (reply.responseCode == 200) OV_Player::GetPlayerInfo().letGo();
                                    })

@@ -8,7 +8,6 @@
 class MyIngameGiftItem : public PoolObject {
 public:
     using PoolObject::Initialise;
-    void Started() override;
     void Initialise(const OV_IngameGiftTransaction& transaction, bool bSent);
     void onClaim();
 

@@ -5,7 +5,6 @@
 // One of the player's own phrases.
 class MyTextItem : public Script {
 public:
-    void started() override;
     void Initialise(OV_PlayerText playerText);
     void onEdit();
     void onDelete();

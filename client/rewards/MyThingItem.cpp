@@ -13,8 +13,6 @@
 
 SCRIPT(MyThingItem, PoolObject, imgIcon, txtTitle, objUsing, btnUse, onUseClicked)
 
-void MyThingItem::Started() { btnUse->AddEventListener(object(), "onUseClicked"); }
-
 void MyThingItem::Initialise(const OV_SellableItem& item) {
     sellableItem = item;
     imgIcon->AssignDefault(imgIcon->defaultSprite);
@@ -35,7 +33,7 @@ void MyThingItem::ShowAsUsed(bool val) {
 
 void wearBadge(const std::string& url) {
     PhotonUtility::SetPlayerProperties(rooms().me(), PhotonEnums::Player::BadgeURL, url);
-    if (auto* profile = Box_MyProfileExtended::instance()) profile->UpdateBadge(url);
+    the<Box_MyProfileExtended>().UpdateBadge(url);
     OV_Player::UpdateCustomData("me", "badge_url", url).letGo();
 }
 

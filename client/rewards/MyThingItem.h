@@ -10,7 +10,6 @@ void wearBadge(const std::string& url);
 class MyThingItem : public PoolObject {
 public:
     using PoolObject::Initialise;
-    void Started() override;
     void Initialise(const OV_SellableItem& sellableItem);
     void onUseClicked();
     void callBackUpdateItem(const WebRequest& request);

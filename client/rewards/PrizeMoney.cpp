@@ -64,7 +64,7 @@ void PrizeMoney::Forget() const {
 
 // Whether the back-end has paid it. None: that can't be asked now.
 static Task<std::optional<bool>> hasArrived(Json prize) {
-    auto asking = OV_Player::GetPlayerTransactions("me", "created_at", "desc", 0, 50, "");
+    auto asking = OV_Player::GetPlayerTransactions("me", {"created_at", "desc", 0, 50, ""});
     const WebRequest reply = co_await std::move(asking);
     if (reply.responseCode != 200) co_return std::nullopt;
     const DateTime wonAt = OV_Utility::ParseDate(prize, "won_at");
@@ -94,8 +94,9 @@ Task<bool> PrizeMoney::Pay(PrizeMoney prize) {
     }
     prize.record["asked"] = true;
     prize.Save();
-    auto paying = OV_Player::AddValues("me", OV_Utility::ParseString(prize.record, "reason_primary"), prize.Reason(),
-                                       "no_commision", prize.Type(), prize.Amount());
+    auto paying = OV_Player::AddValues(
+        "me", {OV_Utility::ParseString(prize.record, "reason_primary"), prize.Reason(), "no_commision"}, prize.Type(),
+        prize.Amount());
     const WebRequest reply = co_await std::move(paying);
     if (reply.responseCode == 200) prize.Forget();
     if (reply.responseCode >= 400 && reply.responseCode < 500) {  // refused for certain: nothing came

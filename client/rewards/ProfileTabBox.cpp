@@ -10,8 +10,8 @@ SCRIPT(ProfileTabBox, BottomTabBox)
 void ProfileTabBox::onBack() {
     BottomTabBox::onBack();
     if (GlobalVariables::lastMenu == MenuType::MyProfileMenu) {
-        if (auto* profile = Box_MyProfileExtended::instance()) profile->Show();
-    } else if (auto* menu = Box_MoreProfile::instance()) {
-        menu->Show();
+        the<Box_MyProfileExtended>().Show();
+    } else {
+        the<Box_MoreProfile>().Show();
     }
 }

@@ -11,16 +11,14 @@
 #include "client/rooms/MenuPhotonNetworkManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/RoomInfoManager.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(AIGameController, Script, controllerType)
 
-static void toast(const std::string& text) {
-    if (auto* box = Box_Toast::instance()) box->Show(text, true);
-}
+static void toast(const std::string& text) { the<Box_Toast>().Show(text, true); }
 
 void AIGameController::created() {
     GlobalVariables::controllerType = controllerType;
@@ -29,9 +27,6 @@ void AIGameController::created() {
 }
 void AIGameController::enabled() {
     Messenger<bool>::AddListener("RoomInfoUpdated", {this, &AIGameController::RoomInfoUpdated});
-}
-void AIGameController::disabled() {
-    Messenger<bool>::RemoveListener("RoomInfoUpdated", {this, &AIGameController::RoomInfoUpdated});
 }
 
 // ---- what it is told to do
@@ -83,8 +78,7 @@ Routine AIGameController::ParseConfig() {
               std::to_string(numPlayersToCheckOut) + "\nGame Type : " + std::string(nameOf(gameType)) +
               "\nEnvironment Type : " + std::string(nameOf(environmentType)) + "\n");
     } catch (const std::exception& error) {
-        if (auto* box = Box_Message::instance())
-            box->Show(&object(), "Warning", error.what(), MessageBoxType::OK, -1, false);
+        the<Box_Message>().Show(&object(), "Warning", error.what(), MessageBoxType::OK, -1, false);
     }
 }
 
@@ -108,9 +102,8 @@ void AIGameController::SetupRoomInfos() {
     itemsList.clear();
     std::string game(nameOf(GlobalVariables::gameType));
     std::transform(game.begin(), game.end(), game.begin(), [](unsigned char c) { return char(std::tolower(c)); });
-    auto* configurations = MyConfigurationsManager::instance();
-    if (!configurations) return;
-    for (auto& entry : configurations->GetRoomInfos()) {
+    auto& configurations = the<MyConfigurationsManager>();
+    for (auto& entry : configurations.GetRoomInfos()) {
         OV_RoomInfo tier(entry);
         if (tier.secondary_type.empty() ? tier.published : tier.secondary_type == game) itemsList.push_back(tier);
     }
@@ -128,9 +121,8 @@ void AIGameController::RoomInfoUpdated(bool) {
         reconnectCount = 0;
         run(ReconnectBehaviour());
     }
-    auto* lobby = PhotonRoomInfoManager::instance();
-    if (!lobby || GlobalVariables::bInGame || !rooms().connected() || bJoiningRoom) return;
-    if (lobby->GetPlayersCount(gameType, environmentType) % 5 >= numPlayersToCheckIn) return;
+    if (GlobalVariables::bInGame || !rooms().connected() || bJoiningRoom) return;
+    if (the<PhotonRoomInfoManager>().GetPlayersCount(gameType, environmentType) % 5 >= numPlayersToCheckIn) return;
 
     GlobalVariables::gameType = gameType;
     GlobalVariables::environment = environmentType;
@@ -152,13 +144,13 @@ Routine AIGameController::topUp(const char* what, std::int64_t amount) {
     co_await seconds(5);
     const std::string currency(what);
     toast("Adding " + currency);
-    OV_Player::AddValues("me", "ai_low_" + currency, std::string(nameOf(GlobalVariables::gameType)), currency, currency,
-                         amount)
+    OV_Player::AddValues("me", {"ai_low_" + currency, std::string(nameOf(GlobalVariables::gameType)), currency},
+                         currency, amount)
         .letGo();
 }
 
 Routine AIGameController::JoinRoomBehaviour() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    Notices::Busy(true);
     bJoiningRoom = true;
     if (rooms().inRoom()) {
         co_await seconds(2);
@@ -176,25 +168,20 @@ Routine AIGameController::JoinRoomBehaviour() {
     if ((bGems ? player.gems : player.credits) < required)
         co_await topUp(bGems ? "gems" : "credits", bGems ? 2000 : 1500000);
 
-    auto* lobby = PhotonRoomInfoManager::instance();
-    auto* finder = RoomInfoManager::instance();
-    if (!lobby || !finder) co_return;
     const auto contest = [](const std::optional<OV_RoomInfo>& tier, std::string OV_RoomInfo::*id, std::string& chosen) {
         if (!tier) return;
         GlobalVariables::gameType = tier->secondary_type == "tamrel" ? GameType::Tamrel : GameType::Tamrel_AllIns;
         GlobalVariables::secondary_type = tier->secondary_type;
         chosen = (*tier).*id;
     };
-    if (auto* configurations = MyConfigurationsManager::instance()) {
-        if (GlobalVariables::environment == EnvironmentType::Tournament)
-            contest(configurations->GetTournamentRoomInfo(), &OV_RoomInfo::tournament_id,
-                    GlobalVariables::tournament_id);
-        if (GlobalVariables::environment == EnvironmentType::ClanWar)
-            contest(configurations->GetClanWarRoomInfo(), &OV_RoomInfo::clanwar_id, GlobalVariables::clanwar_id);
-    }
-    lobby->InitialiseCardGameScripts();
+    auto& configurations = the<MyConfigurationsManager>();
+    if (GlobalVariables::environment == EnvironmentType::Tournament)
+        contest(configurations.GetTournamentRoomInfo(), &OV_RoomInfo::tournament_id, GlobalVariables::tournament_id);
+    if (GlobalVariables::environment == EnvironmentType::ClanWar)
+        contest(configurations.GetClanWarRoomInfo(), &OV_RoomInfo::clanwar_id, GlobalVariables::clanwar_id);
+    the<PhotonRoomInfoManager>().InitialiseCardGameScripts();
     toast("Joining random Room");
-    finder->JoinRandomRoom(GlobalVariables::environment, bGems, required);
+    the<RoomInfoManager>().JoinRandomRoom(GlobalVariables::environment, bGems, required);
 }
 
 // ---- the connection
@@ -205,7 +192,7 @@ void AIGameController::PlayerReconnectToPhoton() {
 
 Routine AIGameController::ReconnectBehaviour() {
     toast("ID_Reconnecting");
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    Notices::Busy();
     co_await seconds(2);
-    if (auto* connector = MenuPhotonNetworkManager::instance()) connector->Connect();
+    the<MenuPhotonNetworkManager>().Connect();
 }

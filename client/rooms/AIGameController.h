@@ -35,7 +35,6 @@ public:
 
     void created() override;
     void enabled() override;
-    void disabled() override;
 
 private:
     Routine topUp(const char* what, std::int64_t amount);

@@ -7,9 +7,9 @@
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Photon_Events.h"
 #include "client/rooms/RoomInfoManager.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 #include "client/ui/UI_InputField.h"
 #include "client/ui/UI_Slider.h"
 #include "client/ui/UI_ToggleButton.h"
@@ -17,21 +17,10 @@
 SCRIPT(Box_CreateNewPrivateRoom, HUDBox, toggleCoins, toggleGems, btnCreateRoom, sliderBankAmount, txtBankAmount,
        inputFieldPassword, onToggleCoins, onToggleGems, onBankAmountChanged, onCreateRoom)
 
-void Box_CreateNewPrivateRoom::Started() {
-    if (toggleCoins) toggleCoins->AddEventListener(object(), "onToggleCoins");
-    if (toggleGems) toggleGems->AddEventListener(object(), "onToggleGems");
-    if (sliderBankAmount) sliderBankAmount->AddEventListener(object(), "onBankAmountChanged");
-    if (btnCreateRoom) btnCreateRoom->AddEventListener(object(), "onCreateRoom");
-}
 void Box_CreateNewPrivateRoom::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     Photon_Events::onCreatedRoom += {this, &Box_CreateNewPrivateRoom::onCreatedRoom};
     Photon_Events::onJoinedRoom += {this, &Box_CreateNewPrivateRoom::onCreatedRoom};
-}
-void Box_CreateNewPrivateRoom::OnScriptDisable() {
-    HUDBox::OnScriptDisable();
-    Photon_Events::onCreatedRoom -= {this, &Box_CreateNewPrivateRoom::onCreatedRoom};
-    Photon_Events::onJoinedRoom -= {this, &Box_CreateNewPrivateRoom::onCreatedRoom};
 }
 
 void Box_CreateNewPrivateRoom::Show() {
@@ -42,7 +31,7 @@ void Box_CreateNewPrivateRoom::Show() {
 }
 void Box_CreateNewPrivateRoom::onBack() {
     Hide();
-    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::PrivateRoomsMenu);
+    the<MainMenuManager>().CreateBox(MenuType::PrivateRoomsMenu);
 }
 
 void Box_CreateNewPrivateRoom::onToggleCoins() {
@@ -73,23 +62,21 @@ void Box_CreateNewPrivateRoom::onCreateRoom() {
     GlobalVariables::bIsCoins = !bGem;
     GlobalVariables::gameType = GameType::Tamrel;
     if (stake < 1 || PlayerUtility::GetPlayerCreditsLeft() < 10 * std::int64_t(stake)) {
-        if (auto* box = Box_Message::instance())
-            box->Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK, -1, true);
+        the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK, -1, true);
         return;
     }
     const auto name = "Tamrel_" + std::to_string(client().randomInt(1000, 9999));
-    if (auto* finder = RoomInfoManager::instance())
-        finder->CreatePrivateRoom(GameType::Tamrel, name, bGem, stake,
-                                  inputFieldPassword ? inputFieldPassword->Text() : "");
+    the<RoomInfoManager>().CreatePrivateRoom(GameType::Tamrel, name, bGem, stake,
+                                             inputFieldPassword ? inputFieldPassword->Text() : "");
 }
 
 void Box_CreateNewPrivateRoom::onCreatedRoom(bool) {
     if (!bActive) return;
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    Notices::Free();
     Hide();
 }
 
 void Box_CreateNewPrivateRoom::JoinRoom(const std::string& roomName) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    Notices::Busy(true);
     rooms().join(roomName);
 }

@@ -10,9 +10,7 @@ class Box_CreateNewPrivateRoom : public HUDBox {
 public:
     static Box_CreateNewPrivateRoom* instance() { return sceneSingleton<Box_CreateNewPrivateRoom>(); }
 
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     using HUDBox::Show;
     void Show() override;
     void onBack() override;

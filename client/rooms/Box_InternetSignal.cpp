@@ -52,8 +52,7 @@ void Box_InternetSignal::CheckConnection() {
 }
 
 static void tell(Box_InternetSignal& box, const std::string& text) {
-    if (auto* message = Box_Message::instance())
-        message->Show(&box.object(), translated("ID_Warning"), text, MessageBoxType::OK, -1, false);
+    the<Box_Message>().Show(&box.object(), translated("ID_Warning"), text, MessageBoxType::OK, -1, false);
 }
 
 void Box_InternetSignal::leaveTable() {
@@ -78,5 +77,5 @@ void Box_InternetSignal::RefundLowConnection() {
         if (auto* current = PhotonNetworkManager::instance()) current->AddBankMoney(-amount);
         tell(*this, translated("ID_LowConnectionRefund", {std::to_string(amount)}));
     };
-    PlayerUtility::AddCredits(amount, "bad_connection", "refund", "", answerTo(this, refunded));
+    PlayerUtility::AddCredits(amount, {"bad_connection", "refund", ""}, answerTo(this, refunded));
 }

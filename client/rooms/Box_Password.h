@@ -9,7 +9,6 @@ class Box_Password : public HUDBox, RoomListener {
 public:
     static Box_Password* instance() { return sceneSingleton<Box_Password>(); }
 
-    void Started() override;
     using HUDBox::Hide;
     using HUDBox::Show;
     void Show(const RoomInfo& room);

@@ -5,10 +5,6 @@
 
 SCRIPT(Box_Ready, HUDBox, btnReady, onReady)
 
-void Box_Ready::Started() {
-    if (btnReady) btnReady->AddEventListener(object(), "onReady");
-}
-
 void Box_Ready::onReady() {
     Hide();
     PhotonUtility::SetPlayerPropertiesArray(rooms().me(), {{PhotonEnums::Player::JoinedGame, true},

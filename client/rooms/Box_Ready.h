@@ -6,7 +6,6 @@ class Box_Ready : public HUDBox {
 public:
     static Box_Ready* instance() { return sceneSingleton<Box_Ready>(); }
 
-    void Started() override;
     void onReady();
 
     Ref<UI_Button> btnReady;

@@ -6,10 +6,6 @@
 
 SCRIPT(Box_RequestJoin, HUDBox, btnAccept, txtDescription, onAccept)
 
-void Box_RequestJoin::Started() {
-    if (btnAccept) btnAccept->AddEventListener(object(), "onAccept");
-}
-
 void Box_RequestJoin::Show(const std::string& message, std::shared_ptr<OV_Player> from) {
     sender = std::move(from);
     Show(message);
@@ -25,5 +21,5 @@ void Box_RequestJoin::onAccept() {
     GlobalVariables::sender = sender;
     GlobalVariables::bPlayingWithFriends = true;
     OV_Events::FireInviteAccepted(true);
-    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::MainMenu);
+    the<MainMenuManager>().CreateBox(MenuType::MainMenu);
 }

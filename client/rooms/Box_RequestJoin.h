@@ -10,7 +10,6 @@ class Box_RequestJoin : public HUDBox {
 public:
     static Box_RequestJoin* instance() { return sceneSingleton<Box_RequestJoin>(); }
 
-    void Started() override;
     using HUDBox::Show;
     void Show(const std::string& message, std::shared_ptr<OV_Player> from);
     void Show(const std::string& message);  // about an earlier request, or none

@@ -7,8 +7,8 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/Box_Pause.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
 SCRIPT(Box_WaitingNextRound, HUDBox, btnInviteFriends, btnLeaveGame, onInviteFriends, onLeaveGame,
@@ -16,11 +16,6 @@ SCRIPT(Box_WaitingNextRound, HUDBox, btnInviteFriends, btnLeaveGame, onInviteFri
 
 static constexpr int leaveAnswer = 2;
 static constexpr int coinsForEachFriend = 50;
-
-void Box_WaitingNextRound::Started() {
-    if (btnInviteFriends) btnInviteFriends->AddEventListener(object(), "onInviteFriends");
-    if (btnLeaveGame) btnLeaveGame->AddEventListener(object(), "onLeaveGame");
-}
 
 void Box_WaitingNextRound::Show() {
     HUDBox::Show();
@@ -32,11 +27,11 @@ void Box_WaitingNextRound::Show() {
 void Box_WaitingNextRound::onLeaveGame() {
     const auto& role = GlobalVariables::Player().role;
     if (role == "moderator" || role == "admin") {
-        if (auto* pause = Box_Pause::instance()) pause->Show();
+        the<Box_Pause>().Show();
         return;
     }
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveAnswer, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveAnswer,
+                            true);
 }
 
 void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {
@@ -49,7 +44,7 @@ void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {
 void Box_WaitingNextRound::onInviteFriends() {
     auto& network = *client().device->social;
     if (network.userId().empty()) return Orvanta::LoginWithFacebook();
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    Notices::Busy(true);
     network.invite(translated("ID_SharingMessage"), [self = Ref<Box_WaitingNextRound>(this)](const auto& invited) {
         if (self) self->onInviteResult(invited);
     });
@@ -57,17 +52,16 @@ void Box_WaitingNextRound::onInviteFriends() {
 
 void Box_WaitingNextRound::onInviteResult(const std::vector<std::string>& invited) {
     if (invited.empty()) return;
-    if (auto* analytics = AnalyticsManager::instance()) analytics->AddFacebookFriendsInvited();
+    the<AnalyticsManager>().AddFacebookFriendsInvited();
     bonus = coinsForEachFriend * int(invited.size());
-    OV_Player::AddValues("me", "facebook_invite", "facebook", "no_commision", "credits", bonus,
+    OV_Player::AddValues("me", {"facebook_invite", "facebook", "no_commision"}, "credits", bonus,
                          answerTo(this, &Box_WaitingNextRound::callbackUpdateCreditsFBInvite))
         .letGo();
 }
 
 void Box_WaitingNextRound::callbackUpdateCreditsFBInvite(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), translated("ID_Congratulations"),
-                  translated("ID_Reward_ShareFacebook", {std::to_string(bonus)}), MessageBoxType::OK, -1, false);
+    the<Box_Message>().Show(&object(), translated("ID_Congratulations"),
+                            translated("ID_Reward_ShareFacebook", {std::to_string(bonus)}), MessageBoxType::OK, -1,
+                            false);
 }

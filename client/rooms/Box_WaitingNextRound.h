@@ -8,7 +8,6 @@ class Box_WaitingNextRound : public HUDBox {
 public:
     static Box_WaitingNextRound* instance() { return sceneSingleton<Box_WaitingNextRound>(); }
 
-    void Started() override;
     using HUDBox::Show;
     void Show() override;
     void onInviteFriends();

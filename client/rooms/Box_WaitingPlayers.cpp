@@ -8,9 +8,9 @@ SCRIPT(Box_WaitingPlayers, HUDBox)
 
 void Box_WaitingPlayers::Show() {
     HUDBox::Show();
-    if (auto* cards = AvaterCardManager::instance()) cards->HideAllCards();
+    the<AvaterCardManager>().HideAllCards();
     if (auto* board = CardsTexasManager::instance()) board->HideCardPoints();
     if (auto* type = Type::find("Box_TamrelRaise"))
         if (auto* raise = client().find(*type)) static_cast<HUDBox*>(raise)->Hide();
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_VoiceOver_PleaseWait);
+    the<SoundManager>().PlaySFX(SFXType::SFX_VoiceOver_PleaseWait);
 }

@@ -1,33 +1,26 @@
 #include "client/rooms/CreateNewRoomMenu.h"
 
 #include "client/rooms/Photon_Events.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 #include "client/ui/UI_InputField.h"
 
 SCRIPT(CreateNewRoomMenu, Menu, inputRoomName, inputPassword, inputPasswordConfirm, btnCreateNewRoom, onCreateNewRoom)
 
-static void open(MenuType type) {
-    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(type);
-}
+static void open(MenuType type) { the<MainMenuManager>().CreateBox(type); }
 
-void CreateNewRoomMenu::Started() {
-    Menu::Started();
-    if (btnCreateNewRoom) btnCreateNewRoom->AddEventListener(object(), "onCreateNewRoom");
-}
 void CreateNewRoomMenu::OnScriptEnable() { Photon_Events::onCreatedRoom += {this, &CreateNewRoomMenu::onCreatedRoom}; }
-void CreateNewRoomMenu::OnScriptDisable() { Photon_Events::onCreatedRoom -= {this, &CreateNewRoomMenu::onCreatedRoom}; }
 
 void CreateNewRoomMenu::onBack() { open(MenuType::JoinRoomsMenu); }
 void CreateNewRoomMenu::onCreatedRoom(bool) { open(MenuType::DiceLobbyMenu); }
 
 void CreateNewRoomMenu::onCreateNewRoom() {
     const auto refuse = [this](const char* title, const char* why) {
-        if (auto* box = Box_Message::instance()) box->Show(&object(), title, why, MessageBoxType::OK, -1, false);
+        the<Box_Message>().Show(&object(), title, why, MessageBoxType::OK, -1, false);
     };
     if (!inputRoomName || !inputPassword || !inputPasswordConfirm) return;
     if (inputRoomName->Text().empty()) return refuse("Error!", "You must give a room name to continue");
     if (inputPassword->Text() != inputPasswordConfirm->Text()) return refuse("Warning!", "Passwords doesn't match");
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    Notices::Busy(true);
 }

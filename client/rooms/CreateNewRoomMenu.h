@@ -6,9 +6,7 @@ class UI_InputField;
 // A form that only checks what is typed: rooms are made elsewhere. No MenuType leads here.
 class CreateNewRoomMenu : public Menu {
 public:
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;
     void onCreateNewRoom();
     void onCreatedRoom(bool);

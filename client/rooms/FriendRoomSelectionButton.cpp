@@ -14,14 +14,7 @@
 
 SCRIPT(FriendRoomSelectionButton, RoomSelectionButton, imgIcon, defaultSprite, btnInvite, onInvite)
 
-static void toast(const char* text) {
-    if (auto* box = Box_Toast::instance()) box->Show(text, true);
-}
-
-void FriendRoomSelectionButton::Started() {
-    RoomSelectionButton::Started();
-    if (btnInvite) btnInvite->AddEventListener(object(), "onInvite");
-}
+static void toast(const char* text) { the<Box_Toast>().Show(text, true); }
 
 void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Player& player) {
     friendInfo = status;
@@ -50,7 +43,7 @@ void FriendRoomSelectionButton::onJoin() {
     if (roomInfo.name.empty()) return toast("ID_InvalidRoomInfo");
     GlobalVariables::MinBetAmount = minBet;
     if (asksPassword()) return;
-    if (auto* finder = RoomInfoManager::instance()) finder->JoinRoom(roomInfo.name);
+    the<RoomInfoManager>().JoinRoom(roomInfo.name);
 }
 
 void FriendRoomSelectionButton::onInvite() { toast("ID_FeatureNotSupportedYet"); }

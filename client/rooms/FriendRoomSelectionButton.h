@@ -12,8 +12,6 @@ public:
     void onJoin() override;
     void onInvite();
 
-    void Started() override;
-
     Ref<UI_Image> imgIcon;
     std::string defaultSprite;
     Ref<UI_Button> btnInvite;

@@ -7,8 +7,8 @@
 #include "client/rooms/Photon_Events.h"
 #include "client/rooms/RoomSelectionButton.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 #include "client/ui/SpawnManager.h"
 #include "client/ui/UI_Dropdown.h"
 #include "client/ui/UI_InputField.h"
@@ -20,23 +20,13 @@ SCRIPT(JoinRoomsMenu, Menu, parent, inputRoomName, inputPassword, inputPasswordC
 
 using RoomKey = PhotonEnums::Room;
 
-void JoinRoomsMenu::Started() {
-    Menu::Started();
-    if (btnCreateNewRoom) btnCreateNewRoom->AddEventListener(object(), "onCreateNewRoom");
-    if (btnSearch) btnSearch->AddEventListener(object(), "onSearch");
-    if (btnRefresh) btnRefresh->AddEventListener(object(), "onRefresh");
-    if (dropdownMinimumBet) dropdownMinimumBet->AddEventListener(object(), "onBetSelected");
-    if (sliderNoOfPlayers) sliderNoOfPlayers->AddEventListener(object(), "onPlayerNumChanged");
-}
 void JoinRoomsMenu::OnScriptEnable() { Photon_Events::onFailedJoinRoom += {this, &JoinRoomsMenu::onFailedJoinRoom}; }
-void JoinRoomsMenu::OnScriptDisable() { Photon_Events::onFailedJoinRoom -= {this, &JoinRoomsMenu::onFailedJoinRoom}; }
 
 void JoinRoomsMenu::SetupMenu() {
     Menu::SetupMenu();
     const auto game = GlobalVariables::gameType;
     const std::string name(nameOf(game));
-    auto* lobby = PhotonRoomInfoManager::instance();
-    const int players = lobby ? lobby->GetPlayersCount(game) : 0;
+    const int players = the<PhotonRoomInfoManager>().GetPlayersCount(game);
     if (txtRoomName)
         txtRoomName->SetText(translated("ID_LobbyFor") + " " + name + " (" + std::to_string(players) + " " +
                                  translated("ID_Players") + ")",
@@ -63,14 +53,14 @@ void JoinRoomsMenu::onPlayerNumChanged(float val) {
 void JoinRoomsMenu::UpdateRooms() {
     for (auto* row : roomList) row->DeSpawn();
     roomList.clear();
-    auto* spawner = SpawnManager::instance();
-    if (!spawner || !parent) return;
+    auto& spawner = the<SpawnManager>();
+    if (!parent) return;
     int index = 0;
     for (auto& room : rooms().roomList()) {
         const bool bLocked = !PhotonUtility::GetRoomProperties<std::string>(&room, RoomKey::Password).empty();
         if (!room.open || !bLocked || PhotonUtility::GetGameType(room.properties) != GlobalVariables::gameType)
             continue;
-        auto* row = spawner->SpawnRoomSelectionButton(*parent);
+        auto* row = spawner.SpawnRoomSelectionButton(*parent);
         if (!row) return;
         row->Initialise(index++, room);
         roomList.add(row);
@@ -100,7 +90,7 @@ static std::string wireName(GameType game) {
 
 void JoinRoomsMenu::onCreateNewRoom() {
     const auto refuse = [this](const char* why) {
-        if (auto* box = Box_Message::instance()) box->Show(&object(), "Warning!", why, MessageBoxType::OK, -1, false);
+        the<Box_Message>().Show(&object(), "Warning!", why, MessageBoxType::OK, -1, false);
     };
     const auto typed = [](const Ref<UI_InputField>& field) { return field ? field->Text() : std::string(); };
     const auto name = typed(inputRoomName), password = typed(inputPassword), again = typed(inputPasswordConfirm);
@@ -108,8 +98,8 @@ void JoinRoomsMenu::onCreateNewRoom() {
         return refuse("You need to fill in the text boxes to create a new game");
     if (password != again) return refuse("Password doesn't match");
 
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
-    if (auto* lobby = PhotonRoomInfoManager::instance()) lobby->InitialiseCardGameScripts();
+    Notices::Busy(true);
+    the<PhotonRoomInfoManager>().InitialiseCardGameScripts();
     rooms().create(name,
                    {true,
                     true,
@@ -125,8 +115,7 @@ void JoinRoomsMenu::onCreateNewRoom() {
 
 void JoinRoomsMenu::onFailedJoinRoom(bool) {
     if (!bActive) return;
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    Notices::Free();
     UpdateRooms();
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1, true);
 }

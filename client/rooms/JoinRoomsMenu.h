@@ -10,9 +10,7 @@ class UI_Slider;
 // The rooms with a password of one game, and a form for a new one. No MenuType leads here.
 class JoinRoomsMenu : public Menu {
 public:
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void SetupMenu() override;
     void onBack() override { DestroyMenu(); }
     void UpdateRooms();

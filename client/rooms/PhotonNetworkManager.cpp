@@ -50,9 +50,9 @@ void PhotonNetworkManager::eachFrame() {
     roomCheckTime += seconds;
     if (roomCheckTime > 5) {
         roomCheckTime = 0;
-        auto* lobby = PhotonRoomInfoManager::instance();
+        auto& lobby = the<PhotonRoomInfoManager>();
         // Two bots that wait alone, each in a room of its own, would never meet.
-        const bool bApart = lobby && lobby->totalRooms == 2 && lobby->totalPlayers <= 4;
+        const bool bApart = lobby.totalRooms == 2 && lobby.totalPlayers <= 4;
         if (!rooms().inRoom() || (isBot() && numPlayers <= 1 && bApart)) LeaveTable();
     }
 
@@ -63,13 +63,9 @@ void PhotonNetworkManager::eachFrame() {
     if (numPlayers > 1) SendGameRoundFinishedRPC();
 }
 
-void PhotonNetworkManager::destroyed() {
-    if (auto* bar = Box_BottomBar::instance()) bar->Show();
-}
+void PhotonNetworkManager::destroyed() { the<Box_BottomBar>().Show(); }
 
-void PhotonNetworkManager::LeaveTable() {
-    if (auto* pause = Box_Pause::instance()) pause->run(pause->LoadMenu(1, false));
-}
+void PhotonNetworkManager::LeaveTable() { the<Box_Pause>().run(the<Box_Pause>().LoadMenu(1, false)); }
 
 void PhotonNetworkManager::LeaveRoom() {
     WriteBankMoney();
@@ -80,9 +76,7 @@ void PhotonNetworkManager::LeaveRoom() {
 
 // ---- the connection
 
-void PhotonNetworkManager::Connect() {
-    if (auto* connector = MenuPhotonNetworkManager::instance()) connector->Connect();
-}
+void PhotonNetworkManager::Connect() { the<MenuPhotonNetworkManager>().Connect(); }
 void PhotonNetworkManager::Disconnect() { rooms().disconnect(); }
 void PhotonNetworkManager::CreateNewGame(const std::string& roomName, int maxPlayer) {
     RoomOptions options;
@@ -93,14 +87,13 @@ void PhotonNetworkManager::CreateNewGame(const std::string& roomName, int maxPla
 enum Answer { Leave = 2, Reconnect = 5, LeaveToo = 7 };
 
 static void warn(PhotonNetworkManager& listener, const char* text, int answer) {
-    if (auto* box = Box_Message::instance())
-        box->Show(&listener.object(), "ID_Warning", text, MessageBoxType::OK, answer, true);
+    the<Box_Message>().Show(&listener.object(), "ID_Warning", text, MessageBoxType::OK, answer, true);
 }
 
 void PhotonNetworkManager::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode == Leave || returnedCode == LeaveToo) LeaveRoom();
     if (returnedCode != Reconnect) return;
-    if (auto* toast = Box_Toast::instance()) toast->Show("ID_Reconnecting", true);
+    the<Box_Toast>().Show("ID_Reconnecting", true);
     Connect();
 }
 
@@ -114,7 +107,7 @@ void PhotonNetworkManager::onDisconnected(const std::string& why) {
 
 void PhotonNetworkManager::onJoinedLobby() {
     client().log("Photon network connected!");
-    if (auto* controller = AIGameController::instance()) controller->bHasDisconnected = false;
+    the<AIGameController>().bHasDisconnected = false;
     Photon_Events::FirePhotonNetworkConnectedEvent(true);
 }
 void PhotonNetworkManager::onCreatedRoom() { Photon_Events::FireOnCreatedRoomEvent(true); }

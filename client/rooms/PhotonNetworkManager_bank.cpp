@@ -74,7 +74,7 @@ void PhotonNetworkManager::AddChips(Vec3 origPos, std::int64_t amount, bool bBan
 }
 void PhotonNetworkManager::AddChipsRPC(Vec3 pos, int randomSeed, std::int64_t amount, bool bBanker) {
     ResetIdleTime();
-    if (auto* chips = ChipsManager::instance()) run(chips->CreateChips(pos, randomSeed, amount, bBanker));
+    run(the<ChipsManager>().CreateChips(pos, randomSeed, amount, bBanker));
 }
 
 void PhotonNetworkManager::AddChipsFromPlayer(const Player& player, std::int64_t amount, bool bBanker) {
@@ -84,8 +84,7 @@ void PhotonNetworkManager::AddChipsFromPlayer(const Player& player, std::int64_t
 // Only that player's client knows where he sits on its screen.
 void PhotonNetworkManager::AddChipsFromPlayerRPC(Player player, int, std::int64_t amount, bool) {
     ResetIdleTime();
-    auto* seats = AvaterManager::instance();
-    if (seats && player == rooms().me()) AddChips(seats->GetMyAvaterPosition(), amount, false);
+    if (player == rooms().me()) AddChips(the<AvaterManager>().GetMyAvaterPosition(), amount, false);
 }
 
 void PhotonNetworkManager::RemoveChips(Vec3 posTo, std::int64_t amount, bool bFinished) {
@@ -93,5 +92,5 @@ void PhotonNetworkManager::RemoveChips(Vec3 posTo, std::int64_t amount, bool bFi
 }
 void PhotonNetworkManager::RemoveChipsRPC(Vec3 pos, std::int64_t amount, bool bFinished) {
     ResetIdleTime();
-    if (auto* chips = ChipsManager::instance()) chips->RemoveChips(pos, amount, bFinished);
+    the<ChipsManager>().RemoveChips(pos, amount, bFinished);
 }

@@ -56,7 +56,7 @@ void PhotonNetworkManager::ReduceTournamentScores(std::int64_t scoresToReduce, c
     client().log("Reducing clanwar scores " + std::to_string(scoresToReduce));
     if (contestCounts())
         OV_ClanWar::AddScoresForOtherPlayer(id, GlobalVariables::clanwar_id, gameName(), scoresToReduce, false).letGo();
-    OV_Player::AddCustomData(id, "", "", "", PlayerCustomData::GIFTPOINTS, scoresToReduce).letGo();
+    OV_Player::AddCustomData(id, {"", "", ""}, PlayerCustomData::GIFTPOINTS, scoresToReduce).letGo();
     AddPoints(scoresToReduce, -1, id);
     GlobalVariables::tournamentPointsWon = scoresToReduce;
 }
@@ -68,7 +68,7 @@ void PhotonNetworkManager::AddPoints(std::int64_t pointsToAdd, std::int32_t rank
     client().log("Adding points : " + id);
     if (GetNumPlayers() < 3 || !PhotonUtility::GetRoomProperties<std::string>(PhotonEnums::Room::Password).empty())
         return;
-    OV_Player::AddCustomDatasInBatch(id, "", "", "", {PlayerCustomData::RANKPOINTS, PlayerCustomData::GIFTPOINTS},
+    OV_Player::AddCustomDatasInBatch(id, {"", "", ""}, {PlayerCustomData::RANKPOINTS, PlayerCustomData::GIFTPOINTS},
                                      {rankPointsToAdd, pointsToAdd})
         .letGo();
 }
@@ -78,7 +78,7 @@ void PhotonNetworkManager::UpdateScoresRPC(std::int64_t value) {
     if (value > 0) return AddTournamentScores(value, "");
     const auto giftPoints = OV_Utility::ParseInt(GlobalVariables::Player().custom_data, PlayerCustomData::GIFTPOINTS);
     if (giftPoints > 100 && GlobalVariables::playerBetMoney > 0)
-        OV_Player::AddCustomData("me", "", "", "", PlayerCustomData::GIFTPOINTS, value,
+        OV_Player::AddCustomData("me", {"", "", ""}, PlayerCustomData::GIFTPOINTS, value,
                                  answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo))
             .letGo();
     ReduceTournamentScores(value, "me");

@@ -23,12 +23,11 @@ void PhotonNetworkManager::onPlayerJoined(const Player& player) {
         Photon_Events::FireOnPhotonPlayerConnectedEvent(player);
         if (view) send<&PhotonNetworkManager::ShowConnectedBoxRPC>(*view, Targets::all, player->nickName);
     }
-    if (auto* seats = AvaterManager::instance()) seats->InitialiseAvaters();
+    the<AvaterManager>().InitialiseAvaters();
 }
 
 void PhotonNetworkManager::ShowConnectedBoxRPC(std::string name) {
-    if (auto* box = Box_PlayerConnected::instance())
-        box->Show(MMText::shownText(name) + " " + translated("ID_Connected"));
+    the<Box_PlayerConnected>().Show(MMText::shownText(name) + " " + translated("ID_Connected"));
 }
 
 // ---- somebody goes
@@ -37,7 +36,7 @@ int PhotonNetworkManager::VacateSeat(const Player& leaver) {
     const int seat = leaver->properties.contains(PlayerKey::SlotIndex)
                          ? PhotonUtility::ParseInt(leaver->properties, PlayerKey::SlotIndex)
                          : -1;
-    if (auto* seats = AvaterManager::instance()) seats->RemoveAvater(seat);
+    the<AvaterManager>().RemoveAvater(seat);
     RemovePlayerFromSlot(seat);
     payLeaver(leaver);
     if (leaver->userId == grantedUserID) ResetAssigningAvater();
@@ -60,12 +59,12 @@ void PhotonNetworkManager::onPlayerLeft(const Player& player) {
         }
         ResetPlayerProperties(player);
     }
-    if (auto* seats = AvaterManager::instance()) seats->InitialiseAvaters();
+    the<AvaterManager>().InitialiseAvaters();
 }
 
 // The text brings its own blank.
 void PhotonNetworkManager::ShowDisconnectedBoxRPC(std::string name) {
-    if (auto* box = Box_PlayerConnected::instance()) box->Show(MMText::shownText(name) + translated("ID_LeftTheRoom"));
+    the<Box_PlayerConnected>().Show(MMText::shownText(name) + translated("ID_LeftTheRoom"));
 }
 
 // ---- the table has emptied
@@ -80,7 +79,7 @@ void PhotonNetworkManager::CheckPlayersDelay() {
 Routine PhotonNetworkManager::RestartGame() {
     HideRoundBoxes();
     co_await seconds(0.6);
-    if (auto* box = Box_WaitingPlayers::instance()) box->Show();
+    the<Box_WaitingPlayers>().Show();
     ResetPlayerRoundProperties();
     run(CheckPlayers());
 }
@@ -114,15 +113,14 @@ void PhotonNetworkManager::CloseRoomRPC() {
     ResetIdleTime();
     if (!sentByModerator()) return client().log("A player without the right to do so wanted to close the room");
     if (const auto stake = TakeBackStake())
-        PlayerUtility::AddCredits(stake, rooms().name(), "room_closed_by_admin", "");
+        PlayerUtility::AddCredits(stake, {rooms().name(), "room_closed_by_admin", ""});
     TakeBackBank("room_closed_by_admin");
     LeaveRoom();
 
     if (GlobalVariables::controllerType == ControllerType::Bot) return;
-    if (auto* pause = Box_Pause::instance()) pause->Hide();
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "Warning!", "Room force closed by the admin. Please join another room", MessageBoxType::OK,
-                  -1, false);
+    the<Box_Pause>().Hide();
+    the<Box_Message>().Show(&object(), "Warning!", "Room force closed by the admin. Please join another room",
+                            MessageBoxType::OK, -1, false);
 }
 
 void PhotonNetworkManager::LeaveByChoice() {
@@ -136,12 +134,11 @@ void PhotonNetworkManager::LeaveByChoice() {
 }
 
 Routine PhotonNetworkManager::QuitRoom() {
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "ID_Warning", "ID_NotEnoughTobeDealer", MessageBoxType::NO_BUTTONS, 2, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughTobeDealer", MessageBoxType::NO_BUTTONS, 2, true);
     co_await seconds(2);
     rooms().leave();
     co_await seconds(3);
-    if (auto* box = Box_Message::instance()) box->Hide();
+    the<Box_Message>().Hide();
     LeaveRoom();
 }
 
@@ -200,7 +197,7 @@ Player PhotonNetworkManager::GetNextMasterclientPlayer(const Player& curMasterCl
 
 void PhotonNetworkManager::ShowChangedMasterClientRPC(Player newMasterClient) {
     ResetIdleTime();
-    if (auto* box = Box_MasterClientChanged::instance()) box->Show(newMasterClient);
+    the<Box_MasterClientChanged>().Show(newMasterClient);
 }
 
 // ---- how long a room is open

@@ -31,7 +31,7 @@ void PhotonNetworkManager::PrepareGame() {
         } else {
             ResetPlayerProperties(rooms().me());
         }
-        if (auto* chat = MenuChatManager::instance()) chat->InformJoinRoom();
+        the<MenuChatManager>().InformJoinRoom();
         requests = callEvery(0, 1, [this] { SendRequestAssignAvater(); });
         callEvery(1, 1, [this] { RespondAvaterAssignRequests(); });
         callEvery(5, 5, [this] { SyncSlots(); });
@@ -52,7 +52,7 @@ Routine PhotonNetworkManager::CheckPlayers() {
     co_await seconds(2);
     if (over()) co_return;
     if (!enoughReady()) {
-        if (auto* box = Box_WaitingPlayers::instance()) box->Show();
+        the<Box_WaitingPlayers>().Show();
         while (!enoughReady()) {
             co_await seconds(3);
             if (over()) co_return;
@@ -62,7 +62,7 @@ Routine PhotonNetworkManager::CheckPlayers() {
     const auto started = [] { return PhotonUtility::GetRoomProperties<bool>(RoomKey::GameStarted); };
     co_await seconds(3);
     if (over() || started()) co_return;
-    if (auto* box = Box_WaitingPlayers::instance()) box->Hide();
+    the<Box_WaitingPlayers>().Hide();
     co_await seconds(2);
     if (!over() && !started()) PrepareRound();
 }
@@ -98,7 +98,7 @@ void PhotonNetworkManager::PrepareRound() {
 }
 void PhotonNetworkManager::PrepareRoundRPC() {
     ResetIdleTime();
-    if (auto* countdown = Box_RoundRestart::instance()) countdown->Show();
+    the<Box_RoundRestart>().Show();
 }
 
 void PhotonNetworkManager::StartRound() {
@@ -130,14 +130,14 @@ void PhotonNetworkManager::StartPlayerTimer() {
 }
 void PhotonNetworkManager::StartTimerRPC(Player player) {
     ResetIdleTime();
-    if (auto* seats = AvaterManager::instance()) seats->StartTimer(player);
+    the<AvaterManager>().StartTimer(player);
 }
 void PhotonNetworkManager::StopTimer() {
     if (view) send<&PhotonNetworkManager::StopTimerRPC>(*view, Targets::all, rooms().me());
 }
 void PhotonNetworkManager::StopTimerRPC(Player player) {
     ResetIdleTime();
-    if (auto* seats = AvaterManager::instance()) seats->StopTimer(player);
+    the<AvaterManager>().StopTimer(player);
 }
 
 void PhotonNetworkManager::SendResetIdleTime() {
@@ -170,19 +170,18 @@ void PhotonNetworkManager::RestartGameRound() {
 }
 void PhotonNetworkManager::RestartGameRoundRPC() {
     ResetIdleTime();
-    auto* cards = AvaterCardManager::instance();
-    if (cards) cards->HideAllCards();
-    if (auto* seat = Box_MyAvater::instance()) {
-        seat->HideDecisions();
-        seat->HideDealerDecisions();
-    }
-    if (cards) cards->ResetCardProperties();
+    auto& cards = the<AvaterCardManager>();
+    cards.HideAllCards();
+    auto& seat = the<Box_MyAvater>();
+    seat.HideDecisions();
+    seat.HideDealerDecisions();
+    cards.ResetCardProperties();
     PhotonUtility::SetPlayerPropertiesArray(rooms().me(), {{PlayerKey::Active, bAvaterAssigned},
                                                            {PlayerKey::Finished, false},
                                                            {PlayerKey::Cards, ""},
                                                            {PlayerKey::NumCards, 0},
                                                            {PlayerKey::Scores, 0}});
-    if (auto* countdown = Box_RoundRestart::instance()) countdown->Show();
+    the<Box_RoundRestart>().Show();
     if (!rooms().isMaster()) return;
     ResetRoundProperties();
     if (view) send<&PhotonNetworkManager::RefreshBankMoneyRPC>(*view, Targets::all);
@@ -207,15 +206,15 @@ void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
         callbackRefreshPlayerInfo(reply);
         if (reply.responseCode != 200) return;
         if (!PhotonUtility::GetRoomProperties<std::string>(RoomKey::CurDealer).empty()) {  // somebody was quicker
-            PlayerUtility::AddCredits(bank, name, "banker", "",
+            PlayerUtility::AddCredits(bank, {name, "banker", ""},
                                       answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
             return;
         }
-        if (auto* seats = AvaterManager::instance()) AddChips(seats->GetMyAvaterPosition(), bank, false);
+        AddChips(the<AvaterManager>().GetMyAvaterPosition(), bank, false);
         PhotonUtility::SetRoomPropertiesArray({{RoomKey::BankMoney, bank}, {RoomKey::CurDealer, rooms().me()->userId}});
         ShowBankMoney();
     };
-    PlayerUtility::AddCredits(-bank, name, "banker", "", answerTo(this, opened));
+    PlayerUtility::AddCredits(-bank, {name, "banker", ""}, answerTo(this, opened));
 }
 
 // ---- counts and scores
@@ -318,7 +317,7 @@ void PhotonNetworkManager::ResetPlayerRoundProperties(const Player&) {
                                                            {PlayerKey::Cards, ""},
                                                            {PlayerKey::NumCards, 0},
                                                            {PlayerKey::Folded, false}});
-    if (auto* cards = AvaterCardManager::instance()) cards->ResetCardProperties();
+    the<AvaterCardManager>().ResetCardProperties();
 }
 
 void PhotonNetworkManager::ResetPlaceholderCards() {
@@ -346,5 +345,5 @@ void PhotonNetworkManager::SkipPlayerRPC(Player) { ResetIdleTime(); }
 void PhotonNetworkManager::CheckRPC(Player) { ResetIdleTime(); }
 void PhotonNetworkManager::ShowPlayersCardPointsRPC(Player curDealer, std::vector<std::string>) {
     ResetIdleTime();
-    if (auto* cards = AvaterCardManager::instance()) cards->ShowPlayerCardPoints(curDealer);
+    the<AvaterCardManager>().ShowPlayerCardPoints(curDealer);
 }

@@ -110,26 +110,24 @@ void PhotonNetworkManager::AssignAvater() {
     auto& anchor = *spawnPoints[seat];
     auto& spawned = rooms().spawn(seat < 3 ? "Avater01" : "Avater02", anchor.rect.position);
     spawned.object().putInto(anchor);
-    if (auto* seats = AvaterManager::instance()) seats->InitialiseAvaters();
+    the<AvaterManager>().InitialiseAvaters();
     if (view) send<&PhotonNetworkManager::AvaterAssignedRPC>(*view, Targets::master, rooms().me()->userId);
 
-    if (auto* cards = AvaterCardManager::instance()) cards->ResetCardProperties();
+    the<AvaterCardManager>().ResetCardProperties();
     client().log(bAlone ? "Game not started yet!" : "Game ready to start");
     if (!bAlone)
         ShowWaitingNextRound();
-    else if (auto* box = Box_WaitingNextRound::instance())
-        box->Hide();
+    else
+        the<Box_WaitingNextRound>().Hide();
     if (GlobalVariables::gameType == GameType::ShanKoeMee || GlobalVariables::gameType == GameType::Blackjack)
         AssignDealerFirstTime(bAlone);
     else if (bAlone)
         ShowBankMoney();
 
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_VoiceOver_WishLucky);
+    the<SoundManager>().PlaySFX(SFXType::SFX_VoiceOver_WishLucky);
 }
 
-void PhotonNetworkManager::ShowWaitingNextRound() {
-    if (auto* box = Box_WaitingNextRound::instance()) box->Show();
-}
+void PhotonNetworkManager::ShowWaitingNextRound() { the<Box_WaitingNextRound>().Show(); }
 
 // ---- the room's list of taken seats
 
@@ -166,7 +164,7 @@ void PhotonNetworkManager::RemovePlayerFromSlot(int index) {
 
 void PhotonNetworkManager::RemoveAvaterFromSlotRPC(int slot_index) {
     ResetIdleTime();
-    if (auto* seats = AvaterManager::instance()) seats->RemoveAvater(slot_index);
+    the<AvaterManager>().RemoveAvater(slot_index);
 }
 
 // ---- who sits where
@@ -197,11 +195,11 @@ int PhotonNetworkManager::GetNextSlotIndexFromIndex(int curSlotIndex) {
 }
 
 int PhotonNetworkManager::GetNextSlotIndex(const Player& curDealer) {
-    auto* seats = AvaterManager::instance();
-    if (!seats || !curDealer) return 0;
+    auto& seats = the<AvaterManager>();
+    if (!curDealer) return 0;
     int next = 0, taken = 0;
-    for (std::size_t i = 0; i < seats->avaters.size(); ++i) {
-        auto* avater = seats->avaters[i].get();
+    for (std::size_t i = 0; i < seats.avaters.size(); ++i) {
+        auto* avater = seats.avaters[i].get();
         if (!avater || !avater->myPlayer()) continue;
         ++taken;
         if (avater->myPlayer()->userId == curDealer->userId) next = int(i) + 1;

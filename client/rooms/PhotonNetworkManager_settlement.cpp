@@ -73,8 +73,8 @@ static std::int64_t lessCommission(std::int64_t value) {
 }
 // Whether he was a VIP the others do not know.
 static void payAccount(const Player& leaver, std::int64_t amount) {
-    PlayerUtility::AddCreditsForPlayer(PhotonUtility::GetPlayerID(leaver), lessCommission(amount), rooms().name(),
-                                       "won_round", "");
+    PlayerUtility::AddCreditsForPlayer(PhotonUtility::GetPlayerID(leaver), lessCommission(amount),
+                                       {rooms().name(), "won_round", ""});
 }
 
 // It is his from now on, also if he is lost before he hears of it.
@@ -91,7 +91,7 @@ std::int64_t PhotonNetworkManager::WithoutCommission(std::int64_t value) {
 void PhotonNetworkManager::RefreshCreditsRPC(std::int64_t value, bool bAll) {
     if (!sentByMaster()) return;
     takeWinnings(value, 10);
-    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), bAll ? -1 : value, false);
+    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), bAll ? -1 : value, false);
 }
 
 void PhotonNetworkManager::takeWinnings(std::int64_t value, int tries) {
@@ -114,7 +114,7 @@ void PhotonNetworkManager::ChangeMoney(std::int64_t amount, std::string reason01
                                        std::function<void(bool)> then) {
     const auto answered = [this, amount, before = PlayerUtility::GetPlayerCreditsLeft(), then = std::move(then)](
                               const WebRequest& reply) { onMoneyChanged(amount, before, then, reply); };
-    PlayerUtility::AddCredits(amount, std::move(reason01), std::move(reason02), "", answerTo(this, answered));
+    PlayerUtility::AddCredits(amount, {std::move(reason01), std::move(reason02), ""}, answerTo(this, answered));
 }
 
 void PhotonNetworkManager::onMoneyChanged(std::int64_t amount, std::int64_t before, std::function<void(bool)> then,
@@ -129,11 +129,11 @@ void PhotonNetworkManager::onMoneyChanged(std::int64_t amount, std::int64_t befo
         if (bDone) callbackRefreshPlayerInfo(balance);
         then(bDone);
     };
-    OV_Player::GetPlayerInfo(answerTo(this, told), false).letGo();
+    OV_Player::GetPlayerInfo(answerTo(this, told).quietly()).letGo();
 }
 
 Routine PhotonNetworkManager::RefreshCreditsBehaviours(std::int64_t value, bool bAll) {
-    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), bAll ? -1 : value, false);
+    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), bAll ? -1 : value, false);
     co_await seconds(2);
     OV_Player::GetPlayerInfo().letGo();
 }
@@ -195,7 +195,7 @@ void PhotonNetworkManager::ChargeMultiple(const Player& player, std::int64_t ext
         AddChipsFromPlayer(player, extra, false);
         run(SendSyncPlayerCreditsRPC(player));
     };
-    PlayerUtility::AddCreditsForPlayer(account, -extra, "", reason, nameOfGame(), answerTo(this, charged));
+    PlayerUtility::AddCreditsForPlayer(account, -extra, {"", reason, nameOfGame()}, answerTo(this, charged));
 }
 
 // The round and what is paid are one number, so that a master who takes over in the middle pays nobody again.
@@ -243,10 +243,10 @@ int PhotonNetworkManager::AddWinningMoney(const Player& player, const Player& de
 }
 
 void PhotonNetworkManager::AddWinningMoneyShanKoeMee(const Player& player, const Player& dealer) {
-    auto* cards = AvaterCardManager::instance();
-    if (!cards || !player || !dealer) return;
+    if (!player || !dealer) return;
     int playerMultiple = 1, dealerMultiple = 1;
-    const bool bWon = cards->IsPlayerWonForShanKoeMee(dealer, player, "", "", playerMultiple, dealerMultiple);
+    const bool bWon =
+        the<AvaterCardManager>().IsPlayerWonForShanKoeMee(dealer, player, "", "", playerMultiple, dealerMultiple);
     const auto stake = stakeOf(player);
     std::int64_t pointsWon, pointsLost;
     PlayerUtility::CalculateGiftPoints(stake, pointsWon, pointsLost);
@@ -271,9 +271,9 @@ void PhotonNetworkManager::SendCreditsUpdateRPC(const Player& player, std::int64
 }
 void PhotonNetworkManager::CreditsUpdateRPC(std::int64_t amount, bool) {
     if (!sentByMaster() && rooms().caller != GetDealerPlayer()) return;
-    PlayerUtility::AddCredits(amount, std::string(nameOf(GlobalVariables::gameType)), rooms().name(), "",
+    PlayerUtility::AddCredits(amount, {std::string(nameOf(GlobalVariables::gameType)), rooms().name(), ""},
                               answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
-    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), amount, false);
+    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), amount, false);
 }
 
 Routine PhotonNetworkManager::SendSyncPlayerCreditsRPC(Player player) {
@@ -284,8 +284,7 @@ void PhotonNetworkManager::SyncPlayerCreditsRPC() {
     const auto told = [this, before = PlayerUtility::GetPlayerCreditsLeft()](const WebRequest& reply) {
         callbackRefreshPlayerInfo(reply);
         const auto won = PlayerUtility::GetPlayerCreditsLeft() - before;
-        auto* seats = AvaterManager::instance();
-        if (seats && won > 0) RemoveChips(seats->GetMyAvaterPosition(), won, false);
+        if (won > 0) RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), won, false);
     };
     OV_Player::GetPlayerInfo(answerTo(this, told)).letGo();
 }
@@ -295,7 +294,7 @@ void PhotonNetworkManager::SyncPlayerCreditsRPC() {
 void PhotonNetworkManager::RefundRemainingMoney(const std::string& player_id) {
     const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
     PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(0));
-    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), -1, false);
+    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, false);
     credit(bank, 10);
     std::int64_t pointsWon, pointsLost;
     PlayerUtility::CalculateGiftPoints(bank, GlobalVariables::playerBetMoney, pointsWon, pointsLost);
@@ -320,15 +319,15 @@ void PhotonNetworkManager::TakeBackBank(const std::string& reason) {
     if (PhotonUtility::GetRoomProperties<std::string>(RoomKey::CurDealer) != rooms().me()->userId) return;
     const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
     PhotonUtility::SetRoomPropertiesArray({{RoomKey::CurDealer, ""}, {RoomKey::BankMoney, std::int64_t(0)}});
-    PlayerUtility::AddCredits(bank, rooms().name(), reason, "",
+    PlayerUtility::AddCredits(bank, {rooms().name(), reason, ""},
                               answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
-    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), -1, false);
+    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, false);
 }
 
 void PhotonNetworkManager::callbackRefreshPlayerInfo(const WebRequest& request) {
     if (request.responseCode != 200) return;
     PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::Money, PlayerUtility::GetPlayerCreditsLeft());
-    if (auto* seats = AvaterManager::instance()) seats->UpdateMoney();
+    the<AvaterManager>().UpdateMoney();
 }
 
 // ---- what the players themselves owe, and have paid

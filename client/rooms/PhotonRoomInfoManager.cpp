@@ -76,10 +76,7 @@ void PhotonRoomInfoManager::ParseAllRoomsInfo() {
     Messenger<bool>::Invoke("RoomInfoUpdated", true);
 }
 
-static std::int64_t ownBuild() {
-    auto* config = OV_Config::instance();
-    return config ? std::int64_t(config->curBundleVersion) : 0;
-}
+static std::int64_t ownBuild() { return std::int64_t(the<OV_Config>().curBundleVersion); }
 
 int PhotonRoomInfoManager::GetPlayersCount(GameType type, EnvironmentType environmentType) {
     auto found = dataTable.find({type, std::string(nameOf(environmentType)), ownBuild()});
@@ -102,6 +99,6 @@ void PhotonRoomInfoManager::RespondRequestToJoin(const std::string& sender_playe
 }
 void PhotonRoomInfoManager::RequestToJoinRPC(std::string sender_name, std::string, std::string receiver_player_id) {
     if (receiver_player_id != GlobalVariables::Player().my_id) return;
-    if (auto* box = Box_RequestJoin::instance()) box->Show(sender_name + " requested to join to your room.");
+    the<Box_RequestJoin>().Show(sender_name + " requested to join to your room.");
 }
 void PhotonRoomInfoManager::RespondRequestToJoinRPC(std::string, std::string, bool) {}

@@ -11,10 +11,10 @@
 #include "client/text/Localisation.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 #include "client/ui/UI_Image.h"
 
 SCRIPT(RoomInfoItem, PoolObject, btnItem, imgIcon, defaultSprite, objCoin, objGem, objAllInMode, txtTitle, txtAmount,
@@ -22,17 +22,10 @@ SCRIPT(RoomInfoItem, PoolObject, btnItem, imgIcon, defaultSprite, objCoin, objGe
 
 enum Answer { BuyCoins = 3, BuyGems = 4 };
 
-void RoomInfoItem::Started() {
-    if (btnItem) btnItem->AddEventListener(object(), "onItemClicked");
-}
 void RoomInfoItem::enabled() {
     if (txtPlayers) txtPlayers->SetText("----", false);
     Photon_Events::onPhotonNetworkConnected += {this, &RoomInfoItem::onPhotonNetworkConnected};
     Messenger<bool>::AddListener("RoomInfoUpdated", {this, &RoomInfoItem::RoomInfoUpdated});
-}
-void RoomInfoItem::disabled() {
-    Photon_Events::onPhotonNetworkConnected -= {this, &RoomInfoItem::onPhotonNetworkConnected};
-    Messenger<bool>::RemoveListener("RoomInfoUpdated", {this, &RoomInfoItem::RoomInfoUpdated});
 }
 
 void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
@@ -54,18 +47,18 @@ void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
 }
 
 void RoomInfoItem::RoomInfoUpdated(bool) {
-    auto* lobby = PhotonRoomInfoManager::instance();
-    if (!lobby || !txtPlayers) return;
-    txtPlayers->SetText(std::to_string(lobby->GetPlayersCount(GlobalVariables::gameType, environmentType)), false);
+    if (!txtPlayers) return;
+    txtPlayers->SetText(
+        std::to_string(the<PhotonRoomInfoManager>().GetPlayersCount(GlobalVariables::gameType, environmentType)),
+        false);
 }
 
 // ---- a tap
 
 bool RoomInfoItem::canPay(std::int64_t money, std::int64_t required, const char* text, int answer) {
     if (money >= required) return true;
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), translated("ID_Warning"), translated(text, {std::to_string(required)}),
-                  MessageBoxType::OK_CANCEL, answer, false);
+    the<Box_Message>().Show(&object(), translated("ID_Warning"), translated(text, {std::to_string(required)}),
+                            MessageBoxType::OK_CANCEL, answer, false);
     return false;
 }
 
@@ -79,7 +72,7 @@ void RoomInfoItem::onItemClicked() {
     if (!canPay(player.credits, std::int64_t(roomInfo.coins) * stakes, "ID_NotEnoughCreditsForRoom", BuyCoins)) return;
     if (!canPay(player.gems, requiredGems, "ID_NotEnoughGemsForRoom", BuyGems)) return;
 
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
+    Notices::Busy(true);
     GlobalVariables::environment = environmentType;
     GlobalVariables::tournament_id = roomInfo.tournament_id;
     GlobalVariables::clanwar_id = roomInfo.clanwar_id;
@@ -87,28 +80,27 @@ void RoomInfoItem::onItemClicked() {
     GlobalVariables::bIsCoins = roomInfo.coins > 0;
     GlobalVariables::MinBetAmount = roomInfo.coins > 0 ? roomInfo.coins : roomInfo.gems;
 
-    if (auto* lobby = PhotonRoomInfoManager::instance()) lobby->InitialiseCardGameScripts();
+    the<PhotonRoomInfoManager>().InitialiseCardGameScripts();
     PhotonUtility::SetPlayerProperties(rooms().me(), PhotonEnums::Player::BadgeURL, player.BadgeUrl());
-    if (auto* finder = RoomInfoManager::instance())
-        finder->JoinRandomRoom(environmentType, roomInfo.gems > 0, requiredGems > 0 ? requiredGems : requiredCoins);
+    the<RoomInfoManager>().JoinRandomRoom(environmentType, roomInfo.gems > 0,
+                                          requiredGems > 0 ? requiredGems : requiredCoins);
 }
 
 void RoomInfoItem::onMessageBoxOKClicked(int returnedCode) {
-    auto* bar = Box_BottomBar::instance();
-    if (!bar) return;
-    if (returnedCode == BuyCoins) bar->GoToStore(ShopItemType::Coins);
-    if (returnedCode == BuyGems) bar->GoToStore(ShopItemType::Gems);
+    auto& bar = the<Box_BottomBar>();
+    if (returnedCode == BuyCoins) bar.GoToStore(ShopItemType::Coins);
+    if (returnedCode == BuyGems) bar.GoToStore(ShopItemType::Gems);
 }
 
 // ---- no connection: once it is there, the tap is repeated
 
 Routine RoomInfoItem::ReconnectBehaviour() {
-    if (auto* toast = Box_Toast::instance()) toast->Show("ID_Reconnecting", true);
+    the<Box_Toast>().Show("ID_Reconnecting", true);
     if (txtPlayers) txtPlayers->SetText("----", false);
     bConnectingToPhotonNetwork = true;
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
+    Notices::Busy();
     co_await seconds(2);
-    if (auto* connector = MenuPhotonNetworkManager::instance()) connector->Connect();
+    the<MenuPhotonNetworkManager>().Connect();
 }
 
 void RoomInfoItem::onPhotonNetworkConnected(bool) {

@@ -17,9 +17,7 @@ public:
     void onMessageBoxOKClicked(int returnedCode);
     Routine ReconnectBehaviour();
 
-    void Started() override;
     void enabled() override;
-    void disabled() override;
 
     Ref<UI_Button> btnItem;
     Ref<UI_Image> imgIcon;

@@ -12,10 +12,10 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Photon_Events.h"
 #include "client/social/ChatManager.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(RoomInfoManager, Script)
 
@@ -27,22 +27,9 @@ void RoomInfoManager::enabled() {
     Photon_Events::onFailedJoinRandomRoom += {this, &RoomInfoManager::onFailedJoinRandomRoom};
     Photon_Events::onFailedJoinRoom += {this, &RoomInfoManager::onFailedJoinRoom};
 }
-void RoomInfoManager::disabled() {
-    Photon_Events::onCreatedRoom -= {this, &RoomInfoManager::onCreatedRoom};
-    Photon_Events::onJoinedRoom -= {this, &RoomInfoManager::onCreatedRoom};
-    Photon_Events::onFailedJoinRandomRoom -= {this, &RoomInfoManager::onFailedJoinRandomRoom};
-    Photon_Events::onFailedJoinRoom -= {this, &RoomInfoManager::onFailedJoinRoom};
-}
 
-static void showBusy() {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
-}
-static void initialiseTable() {
-    if (auto* lobby = PhotonRoomInfoManager::instance()) lobby->InitialiseCardGameScripts();
-}
-static void leaveScreen() {
-    if (auto* screens = MainMenuManager::instance()) screens->DestroyBox();
-}
+static void initialiseTable() { the<PhotonRoomInfoManager>().InitialiseCardGameScripts(); }
+static void leaveScreen() { the<MainMenuManager>().DestroyBox(); }
 int RoomInfoManager::NumSeats() {
     const auto game = GlobalVariables::gameType;
     return game == GameType::Tamrel || game == GameType::Tamrel_AllIns ? 5 : 6;
@@ -50,15 +37,12 @@ int RoomInfoManager::NumSeats() {
 static std::string newRoomName() {
     return std::string(nameOf(GlobalVariables::gameType)) + "_" + std::to_string(client().randomInt(100, 9999));
 }
-static double bundleVersion() {
-    auto* config = OV_Config::instance();
-    return config ? config->curBundleVersion : 0;
-}
+static double bundleVersion() { return the<OV_Config>().curBundleVersion; }
 
 // ---- a table of a tier
 
 void RoomInfoManager::JoinRandomRoom(EnvironmentType environmentType, bool bGem, std::int64_t credits) {
-    showBusy();
+    Notices::Busy(true);
     requiredCredits = credits;
     auto& options = GlobalVariables::roomOptions;
     auto& wanted = GlobalVariables::roomData;
@@ -89,12 +73,11 @@ void RoomInfoManager::onFailedJoinRandomRoom(bool) {
 
 void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, bool bGem, int minimumBet,
                                         const std::string& password) {
-    showBusy();
+    Notices::Busy(true);
     GlobalVariables::gameType = GameType::Tamrel;
     GlobalVariables::MinBetAmount = minimumBet;
     GlobalVariables::bIsCoins = !bGem;
-    auto* bot = AIGameController::instance();
-    const bool bBot = bot && GlobalVariables::controllerType == ControllerType::Bot;
+    const bool bBot = GlobalVariables::controllerType == ControllerType::Bot;
     auto& properties = GlobalVariables::roomData;
     properties = {{RoomKey::FBID, GlobalVariables::Player().fb_id},
                   {RoomKey::MinimumBet, minimumBet},
@@ -102,7 +85,7 @@ void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, b
                   {RoomKey::Password, password.empty() ? "" : RoomKey::HasPassword},
                   {RoomKey::BetType, bGem ? "gems" : "credits"},
                   {RoomKey::Locale, OV_Config::ServerLocale()},
-                  {RoomKey::VersionCode, bBot ? bot->bundle_code : bundleVersion()},
+                  {RoomKey::VersionCode, bBot ? the<AIGameController>().bundle_code : bundleVersion()},
                   {RoomKey::Environment, std::string(nameOf(EnvironmentType::Private))}};
     GlobalVariables::roomOptions = {
         true,
@@ -117,7 +100,7 @@ void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, b
 }
 
 void RoomInfoManager::JoinRoom(const std::string& roomName, const std::string& password) {
-    showBusy();
+    Notices::Busy(true);
     GlobalVariables::gameType = GameType::Tamrel;  // until the room has told
     requiredCredits = 0;
     leaveScreen();
@@ -128,12 +111,11 @@ void RoomInfoManager::JoinRoom(const std::string& roomName, const std::string& p
 
 // The room has gone, or filled up meanwhile. A screen that is still there tells it itself.
 void RoomInfoManager::onFailedJoinRoom(bool) {
-    auto* screens = MainMenuManager::instance();
-    if (!screens || screens->activeObject) return;
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
-    screens->CreateMenu();
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1, true);
+    auto& screens = the<MainMenuManager>();
+    if (screens.activeObject) return;
+    Notices::Free();
+    screens.CreateMenu();
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1, true);
 }
 
 // ---- inside
@@ -158,15 +140,14 @@ void RoomInfoManager::onCreatedRoom(bool) {
 Routine RoomInfoManager::LoadGame() {
     if (bLoadingGame) co_return;  // who makes a room hears of it twice
     bLoadingGame = true;
-    auto* lobby = PhotonRoomInfoManager::instance();
-    if (lobby) lobby->AssignBetText();
+    the<PhotonRoomInfoManager>().AssignBetText();
 
     if (GlobalVariables::gameType == GameType::Tamrel_AllIns) {
         const bool bCoins = GlobalVariables::bIsCoins;
         const auto& player = GlobalVariables::Player();
         const auto stake = requiredCredits ? requiredCredits : 50 * GlobalVariables::MinBetAmount;
         if ((bCoins ? player.temporary_credits : player.temporary_gems) < stake)
-            OV_Player::ExchangeTemprorayValues("deposit", "allin_mode", "no_commision", bCoins ? "credits" : "gems",
+            OV_Player::ExchangeTemprorayValues({"deposit", "allin_mode", "no_commision"}, bCoins ? "credits" : "gems",
                                                stake)
                 .letGo();
     }
@@ -174,9 +155,9 @@ Routine RoomInfoManager::LoadGame() {
     co_await seconds(1);
 
     bLoadingGame = false;
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    Notices::Free();
     if (!rooms().inRoom()) co_return;
-    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::IngameHUDMenu);
+    the<MainMenuManager>().CreateBox(MenuType::IngameHUDMenu);
     if (auto* table = PhotonNetworkManager::instance()) table->PrepareGame();
     if (auto* type = Type::find("Box_Cards"))
         if (auto* cards = client().find(*type)) static_cast<HUDBox*>(cards)->Show();
@@ -189,6 +170,5 @@ void RoomInfoManager::tellFriends() {
     auto message = ChatManager::Compose("join_room", "Room is now ready and you can join now!");
     message["room_name"] = curRoomName;
     const bool bSent = chat->PublishMessage(message);
-    auto* toast = Box_Toast::instance();
-    if (!bSent && toast) toast->Show("ID_CreatedRoomMessageFailedToSend", true);
+    if (!bSent) the<Box_Toast>().Show("ID_CreatedRoomMessageFailedToSend", true);
 }

@@ -26,7 +26,6 @@ public:
     Routine LoadGame();  // from inside the room to the table
 
     void enabled() override;
-    void disabled() override;
 
     std::string curRoomName;           // of the room last asked for
     std::int64_t requiredCredits = 0;  // the stake of an all-in table

@@ -19,10 +19,6 @@ static std::string textOf(const RoomInfo& room, const char* key) {
     return PhotonUtility::GetRoomProperties<std::string>(&room, key);
 }
 
-void RoomSelectionButton::Started() {
-    if (btnJoin) btnJoin->AddEventListener(object(), "onJoin");
-}
-
 void RoomSelectionButton::Initialise(int index, const RoomInfo& room) {
     roomInfo = room;
     minBet = PhotonUtility::GetRoomProperties<std::int32_t>(&room, RoomKey::MinimumBet);
@@ -47,18 +43,18 @@ bool RoomSelectionButton::CanJoinRoom() {
     GlobalVariables::gameType = PhotonUtility::GetGameType(roomInfo.properties);
     const auto required = std::int64_t(minBet) * (before == GameType::Tamrel ? 15 : 3);
     if (PlayerUtility::GetPlayerCreditsLeft() >= required) return true;
-    if (auto* toast = Box_Toast::instance()) toast->Show("ID_NotEnoughCredits", true);
+    the<Box_Toast>().Show("ID_NotEnoughCredits", true);
     return false;
 }
 
 bool RoomSelectionButton::asksPassword() {
     if (textOf(roomInfo, RoomKey::Password).empty()) return false;
-    if (auto* box = Box_Password::instance()) box->Show(roomInfo);
+    the<Box_Password>().Show(roomInfo);
     return true;
 }
 
 void RoomSelectionButton::onJoin() {
     GlobalVariables::MinBetAmount = minBet;
     if (!CanJoinRoom() || asksPassword()) return;
-    if (auto* finder = RoomInfoManager::instance()) finder->JoinRoom(roomInfo.name);
+    the<RoomInfoManager>().JoinRoom(roomInfo.name);
 }

@@ -13,8 +13,6 @@ public:
     virtual void onJoin();
     bool CanJoinRoom();  // with the money that the player has; tells him when not
 
-    void Started() override;
-
     Ref<FontSelector> txtNo, txtName, txtNumPlayers, txtMinimumBet;
     Ref<UI_Button> btnJoin;
     Ref<SceneObject> objLock, objCoins, objGems;

@@ -6,9 +6,8 @@ SCRIPT(Box_BlockedPlayers, ProfileTabBox, adapterItems)
 
 void Box_BlockedPlayers::Show() {
     ProfileTabBox::Show();
-    Notices::Busy();
-    OV_User::GetBlockedUsers("updated_at", "desc", 0, 20, "user_id,name,nickname,fb_id,images",
-                             answerTo(this, &Box_BlockedPlayers::callbackPlayers))
+    OV_User::GetBlockedUsers({"updated_at", "desc", 0, 20, "user_id,name,nickname,fb_id,images"},
+                             answerTo(this, &Box_BlockedPlayers::callbackPlayers).awaited())
         .letGo();
 }
 

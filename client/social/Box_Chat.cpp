@@ -21,13 +21,9 @@
 SCRIPT(Box_Chat, BottomTabBox, btnSubmit, btnSticker, inputField, adapterChat, fields, onSubmit, onSticker,
        onMessageBoxOKClicked)
 
-static void toast(const char* text) {
-    if (auto* box = Box_Toast::instance()) box->Show(text, true);
-}
+static void toast(const char* text) { the<Box_Toast>().Show(text, true); }
 
 void Box_Chat::Started() {
-    if (btnSubmit) btnSubmit->AddEventListener(object(), "onSubmit");
-    if (btnSticker) btnSticker->AddEventListener(object(), "onSticker");
     if (inputField) inputField->AddEventListener(object(), "", "onSubmit");
 }
 
@@ -39,14 +35,6 @@ void Box_Chat::OnScriptEnable() {
     OV_Events::onServerChanged += {this, &Box_Chat::onServerChanged};
     Messenger<StickerItem*>::AddListener("StickerSelected", {this, &Box_Chat::OnStickerSelected});
 }
-void Box_Chat::OnScriptDisable() {
-    BottomTabBox::OnScriptDisable();
-    PhotonChat_Events::onUpdateMessages -= {this, &Box_Chat::onUpdateMessages};
-    PhotonChat_Events::onPhotonChatConnected -= {this, &Box_Chat::onPhotonChatConnected};
-    PhotonChat_Events::onPhotonChatDisconnected -= {this, &Box_Chat::onPhotonChatDisconnected};
-    OV_Events::onServerChanged -= {this, &Box_Chat::onServerChanged};
-    Messenger<StickerItem*>::RemoveListener("StickerSelected", {this, &Box_Chat::OnStickerSelected});
-}
 
 void Box_Chat::Show() {
     BottomTabBox::Show();
@@ -56,7 +44,7 @@ void Box_Chat::Show() {
 
 void Box_Chat::onBack() {
     BottomTabBox::onBack();
-    if (auto* list = Box_ChatList::instance()) list->Show();
+    the<Box_ChatList>().Show();
 }
 
 void Box_Chat::paused(bool away) {
@@ -84,8 +72,8 @@ void Box_Chat::onPhotonChatDisconnected(bool) {
 void Box_Chat::RetrieveHistory() {
     if (bHistoryReceived || std::exchange(bAsking, true)) return;
     const std::string room = rooms().inRoom() ? std::string(nameOf(GlobalVariables::gameType)) : "public";
-    OV_ChatMessage::GetMessages(OV_Profile::Locale, "public", room, "updated_at", "desc", 0, 30, fields,
-                                answerTo(this, &Box_Chat::callbackHistory), true)
+    OV_ChatMessage::GetMessages(OV_Profile::Locale, "public", room, {"updated_at", "desc", 0, 30, fields},
+                                answerTo(this, &Box_Chat::callbackHistory))
         .letGo();
 }
 
@@ -97,8 +85,7 @@ void Box_Chat::callbackHistory(const WebRequest& request) {
     for (auto& record : OV_Resource::LoadJArray(request.text)) lines.emplace_back(record);
     std::erase_if(lines, [](auto& line) { return OV_User::IsBlocked(line.user_id); });
     std::ranges::stable_sort(lines, SortByDateHelper());
-    if (auto* ticker = Box_ChatMessages::instance())
-        for (auto& line : lines) ticker->AddChatMessage(line);
+    for (auto& line : lines) the<Box_ChatMessages>().AddChatMessage(line);
     if (!adapterChat) return;
     adapterChat->ResetItems(std::move(lines));  // it holds what has come live meanwhile
     adapterChat->ScrollToLast();
@@ -122,7 +109,7 @@ void Box_Chat::onUpdateMessages(const std::vector<std::string>&, const std::vect
             OV_User::IsBlocked(message.sender_user_id))
             continue;
         adapterChat->AddItem(message.toOV_ChatMessage());
-        if (auto* ticker = Box_ChatMessages::instance()) ticker->AddChatMessage(message);
+        the<Box_ChatMessages>().AddChatMessage(message);
     }
     adapterChat->ScrollToLast();
 }
@@ -136,13 +123,11 @@ void Box_Chat::onSubmit() {
 
 void Box_Chat::onMessageBoxOKClicked(int returnedCode) { ChatPolicy::onMessageBoxOKClicked(returnedCode); }
 
-void Box_Chat::onSticker() {
-    if (auto* stickers = Box_Stickers::instance()) stickers->Show();
-}
+void Box_Chat::onSticker() { the<Box_Stickers>().Show(); }
 
 void Box_Chat::OnStickerSelected(StickerItem* item) {
     if (!bActive || !item) return;
-    if (auto* stickers = Box_Stickers::instance()) stickers->Hide();
+    the<Box_Stickers>().Hide();
     onSend("sticker", item->sticker.my_id, item->stricker_url);
 }
 
@@ -168,7 +153,7 @@ void Box_Chat::onSend(const std::string& message, const std::string& sticker_id,
     const bool bSticker = !sticker_url.empty();
     OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, "public",
                                      rooms().inRoom() ? std::string(nameOf(GlobalVariables::gameType)) : "public",
-                                     bSticker ? "" : message, sticker_id, sticker_url, {}, true)
+                                     bSticker ? "" : message, sticker_id, sticker_url)
         .letGo();
     if (!bSticker && inputField) inputField->set("");
 }

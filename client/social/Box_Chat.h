@@ -17,7 +17,6 @@ public:
 
     void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;
     using HUDBox::Show;
     void Show() override;

@@ -15,20 +15,14 @@
 SCRIPT(Box_ChatList, BottomTabBox, parent, btnPublicChat, btnClanChat, btnRefresh, fields, onPublicChat, onClanChat,
        onRefresh, onPrivateChatClicked)
 
-void Box_ChatList::Started() {
-    if (btnPublicChat) btnPublicChat->AddEventListener(object(), "onPublicChat");
-    if (btnClanChat) btnClanChat->AddEventListener(object(), "onClanChat");
-    if (btnRefresh) btnRefresh->AddEventListener(object(), "onRefresh");
-}
-
 void Box_ChatList::Show() {
     BottomTabBox::Show();
     onRefresh();
 }
 
 void Box_ChatList::onRefresh() {
-    OV_ChatMessage::GetLastActivePlayersForPrivateChat("updated_at", "desc", 0, 20, fields,
-                                                       answerTo(this, &Box_ChatList::callbackPlayers), true)
+    OV_ChatMessage::GetLastActivePlayersForPrivateChat({"updated_at", "desc", 0, 20, fields},
+                                                       answerTo(this, &Box_ChatList::callbackPlayers))
         .letGo();
 }
 
@@ -43,13 +37,13 @@ void Box_ChatList::callbackPlayers(const WebRequest& request) {
 void Box_ChatList::ShowRows() {
     for (auto* row : rows) row->DeSpawn();
     rows.clear();
-    auto* pool = SpawnManager::instance();
-    if (!pool || !parent) return;
+    auto& pool = the<SpawnManager>();
+    if (!parent) return;
     std::set<std::string> shown;  // a conversation may be there once for each direction
     for (auto& entry : lastChatPlayers) {
         const OV_PrivateMessageList conversation(entry);
         if (!shown.insert(conversation.Other().my_id).second) continue;
-        auto* row = pool->SpawnBtnPrivateChat(*parent);
+        auto* row = pool.SpawnBtnPrivateChat(*parent);
         if (!row) continue;
         row->Initialise(object(), conversation);
         rows.add(row);
@@ -59,25 +53,25 @@ void Box_ChatList::ShowRows() {
 void Box_ChatList::onPrivateChatClicked(OV_PrivateMessageList conversation) {
     GlobalVariables::lastMenu = MenuType::ChatListMenu;
     Hide();
-    if (auto* box = Box_PrivateChat::instance()) box->Show(conversation);
+    the<Box_PrivateChat>().Show(conversation);
 }
 
 void Box_ChatList::onPublicChat() {
     Hide();
-    if (auto* box = Box_Chat::instance()) box->Show();
+    the<Box_Chat>().Show();
 }
 
 void Box_ChatList::onClanChat() {
     if (GlobalVariables::Player().clan_id.empty()) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_YouDontHaveClan", true);
+        the<Box_Toast>().Show("ID_YouDontHaveClan", true);
         return;
     }
     GlobalVariables::lastMenu = MenuType::ChatListMenu;
     Hide();
-    if (auto* box = Box_ClanChat::instance()) box->Show();
+    the<Box_ClanChat>().Show();
 }
 
 void Box_ChatList::onBack() {
     BottomTabBox::onBack();
-    if (auto* box = Box_Chat::instance()) box->Show();
+    the<Box_Chat>().Show();
 }

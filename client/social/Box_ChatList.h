@@ -9,7 +9,6 @@ class Box_ChatList : public BottomTabBox {
 public:
     static Box_ChatList* instance() { return sceneSingleton<Box_ChatList>(); }
 
-    void Started() override;
     void onBack() override;
     using HUDBox::Show;
     void Show() override;

@@ -11,26 +11,21 @@ SCRIPT(Box_ChatMessages, HUDBox, parentChat, btnChat, onChatClicked)
 
 static constexpr std::size_t linesShown = 4;
 
-void Box_ChatMessages::Started() {
-    if (btnChat) btnChat->AddEventListener(object(), "onChatClicked");
-}
-
 void Box_ChatMessages::Show() {
     HUDBox::Show();
-    if (auto* chat = Box_Chat::instance()) chat->RetrieveHistory();
+    the<Box_Chat>().RetrieveHistory();
     if (canvasGroup) canvasGroup->alpha = 1;
 }
 
 void Box_ChatMessages::onChatClicked() {
-    if (auto* screens = MainMenuManager::instance()) screens->DestroyBox();
+    the<MainMenuManager>().DestroyBox();
     GlobalVariables::lastMenu = MenuType::MainMenu;
-    if (auto* chat = Box_Chat::instance()) chat->Show();
+    the<Box_Chat>().Show();
 }
 
 template <class Line>
 void Box_ChatMessages::add(const Line& line) {
-    auto* pool = OV_SpawnManager::instance();
-    auto* item = pool && parentChat ? pool->SpawnChatItemText(*parentChat) : nullptr;
+    auto* item = parentChat ? the<OV_SpawnManager>().SpawnChatItemText(*parentChat) : nullptr;
     if (!item) return;
     item->Initialise(line);
     item->Show();

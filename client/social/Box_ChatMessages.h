@@ -12,7 +12,6 @@ class Box_ChatMessages : public HUDBox {
 public:
     static Box_ChatMessages* instance() { return sceneSingleton<Box_ChatMessages>(""); }
 
-    void Started() override;
     using HUDBox::Show;
     void Show() override;
     void onChatClicked();

@@ -11,9 +11,9 @@
 #include "client/table/AvaterManager.h"
 #include "client/table/IngameMenuManager.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 #include "client/ui/OV_SpawnManager.h"
 
 SCRIPT(Box_ChatPack, HUDBox, parentBasic, parentPro, parentAdvanced, parentExtreme, btnBuyPro, btnBuyAdvanced,
@@ -24,19 +24,9 @@ bool Box_ChatPack::Owns(const std::string& pack) {
     return pack == strBasicPack || std::ranges::find(owned, Json(pack)) != owned.end();
 }
 
-void Box_ChatPack::Started() {
-    if (btnBuyPro) btnBuyPro->AddEventListener(object(), "onBuyPro");
-    if (btnBuyAdvanced) btnBuyAdvanced->AddEventListener(object(), "onBuyAdvanced");
-    if (btnBuyExtreme) btnBuyExtreme->AddEventListener(object(), "onBuyExtreme");
-}
-
 void Box_ChatPack::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     Messenger<std::string, std::string>::AddListener("onChatItemClicked", {this, &Box_ChatPack::onChatItemClicked});
-}
-void Box_ChatPack::OnScriptDisable() {
-    HUDBox::OnScriptDisable();
-    Messenger<std::string, std::string>::RemoveListener("onChatItemClicked", {this, &Box_ChatPack::onChatItemClicked});
 }
 
 void Box_ChatPack::Show() {
@@ -49,13 +39,13 @@ void Box_ChatPack::Show() {
 }
 
 void Box_ChatPack::ShowPhrases(const std::string& pack, SceneObject* parent, int& gems) {
-    auto* configurations = MyConfigurationsManager::instance();
-    auto* pool = OV_SpawnManager::instance();
-    if (!configurations || !pool || !parent) return;
+    auto& configurations = the<MyConfigurationsManager>();
+    auto& pool = the<OV_SpawnManager>();
+    if (!parent) return;
     for (auto& old : parent->childList())
-        if (old) pool->DespawnObject(old);
-    for (auto& phrase : configurations->GetChatMessagesFromPack(pack, gems))
-        if (auto* row = pool->SpawnChatPackItem(*parent))
+        if (old) pool.DespawnObject(old);
+    for (auto& phrase : configurations.GetChatMessagesFromPack(pack, gems))
+        if (auto* row = pool.SpawnChatPackItem(*parent))
             row->Initialise(pack, OV_IngameChatMessage(phrase).LocalisedMessage());
 }
 
@@ -73,7 +63,7 @@ void Box_ChatPack::UpdateButtons() {
 // ---- buying
 
 static void tell(const std::string& title, const std::string& text, MessageBoxType type, int code, bool bTranslate) {
-    if (auto* box = Box_Message::instance()) box->Show(nullptr, title, text, type, code, bTranslate);
+    the<Box_Message>().Show(nullptr, title, text, type, code, bTranslate);
 }
 
 void Box_ChatPack::Buy(const std::string& pack, int gems) {
@@ -86,20 +76,19 @@ void Box_ChatPack::Buy(const std::string& pack, int gems) {
 }
 
 Task<> Box_ChatPack::Pay(std::string pack, int gems) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
-    auto paying = OV_Player::AddValues("me", "buy_chat_pack", pack, "", "gems", -gems);
+    const Waiting sign(true);
+    auto paying = OV_Player::AddValues("me", {"buy_chat_pack", pack, ""}, "gems", -gems);
     const WebRequest paid = co_await std::move(paying);
     bool bRecorded = false;
     for (int tries = 0; paid.responseCode == 200 && !bRecorded && tries < 2; ++tries) {
         auto recording =
-            OV_Player::PushRemoveToCustomDataArray("me", "chat_pack", "buy", "", false, "push", "chat_packs", pack);
+            OV_Player::PushRemoveToCustomDataArray("me", {"chat_pack", "buy", ""}, false, "push", "chat_packs", pack);
         const WebRequest recorded = co_await std::move(recording);
         bRecorded = recorded.responseCode == 200;
     }
     if (paid.responseCode == 200 && !bRecorded)  // the gems come back
-        OV_Player::AddValues("me", "buy_chat_pack", pack, "refund", "gems", gems).letGo();
+        OV_Player::AddValues("me", {"buy_chat_pack", pack, "refund"}, "gems", gems).letGo();
     curChatPack.clear();
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (bRecorded) tell("ID_Congratulations", "ID_ChatPackBought", MessageBoxType::OK, -1, true);
     UpdateButtons();
 }
@@ -108,10 +97,10 @@ Task<> Box_ChatPack::Pay(std::string pack, int gems) {
 
 void Box_ChatPack::onBack() {
     HUDBox::onBack();
-    if (auto* screens = IngameMenuManager::instance()) screens->CreateBox(IngameMenuType::HUDMenu);
+    the<IngameMenuManager>().CreateBox(IngameMenuType::HUDMenu);
 }
 
 void Box_ChatPack::onChatItemClicked(std::string user_id, std::string message) {
     onBack();
-    if (auto* seats = AvaterManager::instance()) seats->ShowChatMessage(user_id, message);
+    the<AvaterManager>().ShowChatMessage(user_id, message);
 }

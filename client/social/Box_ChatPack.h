@@ -12,9 +12,7 @@ public:
                                 *strAdvancedPack = "chat_pack_advanced", *strExtremePack = "chat_pack_extreme";
     static bool Owns(const std::string& pack);
 
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;
     using HUDBox::Show;
     void Show() override;

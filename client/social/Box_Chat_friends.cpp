@@ -13,16 +13,13 @@
 #include "client/social/ChatMessage.h"
 #include "client/ui/Box_Toast.h"
 
-static void toast(const char* text) {
-    if (auto* box = Box_Toast::instance()) box->Show(text, true);
-}
+static void toast(const char* text) { the<Box_Toast>().Show(text, true); }
 
 bool Box_Chat::isSign(const ChatMessage& message) {
     const std::string& type = message.type;
     const bool bForMe = message.receiver_player_id == GlobalVariables::Player().my_id;
     if (type == "request_join" || type == "invite_join") {
-        auto* box = bForMe ? Box_RequestJoin::instance() : nullptr;
-        if (box) box->Show(message.message, std::make_shared<OV_Player>(message.sender));
+        if (bForMe) the<Box_RequestJoin>().Show(message.message, std::make_shared<OV_Player>(message.sender));
     } else if (type == "reply_join") {
         if (bForMe && message.accepted) onJoinReplied(message);
     } else if (type == "reply_request") {
@@ -62,7 +59,7 @@ void Box_Chat::onLeftGroup(const ChatMessage& message) {
     } else if (message.is_owner) {
         GlobalVariables::bPlayingWithFriends = false;
         GlobalVariables::avaters_data = Json::object();
-        if (auto* hub = MyMainMenu::instance()) hub->CheckLobbyRoom();
+        the<MyMainMenu>().CheckLobbyRoom();
     }
 }
 
@@ -73,5 +70,5 @@ void Box_Chat::onGroupRoom(const ChatMessage& message) {
     client().log("Joining with friends : " + message.room_name);
     GlobalVariables::bPlayingWithFriends = GlobalVariables::bLobbyRoomOwner = false;
     GlobalVariables::avaters_data = Json::object();
-    if (auto* finder = RoomInfoManager::instance()) finder->JoinRoom(message.room_name);
+    the<RoomInfoManager>().JoinRoom(message.room_name);
 }

@@ -11,8 +11,8 @@ void Box_CheckClanRequests::Show(const Json& requests) {
 
 void Box_CheckClanRequests::Show() {
     BottomTabBox::Show();
-    Notices::Busy();
-    OV_Clan::GetAllClanRequests("", "", 0, 10, "", answerTo(this, &Box_CheckClanRequests::callbackRequests)).letGo();
+    OV_Clan::GetAllClanRequests({"", "", 0, 10, ""}, answerTo(this, &Box_CheckClanRequests::callbackRequests).awaited())
+        .letGo();
 }
 
 void Box_CheckClanRequests::callbackRequests(const WebRequest& request) { fillList(*adapterItems, request); }

@@ -23,19 +23,9 @@ static bool ownsPack() {
     return std::find(packs.begin(), packs.end(), "pack_01") != packs.end();
 }
 
-void Box_ChooseClanLogo::Started() {
-    toggleDefault->AddEventListener(object(), "onDefault");
-    togglePack01->AddEventListener(object(), "onPack01");
-    btnBuyPack->AddEventListener(object(), "onBuyPack");
-}
-
 void Box_ChooseClanLogo::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     OV_Events::onClanLogoChanged += {this, &Box_ChooseClanLogo::onClanLogoChanged};
-}
-void Box_ChooseClanLogo::OnScriptDisable() {
-    HUDBox::OnScriptDisable();
-    OV_Events::onClanLogoChanged -= {this, &Box_ChooseClanLogo::onClanLogoChanged};
 }
 
 void Box_ChooseClanLogo::Show() {
@@ -47,7 +37,7 @@ void Box_ChooseClanLogo::Show() {
 
 void Box_ChooseClanLogo::onBack() {
     HUDBox::onBack();
-    if (auto* box = Box_CreateClan::instance()) box->Show();
+    the<Box_CreateClan>().Show();
 }
 
 void Box_ChooseClanLogo::onDefault() {
@@ -66,9 +56,9 @@ void Box_ChooseClanLogo::onPack01() {
 void Box_ChooseClanLogo::ShowLogos(int from, int below, bool bOwned) {
     for (auto* button : buttons) button->DeSpawn();
     buttons.clear();
-    auto* pool = SpawnManager::instance();
-    for (int logo = from; pool && logo < below; ++logo) {
-        auto* button = pool->SpawnClanLogoButton(*parentItems);
+    auto& pool = the<SpawnManager>();
+    for (int logo = from; logo < below; ++logo) {
+        auto* button = pool.SpawnClanLogoButton(*parentItems);
         if (!button) return;
         button->Initialise(std::string(nameOf(static_cast<ClanLogoType>(logo))), bOwned);
         buttons.add(button);
@@ -83,14 +73,14 @@ void Box_ChooseClanLogo::onBuyPack() {
 }
 
 Task<> Box_ChooseClanLogo::runBuyPack() {
-    Notices::Busy(true);
+    const Waiting sign(true);
     btnBuyPack->SetInteractable(false);
-    auto paying = OV_Player::AddValues("me", "icon_pack", "pack_01", "", "gems", -packPrice);
+    auto paying = OV_Player::AddValues("me", {"icon_pack", "pack_01", ""}, "gems", -packPrice);
     const WebRequest paid = co_await std::move(paying);
     if (paid.responseCode == 200) {
         bool bOwned = false;
         for (int tries = 0; tries < 2 && !bOwned; ++tries) {
-            auto adding = OV_Player::PushRemoveToCustomDataArray("me", "bought_icon_packs", "pack_01", "", false,
+            auto adding = OV_Player::PushRemoveToCustomDataArray("me", {"bought_icon_packs", "pack_01", ""}, false,
                                                                  "push", "clan_logo_packs", "pack_01");
             const WebRequest added = co_await std::move(adding);
             bOwned = added.responseCode == 200;
@@ -99,11 +89,10 @@ Task<> Box_ChooseClanLogo::runBuyPack() {
             if (logo_type == "pack01") onPack01();
             Notices::Toast("ID_LogoPackBought");
         } else {
-            auto returning = OV_Player::AddValues("me", "icon_pack", "pack_01", "", "gems", packPrice);
+            auto returning = OV_Player::AddValues("me", {"icon_pack", "pack_01", ""}, "gems", packPrice);
             const WebRequest returned = co_await std::move(returning);
             if (returned.responseCode == 200) Notices::Toast("ID_LogoPackReturned");
         }
     }
     btnBuyPack->SetInteractable(true);
-    Notices::Free();
 }

@@ -12,9 +12,7 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onBack() override;
     void onClanLogoChanged(const std::string&) { onBack(); }
     void onDefault();

@@ -5,7 +5,6 @@
 #include "client/social/Box_ChatList.h"
 #include "client/social/Box_MyClan.h"
 #include "client/text/MMText.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MenuType.h"
 
@@ -15,18 +14,16 @@ void Box_ClanChat::Show() {
     ChatBox::Show();
     const auto& me = GlobalVariables::Player();
     if (me.clan_id.empty()) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_PlayerDontHaveClanYet", true);
+        the<Box_Toast>().Show("ID_PlayerDontHaveClanYet", true);
         return;
     }
     if (txtTitle) txtTitle->SetText(MMText::shownText(OV_Clan(me.clan).name), false);
     bInitialised = true;
-    OV_Clan::GetClanChatMessages("updated_at", "desc", 0, 20, fields, answerTo(this, &Box_ClanChat::callbackHistory),
-                                 true)
+    OV_Clan::GetClanChatMessages({"updated_at", "desc", 0, 20, fields}, answerTo(this, &Box_ClanChat::callbackHistory))
         .letGo();
 }
 
 void Box_ClanChat::callbackHistory(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     std::vector<OV_ChatMessage> lines;
     for (auto& record : OV_Resource::LoadJArray(request.text)) lines.emplace_back(record);
@@ -34,15 +31,15 @@ void Box_ClanChat::callbackHistory(const WebRequest& request) {
 }
 
 void Box_ClanChat::Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {
-    OV_Clan::CreateNewClanMessage(message, sticker_id, sticker_url, {}, true).letGo();
+    OV_Clan::CreateNewClanMessage(message, sticker_id, sticker_url).letGo();
 }
 
 void Box_ClanChat::onBack() {
     ChatBox::onBack();
     if (GlobalVariables::lastMenu == MenuType::ChatListMenu) {
         GlobalVariables::lastMenu = MenuType::None;
-        if (auto* list = Box_ChatList::instance()) list->Show();
-    } else if (auto* clan = Box_MyClan::instance()) {
-        clan->Show();
+        the<Box_ChatList>().Show();
+    } else {
+        the<Box_MyClan>().Show();
     }
 }

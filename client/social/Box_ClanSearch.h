@@ -12,7 +12,6 @@ public:
 
     using ProfileTabBox::Show;
     void Show() override;
-    void Started() override;
     void onSearch();
     void callbackClans(const WebRequest&);
 

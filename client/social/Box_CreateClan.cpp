@@ -11,18 +11,9 @@
 SCRIPT(Box_CreateClan, ProfileTabBox, imgLogo, inputName, inputDescription, txtFees, btnCreate, btnChooseLogo, onCreate,
        onChooseLogo)
 
-void Box_CreateClan::Started() {
-    btnCreate->AddEventListener(object(), "onCreate");
-    btnChooseLogo->AddEventListener(object(), "onChooseLogo");
-}
-
 void Box_CreateClan::OnScriptEnable() {
     ProfileTabBox::OnScriptEnable();
     OV_Events::onClanLogoChanged += {this, &Box_CreateClan::onClanLogoChanged};
-}
-void Box_CreateClan::OnScriptDisable() {
-    ProfileTabBox::OnScriptDisable();
-    OV_Events::onClanLogoChanged -= {this, &Box_CreateClan::onClanLogoChanged};
 }
 
 void Box_CreateClan::Show() {
@@ -30,7 +21,7 @@ void Box_CreateClan::Show() {
     client().log("Showing clan creating box");
     const auto& application = GlobalVariables::application;
     txtFees->SetText(std::to_string(application ? application->clan_creation_fees : 0), false);
-    OV_Player::GetPlayerInfo(answerTo(this, &Box_CreateClan::callbackPlayer), false).letGo();
+    OV_Player::GetPlayerInfo(answerTo(this, &Box_CreateClan::callbackPlayer).quietly()).letGo();
 }
 
 // A clan that he had asked to join may have let him in meanwhile.
@@ -41,14 +32,14 @@ void Box_CreateClan::callbackPlayer(const WebRequest& request) {
 
 void Box_CreateClan::GoToMyClan() {
     Hide();
-    if (auto* box = Box_MyClan::instance()) box->Show();
+    the<Box_MyClan>().Show();
 }
 
 void Box_CreateClan::onClanLogoChanged(const std::string& picture) { imgLogo->sprite = picture; }
 
 void Box_CreateClan::onChooseLogo() {
     Hide();
-    if (auto* box = Box_ChooseClanLogo::instance()) box->Show();
+    the<Box_ChooseClanLogo>().Show();
 }
 
 void Box_CreateClan::onCreate() {
@@ -58,12 +49,11 @@ void Box_CreateClan::onCreate() {
 }
 
 Task<> Box_CreateClan::runCreate(std::string name) {
-    Notices::Busy();
     btnCreate->SetInteractable(false);
-    auto asked = OV_Clan::CreateNewClan("create", "new clan", "", imgLogo->sprite, name, inputDescription->Text());
+    auto asked = OV_Clan::CreateNewClan({"create", "new clan", ""}, imgLogo->sprite, name, inputDescription->Text(),
+                                        Reply().awaited());
     const WebRequest reply = co_await std::move(asked);
     btnCreate->SetInteractable(true);
-    Notices::Free();
     if (reply.responseCode != 200) co_return;
     inputName->Text("");
     Notices::Toast("ID_ClanCreated");

@@ -10,9 +10,7 @@ public:
 
     using ProfileTabBox::Show;
     void Show() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void onClanLogoChanged(const std::string& picture);
     void onCreate();
     void onChooseLogo();

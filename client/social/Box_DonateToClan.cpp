@@ -14,12 +14,6 @@ SCRIPT(Box_DonateToClan, HUDBox, inputGems, inputCredits, sliderGems, sliderCred
 
 static constexpr std::int64_t mostGems = 1000, mostCredits = 50'000;
 
-void Box_DonateToClan::Started() {
-    btnDonate->AddEventListener(object(), "onDonate");
-    sliderGems->AddEventListener(object(), "onSliderGemsChanged");
-    sliderCredits->AddEventListener(object(), "onSliderCreditsChanged");
-}
-
 void Box_DonateToClan::Show() {
     HUDBox::Show();
     const OV_Player& player = GlobalVariables::Player();
@@ -41,22 +35,21 @@ void Box_DonateToClan::onDonate() {
     const std::int32_t credits = OV_Utility::ParseInt(inputCredits->Text()),
                        gems = OV_Utility::ParseInt(inputGems->Text());
     if (credits < 1 && gems < 1) {
-        if (auto* message = Box_Message::instance())
-            message->Show(nullptr, "Warning", "You need to donate credits or gems!", MessageBoxType::OK, -1, false);
+        the<Box_Message>().Show(nullptr, "Warning", "You need to donate credits or gems!", MessageBoxType::OK, -1,
+                                false);
         return;
     }
     runDonate(credits, gems).letGo();
 }
 
 Task<> Box_DonateToClan::runDonate(std::int32_t credits, std::int32_t gems) {
-    Notices::Busy(true);
     btnDonate->SetInteractable(false);
     const std::pair<const char*, std::int32_t> gifts[] = {{"credits", credits}, {"gems", gems}};
     int sent = 0, given = 0;
     for (auto& [type, amount] : gifts) {
         if (amount < 1) continue;
         ++sent;
-        auto asked = OV_Clan::DonateToClan("clan", "donate", type, type, amount);
+        auto asked = OV_Clan::DonateToClan({"clan", "donate", type}, type, amount, Reply().awaited(true));
         const WebRequest reply = co_await std::move(asked);
         given += reply.responseCode == 200;
     }
@@ -64,5 +57,4 @@ Task<> Box_DonateToClan::runDonate(std::int32_t credits, std::int32_t gems) {
     if (given > 0) Messenger<bool>::Invoke("OnClanInfoUpdated", true);
     btnDonate->SetInteractable(true);
     Hide();
-    Notices::Free();
 }

@@ -11,7 +11,6 @@ public:
 
     using HUDBox::Show;
     void Show() override;
-    void Started() override;
     void onDonate();
     void onSliderGemsChanged(float value);
     void onSliderCreditsChanged(float value);

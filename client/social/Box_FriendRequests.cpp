@@ -5,9 +5,8 @@
 SCRIPT(Box_FriendRequests, Script, adapterItems)
 
 void Box_FriendRequests::enabled() {
-    Notices::Busy();
-    OV_User::GetFriendRequests("updated_at", "desc", 0, 10, "sender, receiver,updated_at",
-                               answerTo(this, &Box_FriendRequests::callbackRequests))
+    OV_User::GetFriendRequests({"updated_at", "desc", 0, 10, "sender, receiver,updated_at"},
+                               answerTo(this, &Box_FriendRequests::callbackRequests).awaited())
         .letGo();
 }
 

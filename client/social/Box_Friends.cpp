@@ -10,9 +10,8 @@ SCRIPT(Box_Friends, Script, adapterItems)
 static constexpr int friendsOnAPage = 20;
 
 void Box_Friends::enabled() {
-    Notices::Busy();
-    OV_User::GetFriends("updated_at", "desc", 0, friendsOnAPage, "name,nickname,fb_id,images,updated_at",
-                        answerTo(this, &Box_Friends::callbackFriends))
+    OV_User::GetFriends({"updated_at", "desc", 0, friendsOnAPage, "name,nickname,fb_id,images,updated_at"},
+                        answerTo(this, &Box_Friends::callbackFriends).awaited())
         .letGo();
 }
 

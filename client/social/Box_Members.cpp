@@ -10,10 +10,6 @@ void Box_Members::OnScriptEnable() {
     BottomTabBox::OnScriptEnable();
     Messenger<bool>::AddListener("OnClanMemberUpdated", {this, &Box_Members::OnClanMemberUpdated});
 }
-void Box_Members::OnScriptDisable() {
-    BottomTabBox::OnScriptDisable();
-    Messenger<bool>::RemoveListener("OnClanMemberUpdated", {this, &Box_Members::OnClanMemberUpdated});
-}
 
 void Box_Members::Show() {
     BottomTabBox::Show();
@@ -21,9 +17,8 @@ void Box_Members::Show() {
 }
 
 void Box_Members::LoadMembers() {
-    Notices::Busy();
-    OV_Clan::GetClanMembers("updated_at", "desc", 0, 10, "name,nickname, fb_id, images",
-                            answerTo(this, &Box_Members::callbackMembers))
+    OV_Clan::GetClanMembers({"updated_at", "desc", 0, 10, "name,nickname, fb_id, images"},
+                            answerTo(this, &Box_Members::callbackMembers).awaited())
         .letGo();
 }
 

@@ -11,7 +11,6 @@ public:
     using BottomTabBox::Show;
     void Show() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void OnClanMemberUpdated(bool) { LoadMembers(); }
     void callbackMembers(const WebRequest&);
 

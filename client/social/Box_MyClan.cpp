@@ -17,25 +17,10 @@ SCRIPT(Box_MyClan, ProfileTabBox, imgLogo, txtName, txtDescription, txtMembers, 
        btnMembers, btnDonate, btnRequests, btnDistribute, btnLeave, btnDestroyClan, onChat, onMembers, onDonate,
        onRequests, onDistribute, onLeave, onDestroyClan, onMessageBoxOKClicked)
 
-void Box_MyClan::Started() {
-    btnChat->AddEventListener(object(), "onChat");
-    btnMembers->AddEventListener(object(), "onMembers");
-    btnDonate->AddEventListener(object(), "onDonate");
-    btnRequests->AddEventListener(object(), "onRequests");
-    btnDistribute->AddEventListener(object(), "onDistribute");
-    btnLeave->AddEventListener(object(), "onLeave");
-    btnDestroyClan->AddEventListener(object(), "onDestroyClan");
-}
-
 void Box_MyClan::OnScriptEnable() {
     ProfileTabBox::OnScriptEnable();
     Messenger<bool>::AddListener("OnClanCreated", {this, &Box_MyClan::OnClanCreated});
     Messenger<bool>::AddListener("OnClanInfoUpdated", {this, &Box_MyClan::OnClanInfoUpdated});
-}
-void Box_MyClan::OnScriptDisable() {
-    ProfileTabBox::OnScriptDisable();
-    Messenger<bool>::RemoveListener("OnClanCreated", {this, &Box_MyClan::OnClanCreated});
-    Messenger<bool>::RemoveListener("OnClanInfoUpdated", {this, &Box_MyClan::OnClanInfoUpdated});
 }
 
 void Box_MyClan::OnClanCreated(bool) {
@@ -56,19 +41,15 @@ void Box_MyClan::OfferButtons(bool bMember, bool bOwner) {
         button->object().setActive(bOwner);
 }
 
-void Box_MyClan::LoadClan() {
-    Notices::Busy();
-    OV_Clan::GetMyClanInfo(answerTo(this, &Box_MyClan::callbackClan)).letGo();
-}
+void Box_MyClan::LoadClan() { OV_Clan::GetMyClanInfo(answerTo(this, &Box_MyClan::callbackClan).awaited()).letGo(); }
 
 void Box_MyClan::callbackClan(const WebRequest& request) {
-    Notices::Free();
     constexpr int noClan = 404;  // he has been removed meanwhile
     if (request.responseCode == noClan) return GoToCreateClan();
     if (request.responseCode != 200) return;
     OV_Profile::Clan = request.text;
     const OV_Clan clan(OV_Resource::LoadJObject(request.text));
-    if (auto* icons = IconManager::instance()) imgLogo->sprite = icons->GetClanLogoFromString(clan.logo_type);
+    imgLogo->sprite = the<IconManager>().GetClanLogoFromString(clan.logo_type);
     const std::pair<FontSelector*, std::string> texts[] = {
         {txtName, MMText::shownText(clan.name)},
         {txtDescription, MMText::shownText(clan.description)},
@@ -85,7 +66,7 @@ void Box_MyClan::callbackClan(const WebRequest& request) {
 
 template <class Box>
 static void open() {
-    if (auto* box = Box::instance()) box->Show();
+    the<Box>().Show();
 }
 
 void Box_MyClan::onChat() {
@@ -97,12 +78,12 @@ void Box_MyClan::onDonate() { open<Box_DonateToClan>(); }
 void Box_MyClan::onRequests() { open<Box_CheckClanRequests>(); }
 
 void Box_MyClan::onDistribute() {
-    Notices::Busy();
     btnDistribute->SetInteractable(false);
-    OV_Clan::DistributeToClanMembers("distribute", "clan", "", answerTo(this, &Box_MyClan::callbackDistribute)).letGo();
+    OV_Clan::DistributeToClanMembers({"distribute", "clan", ""},
+                                     answerTo(this, &Box_MyClan::callbackDistribute).awaited())
+        .letGo();
 }
 void Box_MyClan::callbackDistribute(const WebRequest& request) {
-    Notices::Free();
     btnDistribute->SetInteractable(true);
     if (request.responseCode != 200) return;
     Notices::Toast("ID_ClanDistributeMessage");
@@ -119,12 +100,10 @@ void Box_MyClan::onDestroyClan() { Notices::Ask(object(), "ID_ClanDestroyConfirm
 
 void Box_MyClan::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != Quit || !bActive) return;
-    Notices::Busy();
-    OV_Clan::QuitClan(answerTo(this, &Box_MyClan::callbackQuit)).letGo();
+    OV_Clan::QuitClan(answerTo(this, &Box_MyClan::callbackQuit).awaited()).letGo();
 }
 
 void Box_MyClan::callbackQuit(const WebRequest& request) {
-    Notices::Free();
     if (request.responseCode != 200) return;
     Notices::Toast("ID_ClanLeftMessage");
     GoToCreateClan();

@@ -9,9 +9,7 @@ public:
 
     using ProfileTabBox::Show;
     void Show() override;
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void OnClanCreated(bool);
     void OnClanInfoUpdated(bool) { LoadClan(); }
 

@@ -6,7 +6,6 @@
 #include "client/social/Box_ChatList.h"
 #include "client/social/ChatPolicy.h"
 #include "client/text/MMText.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
 
 SCRIPT(Box_PrivateChat, ChatBox, onMessageBoxOKClicked)
@@ -28,14 +27,12 @@ void Box_PrivateChat::Show(const OV_PrivateMessageList& conversation) {
     messageInfo = conversation;
     if (!bSame && adapterChat) adapterChat->ResetItems({});
     if (txtTitle) txtTitle->SetText(MMText::shownText(Other().Name()), false);
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_ChatMessage::GetPrivateMessages(Other().my_id, "updated_at", "desc", 0, 30, fields,
-                                       answerTo(this, &Box_PrivateChat::callbackHistory), true)
+    OV_ChatMessage::GetPrivateMessages(Other().my_id, {"updated_at", "desc", 0, 30, fields},
+                                       answerTo(this, &Box_PrivateChat::callbackHistory).awaited())
         .letGo();
 }
 
 void Box_PrivateChat::callbackHistory(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     std::vector<OV_ChatMessage> lines;
     for (auto& record : OV_Resource::LoadJArray(request.text)) lines.emplace_back(record);
@@ -50,20 +47,19 @@ bool Box_PrivateChat::MaySend(const std::string& text) {
 }
 
 void Box_PrivateChat::Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {
-    OV_ChatMessage::CreateNewPrivateMessage(Other().my_id, message, sticker_id, sticker_url, {}, true).letGo();
+    OV_ChatMessage::CreateNewPrivateMessage(Other().my_id, message, sticker_id, sticker_url).letGo();
 }
 
 void Box_PrivateChat::onMessageBoxOKClicked(int returnedCode) { ChatPolicy::onMessageBoxOKClicked(returnedCode); }
 
 void Box_PrivateChat::onBack() {
     ChatBox::onBack();
-    auto* screens = MainMenuManager::instance();
-    if (!screens || GlobalVariables::bInGame) return;
+    if (GlobalVariables::bInGame) return;
     if (GlobalVariables::lastMenu == MenuType::ChatListMenu) {
-        if (auto* list = Box_ChatList::instance()) list->Show();
+        the<Box_ChatList>().Show();
     } else if (GlobalVariables::lastMenu == MenuType::ChatMenu) {
-        if (auto* chat = Box_Chat::instance()) chat->Show();
+        the<Box_Chat>().Show();
     } else {
-        screens->CreateBox(GlobalVariables::lastMenu);
+        the<MainMenuManager>().CreateBox(GlobalVariables::lastMenu);
     }
 }

@@ -3,36 +3,29 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Application.h"
 #include "client/ui/Box_Message.h"
-#include "client/ui/Notices.h"
 
 SCRIPT(Box_SearchPlayers, ProfileTabBox, inputSearch, btnSearch, adapterItems, onSearch)
 
-void Box_SearchPlayers::Started() { btnSearch->AddEventListener(object(), "onSearch"); }
-
 void Box_SearchPlayers::Show() {
     ProfileTabBox::Show();
-    Notices::Busy();
-    OV_Player::GetPlayers("updated_at", "desc", 0, 30, "name, nickname, user_id, fb_id, images,updated_at",
-                          newest(this, &Box_SearchPlayers::callbackPlayers))
+    OV_Player::GetPlayers({"updated_at", "desc", 0, 30, "name, nickname, user_id, fb_id, images,updated_at"},
+                          newest(this, &Box_SearchPlayers::callbackPlayers).awaited())
         .letGo();
 }
 
 void Box_SearchPlayers::onSearch() {
     const std::string name = inputSearch->Text();
     if (name.empty()) {
-        if (auto* message = Box_Message::instance())
-            message->Show(nullptr, "Warning!", "No search texts provided", MessageBoxType::OK, -1, false);
+        the<Box_Message>().Show(nullptr, "Warning!", "No search texts provided", MessageBoxType::OK, -1, false);
         return;
     }
-    Notices::Busy();
-    OV_Player::FindPlayers(name, "updated_at", "desc", 0, 20, "name, nickname,user_id, fb_id, images,updated_at",
-                           newest(this, &Box_SearchPlayers::callbackPlayers))
+    OV_Player::FindPlayers(name, {"updated_at", "desc", 0, 20, "name, nickname,user_id, fb_id, images,updated_at"},
+                           newest(this, &Box_SearchPlayers::callbackPlayers).awaited())
         .letGo();
 }
 
 // Neither the player himself nor the house's own account is to be met.
 void Box_SearchPlayers::callbackPlayers(const WebRequest& request) {
-    Notices::Free();
     if (request.responseCode != 200) return;
     const auto& application = GlobalVariables::application;
     const Json all = OV_Resource::LoadJArray(request.text);

@@ -7,10 +7,6 @@
 
 SCRIPT(Box_ShowOnlineStatus, HUDBox, imgIcon, btnProfile, txtTitle, onProfileClicked)
 
-void Box_ShowOnlineStatus::Started() {
-    if (btnProfile) btnProfile->AddEventListener(object(), "onProfileClicked");
-}
-
 void Box_ShowOnlineStatus::Show(std::shared_ptr<OV_User> friendly) {
     Show();
     user = std::move(friendly);
@@ -20,6 +16,5 @@ void Box_ShowOnlineStatus::Show(std::shared_ptr<OV_User> friendly) {
 }
 
 void Box_ShowOnlineStatus::onProfileClicked() {
-    auto* details = user ? Box_ProfileDetails::instance() : nullptr;
-    if (details) details->Show(user);
+    if (user) the<Box_ProfileDetails>().Show(user);
 }

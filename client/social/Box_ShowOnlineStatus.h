@@ -11,7 +11,6 @@ class Box_ShowOnlineStatus : public HUDBox {
 public:
     static Box_ShowOnlineStatus* instance() { return sceneSingleton<Box_ShowOnlineStatus>(); }
 
-    void Started() override;
     using HUDBox::Show;
     void Show(std::shared_ptr<OV_User>);
     void onProfileClicked();

@@ -2,11 +2,6 @@
 
 SCRIPT(Box_Social, ProfileTabBox, toggleFriends, toggleRequests, objFriends, objRequests, onFriends, onRequests)
 
-void Box_Social::Started() {
-    toggleFriends->AddEventListener(object(), "onFriends");
-    toggleRequests->AddEventListener(object(), "onRequests");
-}
-
 // A tab loads itself whenever it is switched on, so the right one is chosen first.
 void Box_Social::Show() {
     onFriends();

@@ -9,7 +9,6 @@ public:
 
     using ProfileTabBox::Show;
     void Show() override;
-    void Started() override;
     void onFriends() { ShowTab(objFriends); }
     void onRequests() { ShowTab(objRequests); }
 

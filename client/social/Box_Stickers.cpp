@@ -8,27 +8,26 @@
 SCRIPT(Box_Stickers, HUDBox, parentPages, objNoStickers, txtTitle, btnBuy, scrollView, onBuy)
 
 void Box_Stickers::Started() {
-    if (btnBuy) btnBuy->AddEventListener(object(), "onBuy");
     if (scrollView) scrollView->onPageChanged = [this](int index) { onPageChanged(index); };
 }
 
 void Box_Stickers::Show() {
     HUDBox::Show();
     if (objNoStickers) objNoStickers->setActive(false);
-    OV_StickerGroup::GetMyStickerGroups("updated_at", "desc", 0, 18, "title,images",
-                                        answerTo(this, &Box_Stickers::callbackItems), true)
+    OV_StickerGroup::GetMyStickerGroups({"updated_at", "desc", 0, 18, "title,images"},
+                                        answerTo(this, &Box_Stickers::callbackItems))
         .letGo();
 }
 
 void Box_Stickers::callbackItems(const WebRequest& request) {
-    auto* pool = SpawnManager::instance();
-    if (request.responseCode != 200 || !pool || !parentPages || !scrollView) return;
+    auto& pool = the<SpawnManager>();
+    if (request.responseCode != 200 || !parentPages || !scrollView) return;
     for (auto* page : pages) page->DeSpawn();
     pages.clear();
     groups.clear();
     scrollView->objects.clear();
     for (auto& record : OV_Resource::LoadJArray(request.text)) {
-        auto* page = pool->SpawnStickerPage(*parentPages);
+        auto* page = pool.SpawnStickerPage(*parentPages);
         if (!page) continue;
         groups.emplace_back(record);
         pages.add(page);
@@ -48,5 +47,5 @@ void Box_Stickers::onPageChanged(int index) {
 
 void Box_Stickers::onBuy() {
     Hide();
-    if (auto* bar = Box_BottomBar::instance()) bar->GoToStore(ShopItemType::Stickers);
+    the<Box_BottomBar>().GoToStore(ShopItemType::Stickers);
 }

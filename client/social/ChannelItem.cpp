@@ -4,10 +4,6 @@
 
 SCRIPT(ChannelItem, PoolObject, iconProfile, txtTitle, btnChannel, onChannelClicked)
 
-void ChannelItem::Started() {
-    if (btnChannel) btnChannel->AddEventListener(object(), "onChannelClicked");
-}
-
 void ChannelItem::Initialise(std::shared_ptr<OV_User> account) {
     user = std::move(account);
     if (iconProfile && user) iconProfile->LoadImage(user->fb_id, true);

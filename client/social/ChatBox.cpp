@@ -12,8 +12,6 @@
 SCRIPT(ChatBox, HUDBox, btnSubmit, btnSticker, inputField, txtTitle, adapterChat, fields, onSubmit, onSticker)
 
 void ChatBox::Started() {
-    if (btnSubmit) btnSubmit->AddEventListener(object(), "onSubmit");
-    if (btnSticker) btnSticker->AddEventListener(object(), "onSticker");
     if (inputField) inputField->AddEventListener(object(), "", "onSubmit");
 }
 
@@ -21,27 +19,21 @@ void ChatBox::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     Messenger<StickerItem*>::AddListener("StickerSelected", {this, &ChatBox::OnStickerSelected});
 }
-void ChatBox::OnScriptDisable() {
-    HUDBox::OnScriptDisable();
-    Messenger<StickerItem*>::RemoveListener("StickerSelected", {this, &ChatBox::OnStickerSelected});
-}
 
 void ChatBox::onSubmit() {
     const std::string text = inputField ? MMText::storedText(inputField->text) : "";
     if (!text.empty()) {
         if (MaySend(text)) Send(text, "", "");
-    } else if (auto* toast = Box_Toast::instance()) {
-        toast->Show("ID_YouNeedToTypeSomething", true);
+    } else {
+        the<Box_Toast>().Show("ID_YouNeedToTypeSomething", true);
     }
 }
 
-void ChatBox::onSticker() {
-    if (auto* stickers = Box_Stickers::instance()) stickers->Show();
-}
+void ChatBox::onSticker() { the<Box_Stickers>().Show(); }
 
 void ChatBox::OnStickerSelected(StickerItem* item) {
     if (!bActive || !item) return;
-    if (auto* stickers = Box_Stickers::instance()) stickers->Hide();
+    the<Box_Stickers>().Hide();
     Send("sticker", item->sticker.my_id, item->stricker_url);
 }
 

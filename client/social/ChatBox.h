@@ -12,7 +12,6 @@ class ChatBox : public HUDBox {
 public:
     void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     virtual void onSubmit();
     virtual void OnStickerSelected(StickerItem*);
     void onSticker();

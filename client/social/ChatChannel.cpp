@@ -58,27 +58,26 @@ ChatChannel* SocialChatChannel::Create(const std::string& name, SceneObject& hol
 // ---- among friends
 
 void SocialChatChannel::OnUpdateMessages(const std::vector<std::string>&, const std::vector<ChatTexts>& messages) {
-    auto* config = OV_Config::instance();
+    auto& config = the<OV_Config>();
     for (auto& texts : messages) {
         const ChatMessage message(texts);
-        if ((config && message.application != config->appSKU) || message.isMine() ||
-            !OV_User::IsFriend(message.sender_user_id))
+        if ((message.application != config.appSKU) || message.isMine() || !OV_User::IsFriend(message.sender_user_id))
             continue;
         if (message.type == "checkin_online_status") {
             auto friendly = std::make_shared<OV_User>(Json(texts));
             friendly->my_id = message.sender_user_id;
             friendly->name = message.player_name;
-            if (auto* box = Box_ShowOnlineStatus::instance()) box->Show(friendly);
+            the<Box_ShowOnlineStatus>().Show(friendly);
         }
-        auto* hub = MenuChatManager::instance();
-        if (message.type == "join_room" && hub) hub->PlayerJoinRoom(message.sender_user_id, message.myRoomInfo);
-        if (message.type == "leave_room" && hub) hub->PlayerLeaveRoom(message.sender_user_id);
+        auto& hub = the<MenuChatManager>();
+        if (message.type == "join_room") hub.PlayerJoinRoom(message.sender_user_id, message.myRoomInfo);
+        if (message.type == "leave_room") hub.PlayerLeaveRoom(message.sender_user_id);
     }
 }
 
 void SocialChatChannel::OnSubscribed() {
     client().log("Subscribed to Social Chat Channel!");
-    if (auto* box = Box_Chat::instance()) run(box->MakeCustomChatActivate());
+    run(the<Box_Chat>().MakeCustomChatActivate());
 }
 void SocialChatChannel::OnUnsubscribed() { client().log("Unsubscribed to Social Chat Channel!"); }
 void RoomInfoChatChannel::OnSubscribed() { client().log("Subscribed to Social Chat Channel!"); }

@@ -15,10 +15,6 @@ SCRIPT(ChatItem, Script, objIcon, objLeft, objRight, backMessage, backMyMessage,
        defaultBadge, PreInitialise, onProfileClicked)
 SCRIPT(ChatItem_Left, ChatItem)
 
-void ChatItem::started() {
-    if (btnProfile) btnProfile->AddEventListener(object(), "onProfileClicked");
-}
-
 void ChatItem::enabled() {
     if (bHolding) Initialise();
 }
@@ -74,9 +70,7 @@ void ChatItem::onProfileClicked() {
     OV_Player player;
     player.my_id = chatMessage.player_id;
     player.user_id = chatMessage.user_id;
-    auto* profile = Box_OtherPlayerProfile::instance();
-    if (!profile) return;
-    profile->Show(player, false);
+    the<Box_OtherPlayerProfile>().Show(player, false);
     GlobalVariables::lastMenu = MenuType::ChatMenu;
-    if (auto* box = Box_Chat::instance()) box->Hide();
+    the<Box_Chat>().Hide();
 }

@@ -14,7 +14,6 @@ public:
     void onProfileClicked();
 
     void enabled() override;
-    void started() override;
 
     Ref<SceneObject> objIcon, objLeft,
         objRight;                                 // who and when; what others say, what the player says

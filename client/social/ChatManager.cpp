@@ -12,8 +12,7 @@ SCRIPT(ChatManager, Script, AppId, AppVersion)
 
 ChatTexts ChatManager::Compose(const std::string& type, const std::string& message) {
     const auto& player = GlobalVariables::Player();
-    auto* config = OV_Config::instance();
-    return {{"application", config ? config->appSKU : ""},
+    return {{"application", the<OV_Config>().appSKU},
             {"type", type},
             {"locale", OV_Profile::Locale()},
             {"fb_id", player.fb_id},

@@ -42,8 +42,8 @@ OV_ChatMessage ChatMessage::toOV_ChatMessage() const {
     line.player_name = sender.name;
     line.fb_id = fb_id;
     line.picture_url = sender.IconUrl();
-    if (auto* config = OV_Config::instance(); config && line.picture_url.starts_with("/"))
-        line.picture_url.insert(0, config->Host());  // the back-end's own picture
+    if (line.picture_url.starts_with("/"))
+        line.picture_url.insert(0, the<OV_Config>().Host());  // the back-end's own picture
     line.player_id = sender_player_id;
     line.user_id = sender_user_id;
     line.message = message;

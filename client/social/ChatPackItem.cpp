@@ -9,10 +9,6 @@
 
 SCRIPT(ChatPackItem, Script, btnItem, txtMessage, onItemClicked)
 
-void ChatPackItem::started() {
-    if (btnItem) btnItem->AddEventListener(object(), "onItemClicked");
-}
-
 void ChatPackItem::Initialise(const std::string& pack, const std::string& message) {
     type = pack;
     strMessage = message;
@@ -22,6 +18,6 @@ void ChatPackItem::Initialise(const std::string& pack, const std::string& messag
 void ChatPackItem::onItemClicked() {
     if (Box_ChatPack::Owns(type))
         Messenger<std::string, std::string>::Invoke("onChatItemClicked", GlobalVariables::User().my_id, strMessage);
-    else if (auto* box = Box_Message::instance())
-        box->Show(nullptr, "ID_Warning", "ID_ChatPackNotOwned", MessageBoxType::OK, 0, true);
+    else
+        the<Box_Message>().Show(nullptr, "ID_Warning", "ID_ChatPackNotOwned", MessageBoxType::OK, 0, true);
 }

@@ -8,7 +8,6 @@ class ChatPackItem : public Script {
 public:
     void Initialise(const std::string& pack, const std::string& message);
     void onItemClicked();
-    void started() override;
 
     Ref<UI_Button> btnItem;
     Ref<FontSelector> txtMessage;

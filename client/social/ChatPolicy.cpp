@@ -8,8 +8,7 @@
 static constexpr int warned = -1, banned = -9;  // codes of the message box
 
 static void tell(HUDBox& box, const char* text, int code) {
-    if (auto* message = Box_Message::instance())
-        message->Show(&box.object(), "ID_Warning", text, MessageBoxType::OK, code, true);
+    the<Box_Message>().Show(&box.object(), "ID_Warning", text, MessageBoxType::OK, code, true);
 }
 
 bool ChatPolicy::Allows(const std::string& text, HUDBox& box) {
@@ -24,7 +23,7 @@ bool ChatPolicy::Allows(const std::string& text, HUDBox& box) {
     const auto told = [&box](const WebRequest&) {
         box.callLater(0.1, [&box] { tell(box, "ID_BadWordLevel02", banned); });
     };
-    OV_Player::BanPlayer(true, 24, "ID_BannedReason_BadWords", answerTo(&box, told), true).letGo();
+    OV_Player::BanPlayer(true, 24, "ID_BannedReason_BadWords", answerTo(&box, told)).letGo();
     return false;
 }
 
@@ -33,5 +32,5 @@ void ChatPolicy::onMessageBoxOKClicked(int returnedCode) {
 }
 
 void ChatPolicy::Report(const std::string& text) {
-    OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, "banned", "private", text, "", "", {}, true).letGo();
+    OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, "banned", "private", text, "", "").letGo();
 }

@@ -6,11 +6,9 @@
 
 SCRIPT(ClanItem, Script, imgLogo, txtName, txtCredits, txtGems, txtMembers, btnJoin, Initialise, onClanJoinClicked)
 
-void ClanItem::started() { btnJoin->AddEventListener(object(), "onClanJoinClicked"); }
-
 void ClanItem::Initialise(const OV_Clan& shown) {
     clan = shown;
-    if (auto* icons = IconManager::instance()) imgLogo->sprite = icons->GetClanLogoFromString(clan.logo_type);
+    imgLogo->sprite = the<IconManager>().GetClanLogoFromString(clan.logo_type);
     txtName->SetText(MMText::shownText(clan.name), false);
     txtCredits->SetText(std::to_string(clan.credits), false);
     txtGems->SetText(std::to_string(clan.gems), false);
@@ -18,11 +16,9 @@ void ClanItem::Initialise(const OV_Clan& shown) {
 }
 
 void ClanItem::onClanJoinClicked() {
-    Notices::Busy(true);
-    OV_Clan::RequestToJoinClan(clan.my_id, answerTo(this, &ClanItem::callbackJoin)).letGo();
+    OV_Clan::RequestToJoinClan(clan.my_id, answerTo(this, &ClanItem::callbackJoin).awaited(true)).letGo();
 }
 
 void ClanItem::callbackJoin(const WebRequest& request) {
-    Notices::Free();
     if (request.responseCode == 200) Notices::Toast("ID_ClanJoinSuccessful");
 }

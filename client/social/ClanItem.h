@@ -9,8 +9,6 @@ public:
     void onClanJoinClicked();  // asks its owner
     void callbackJoin(const WebRequest&);
 
-    void started() override;
-
     Ref<Picture> imgLogo;
     Ref<FontSelector> txtName, txtCredits, txtGems, txtMembers;
     Ref<UI_Button> btnJoin;

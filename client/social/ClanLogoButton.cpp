@@ -4,8 +4,6 @@
 
 SCRIPT(ClanLogoButton, PoolObject, imgIcon, btnMain, onLogoSelected)
 
-void ClanLogoButton::Started() { btnMain->AddEventListener(object(), "onLogoSelected"); }
-
 void ClanLogoButton::Initialise(const std::string& name, bool bOwned) {
     spriteName = imgIcon->sprite = name;
     btnMain->SetInteractable(bOwned);

@@ -7,7 +7,6 @@ class ClanLogoButton : public PoolObject {
 public:
     using PoolObject::Initialise;
     void Initialise(const std::string& spriteName, bool bOwned);
-    void Started() override;
     void onLogoSelected();
 
     Ref<Picture> imgIcon;

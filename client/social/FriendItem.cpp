@@ -5,8 +5,6 @@
 
 SCRIPT(FriendItem, Script, defaultSprite, imgIcon, txtName, btnMore, Initialise, onMore, onRemove)
 
-void FriendItem::started() { btnMore->AddEventListener(object(), "onMore"); }
-
 void FriendItem::Initialise(const OV_FacebookFriend& person) {
     user.reset();
     ShowPerson(person.name, person.id);
@@ -24,11 +22,10 @@ void FriendItem::ShowPerson(const std::string& name, const std::string& fb_id) {
 }
 
 void FriendItem::onMore() {
-    auto* box = Box_OtherPlayerProfile::instance();
-    if (!box || !user) return;
+    if (!user) return;
     OV_Player player;
     player.user_id = user->my_id;
-    box->Show(player, false);
+    the<Box_OtherPlayerProfile>().Show(player, false);
 }
 
 void FriendItem::onRemove() {

@@ -14,8 +14,6 @@ public:
     void onMore();    // the account's profile
     void onRemove();  // from the friends
 
-    void started() override;
-
     std::string defaultSprite;
     Ref<UI_Image> imgIcon;
     Ref<FontSelector> txtName;

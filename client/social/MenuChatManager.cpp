@@ -19,11 +19,6 @@ void MenuChatManager::enabled() {
     OV_Events::onUserRegistered += {this, &MenuChatManager::onSessionChanged};
     OV_Events::onUserAuthorised += {this, &MenuChatManager::onSessionChanged};
 }
-void MenuChatManager::disabled() {
-    OV_Events::chatChannelDisconnected -= {this, &MenuChatManager::onChatChannelDisconnected};
-    OV_Events::onUserRegistered -= {this, &MenuChatManager::onSessionChanged};
-    OV_Events::onUserAuthorised -= {this, &MenuChatManager::onSessionChanged};
-}
 
 // The service knows who speaks by the session, so another one needs a
 // connection of its own.
@@ -44,8 +39,7 @@ void MenuChatManager::onChatChannelDisconnected(bool) { JoinChannels(); }
 
 void MenuChatManager::JoinChannels() {
     if (!CanChat()) return;
-    auto* config = OV_Config::instance();
-    const std::string sku = config ? config->appSKU : "";
+    const std::string sku = the<OV_Config>().appSKU;
     if (!chatChannel)
         chatChannel = CreateOrJoinChannel(sku + "_public_" + OV_Profile::Locale(), ChatChannelType::Public);
     if (!socialChatChannel) socialChatChannel = CreateOrJoinChannel(sku + "_social", ChatChannelType::Social);
@@ -67,7 +61,7 @@ void MenuChatManager::InformOnlineStatus() {
 
 static void inform(const char* type, const Json& room) {
     const std::string game(nameOf(GlobalVariables::gameType));
-    OV_PlayerRoomInfo::InformRoomJoinStatus(game, game, type, room, {}, true);
+    OV_PlayerRoomInfo::InformRoomJoinStatus(game, game, type, room);
 }
 
 void MenuChatManager::InformJoinRoom() {

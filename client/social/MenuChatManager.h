@@ -16,7 +16,6 @@ public:
     void PlayerLeaveRoom(const std::string& userId);
 
     void enabled() override;
-    void disabled() override;
 
     Ref<ChatChannel> socialChatChannel;
     std::map<std::string, MyRoomInfo> friendRooms;  // by user id: where friends said that they play

@@ -2,16 +2,10 @@
 
 #include "client/account/OV_Player.h"
 #include "client/rooms/FriendRoomSelectionButton.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/SpawnManager.h"
 
 SCRIPT(Menu_SocialRooms, Menu, parent, objEmpty, btnRefresh, onRefresh)
-
-void Menu_SocialRooms::Started() {
-    Menu::Started();
-    btnRefresh->AddEventListener(object(), "onRefresh");
-}
 
 void Menu_SocialRooms::SetupMenu() {
     Menu::SetupMenu();
@@ -30,22 +24,20 @@ void Menu_SocialRooms::AskForFriends() {
         ids.push_back(entry.userId);
         dataFriend[entry.userId] = entry;
     }
-    if (auto* busy = Box_BusyIndicator::instance()) busy->ShowWithoutBackground();
-    OV_Player::GetPlayersFromUserIDs(ids, "updated_at", "desc", 0, 10, "name,fb_id,images",
-                                     answerTo(this, &Menu_SocialRooms::callbackPlayers), true)
+    OV_Player::GetPlayersFromUserIDs(ids, {"updated_at", "desc", 0, 10, "name,fb_id,images"},
+                                     answerTo(this, &Menu_SocialRooms::callbackPlayers).awaited())
         .letGo();
 }
 
 void Menu_SocialRooms::callbackPlayers(const WebRequest& request) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     if (request.responseCode != 200) return;
     for (auto* row : roomList) row->DeSpawn();
     roomList.clear();
-    auto* spawner = SpawnManager::instance();
+    auto& spawner = the<SpawnManager>();
     for (auto& entry : OV_Resource::LoadJArray(request.text)) {
         const OV_Player player(entry);
         const auto found = dataFriend.find(player.user_id);
-        auto* row = found == dataFriend.end() || !spawner ? nullptr : spawner->SpawnFriendRoomSelectionButton(*parent);
+        auto* row = found == dataFriend.end() ? nullptr : spawner.SpawnFriendRoomSelectionButton(*parent);
         if (!row) continue;
         row->Initialise(found->second, player);
         roomList.add(row);
@@ -55,5 +47,5 @@ void Menu_SocialRooms::callbackPlayers(const WebRequest& request) {
 
 void Menu_SocialRooms::onBack() {
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }

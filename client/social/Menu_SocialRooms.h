@@ -11,7 +11,6 @@ class FriendRoomSelectionButton;
 class Menu_SocialRooms : public Menu {
 public:
     void SetupMenu() override;
-    void Started() override;
     void onBack() override;
     void onRefresh() { AskForFriends(); }
     void callbackPlayers(const WebRequest& request);

@@ -8,8 +8,6 @@
 
 SCRIPT(PlayerItem, Script, defaultSprite, imgIcon, txtName, txtLastSeen, btnMore, bClanMember, Initialise, onMore)
 
-void PlayerItem::started() { btnMore->AddEventListener(object(), "onMore"); }
-
 void PlayerItem::Initialise(const OV_Player& shown) {
     player = shown;
     txtName->SetText(MMText::shownText(player.Name()), false);
@@ -18,6 +16,4 @@ void PlayerItem::Initialise(const OV_Player& shown) {
     imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));
 }
 
-void PlayerItem::onMore() {
-    if (auto* box = Box_OtherPlayerProfile::instance()) box->Show(player, bClanMember && OV_Clan::IsPlayerTheOwner());
-}
+void PlayerItem::onMore() { the<Box_OtherPlayerProfile>().Show(player, bClanMember && OV_Clan::IsPlayerTheOwner()); }

@@ -9,8 +9,6 @@ public:
     void Initialise(const OV_Player& player);
     void onMore();  // his profile
 
-    void started() override;
-
     std::string defaultSprite;
     Ref<UI_Image> imgIcon;
     Ref<FontSelector> txtName, txtLastSeen;

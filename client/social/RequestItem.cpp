@@ -4,11 +4,6 @@
 
 SCRIPT(RequestItem, Script, defaultSprite, imgIcon, txtName, btnAccept, btnDelete, onAccept, onDelete)
 
-void RequestItem::started() {
-    btnAccept->AddEventListener(object(), "onAccept");
-    btnDelete->AddEventListener(object(), "onDelete");
-}
-
 void RequestItem::ShowRequest(const std::string& id, const std::string& name, const std::string& pictureURL) {
     request_id = id;
     txtName->SetText(MMText::shownText(name), false);

@@ -11,8 +11,6 @@ public:
     void onAccept() { Respond(true).letGo(); }
     void onDelete() { Respond(false).letGo(); }
 
-    void started() override;
-
     std::string defaultSprite;
     Ref<UI_Image> imgIcon;
     Ref<FontSelector> txtName;

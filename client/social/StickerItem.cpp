@@ -5,10 +5,6 @@
 
 SCRIPT(StickerItem, PoolObject, btnMain, imgIcon, onSticker)
 
-void StickerItem::Started() {
-    if (btnMain) btnMain->AddEventListener(object(), "onSticker");
-}
-
 void StickerItem::Initialise(const OV_Sticker& record, const std::string& defaultSprite) {
     sticker = record;
     stricker_url = OV_Utility::ParseString(sticker.images, "icon_url_300");

@@ -11,8 +11,7 @@ void StickerPage::Initialise(const OV_StickerGroup& pack) {
     const auto take = [this, asked = group.my_id](const WebRequest& reply) {
         if (asked == group.my_id) callbackItems(reply);
     };
-    OV_StickerGroup::GetStickers(group.my_id, "updated_at", "desc", 0, 18, "images", answerTo(this, take), true)
-        .letGo();
+    OV_StickerGroup::GetStickers(group.my_id, {"updated_at", "desc", 0, 18, "images"}, answerTo(this, take)).letGo();
 }
 
 void StickerPage::callbackItems(const WebRequest& request) {

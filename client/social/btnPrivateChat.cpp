@@ -4,10 +4,6 @@
 
 SCRIPT(btnPrivateChat, PoolObject, imgIcon, defaultSprite, btnChat, txtName, onChatClicked)
 
-void btnPrivateChat::Started() {
-    if (btnChat) btnChat->AddEventListener(object(), "onChatClicked");
-}
-
 void btnPrivateChat::Initialise(SceneObject& to, const OV_PrivateMessageList& entry) {
     static constexpr struct {
         const char *role, *suffix;

@@ -1,12 +1,10 @@
 #pragma once
 #include "client/core/OV_Resource.h"
 #include "client/ui/ListAdapter.h"
-#include "client/ui/Notices.h"
 
 // The answer to a list request into its list, from the top. After a failure the old rows stay; then this is false.
 template <class Record>
 bool fillList(ListAdapter<Record>& list, const WebRequest& request) {
-    Notices::Free();
     if (request.responseCode != 200) return false;
     const Json all = OV_Resource::LoadJArray(request.text);
     list.ResetItems(std::vector<Record>(all.begin(), all.end()));

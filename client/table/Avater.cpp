@@ -212,11 +212,6 @@ void Avater::enabled() {
     Messenger<int>::AddListener("SignalChanged", {this, &Avater::OnSignalChanged});
 }
 
-void Avater::disabled() {
-    OV_Events::onPlayerRefresh -= {this, &Avater::onPlayerRefresh};
-    Messenger<int>::RemoveListener("SignalChanged", {this, &Avater::OnSignalChanged});
-}
-
 void Avater::Started() {
     if (imgIcon) imgIcon->AssignDefault(iconAvater);
     if (objCoin) objCoin->setActive(GlobalVariables::bIsCoins);
@@ -228,8 +223,7 @@ void Avater::Started() {
     show(txtScores, "0");
     object().scale = {0, 0};
     if (_myPlayer) Show();  // a copy without a player has no place at the table yet
-    if (btnAvater) btnAvater->AddEventListener(object(), "onAvaterClicked");
-    if (auto* seats = AvaterManager::instance()) seats->InitialiseAvaters();
+    the<AvaterManager>().InitialiseAvaters();
 }
 
 // The owner's copy keeps the seat; the player looks at its own box below instead.
@@ -244,14 +238,13 @@ void Avater::startOwner() {
     if (objBackAvater) objBackAvater->setActive(false);
     if (objMoney) objMoney->Hide();
     if (backName) backName->HideInstant();
-    auto* box = Box_MyAvater::instance();
-    if (box) box->Show(this);
-    if (auto* rows = AvaterCardManager::instance()) {
-        rows->AssignAvaterCard(avaterCard);
-        rows->AssignMyAvaterCard(box ? box->avaterCard.get() : nullptr);
-    }
-    if (auto* signal = Box_InternetSignal::instance()) signal->Show();
-    if (auto* seats = AvaterManager::instance()) seats->AssignMainAvater(this);
+    auto& box = the<Box_MyAvater>();
+    box.Show(this);
+    auto& rows = the<AvaterCardManager>();
+    rows.AssignAvaterCard(avaterCard);
+    rows.AssignMyAvaterCard(box.avaterCard.get());
+    the<Box_InternetSignal>().Show();
+    the<AvaterManager>().AssignMainAvater(this);
     callEvery(2, 3, [this] { CheckActive(); });
 }
 
@@ -310,7 +303,7 @@ void Avater::UpdatePlayerInfoRPC(Player player) {
         const auto url = text(Key::ProfileIconURL);
         imgIcon->LoadImage(url.empty() ? text(Key::FacebookID) : url, url.empty());
     }
-    if (auto* seats = AvaterManager::instance()) seats->InitialiseAvaters();
+    the<AvaterManager>().InitialiseAvaters();
 }
 
 void Avater::UpdateMyPlayerInfo() {
@@ -332,7 +325,7 @@ void Avater::CheckDealer() {
 
 void Avater::onAvaterClicked() {
     if (!_myPlayer || isLocal()) return;
-    if (auto* box = Box_OtherPlayerProfile::instance()) box->Show(*OV_Extensions::toPRPlayer(_myPlayer), false);
+    the<Box_OtherPlayerProfile>().Show(*OV_Extensions::toPRPlayer(_myPlayer), false);
 }
 
 void Avater::onPlayerRefresh(bool) {
@@ -364,6 +357,6 @@ void Avater::CheckFirstCards() {
 void Avater::ClearCards() {
     _curCardIndex = 0;
     if (objFolded) objFolded->Hide();
-    if (auto* box = Box_MyAvater::instance()) box->HideFolded();
+    the<Box_MyAvater>().HideFolded();
     _strCardTypes.fill({});
 }

@@ -82,7 +82,6 @@ public:
     // ---- life
     void enabled() override;
     void started() override { Started(); }
-    void disabled() override;
     void paused(bool away) override;
     virtual void Started();
     virtual void Show();

@@ -38,7 +38,7 @@ void AvaterManager::RemoveAvater(int index) { AssignAvater(index, nullptr); }
 void AvaterManager::AssignMainAvater(Avater* avater) {
     myAvater = avater;
     if (avater) TurnTable(avater->slotIndex);
-    if (auto* chips = ChipsManager::instance()) chips->AssignMyAvaterPosition();
+    the<ChipsManager>().AssignMyAvaterPosition();
 }
 
 // Everybody sees the own seat below and the next ones clockwise from there.

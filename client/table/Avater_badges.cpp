@@ -28,7 +28,7 @@ void Avater::showBadge(AnimatedObject* onTheSeat, void (Box_MyAvater::*onTheBox)
         if (onTheSeat) onTheSeat->ScaleAndHide(3);
         return;
     }
-    if (auto* box = Box_MyAvater::instance()) (box->*onTheBox)();
+    (the<Box_MyAvater>().*onTheBox)();
     tellOthers<RPC>();
 }
 
@@ -44,13 +44,13 @@ void Avater::ShowAuto(bool bRemote) { showBadge<&Avater::ShowAutoRPC>(objAuto, &
 
 void Avater::ShowFold(bool bRemote) {
     if (bRemote) return appear(objFolded, true);
-    if (auto* box = Box_MyAvater::instance()) box->ShowFolded();
+    the<Box_MyAvater>().ShowFolded();
     tellOthers<&Avater::ShowFoldRPC>();
 }
 
 void Avater::HideFold(bool bRemote) {
     if (bRemote) return appear(objFolded, false);
-    if (auto* box = Box_MyAvater::instance()) box->HideFolded();
+    the<Box_MyAvater>().HideFolded();
     tellOthers<&Avater::HideFoldRPC>();
 }
 
@@ -139,12 +139,12 @@ void Avater::CalculateWinLostBlackJack(const Player& dealer) {
 }
 
 void Avater::ShowWinLostShanKoeMee(const Player& dealer) {
-    auto* rows = AvaterCardManager::instance();
-    if (!rows || !_myPlayer || !dealer || _myPlayer == dealer) return;
+    auto& rows = the<AvaterCardManager>();
+    if (!_myPlayer || !dealer || _myPlayer == dealer) return;
     int multiple = 0, dealerMultiple = 0, numCards = 0;
-    if (!rows->IsPlayerWonForShanKoeMee(dealer, _myPlayer, "", "", multiple, dealerMultiple)) return ShowLost(false);
+    if (!rows.IsPlayerWonForShanKoeMee(dealer, _myPlayer, "", "", multiple, dealerMultiple)) return ShowLost(false);
     ShowWon(false);
-    const int scores = rows->CalculateShanKoeMeeScores(_myPlayer, multiple, numCards);
+    const int scores = rows.CalculateShanKoeMeeScores(_myPlayer, multiple, numCards);
     if (numCards <= 2 && (scores == 8 || scores == 9))
         DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::shan_koe_mee_auto);
     if (multiple == 5)

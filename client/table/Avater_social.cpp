@@ -19,12 +19,10 @@ void Avater::ShowEmoji(int type, bool bRemote) {
     if (bRemote) {
         if (objEmoji) objEmoji->Play(type);
     } else {
-        if (auto* box = Box_MyAvater::instance()) box->ShowEmoji(type);
+        the<Box_MyAvater>().ShowEmoji(type);
         tellOthers<&Avater::ShowEmojiRPC>(type);
     }
-    auto* emojis = Box_Emojis::instance();
-    auto* sound = SoundManager::instance();
-    if (emojis && sound) sound->PlayAudioClip(emojis->GetEmojiAudio(type));
+    the<SoundManager>().PlayAudioClip(the<Box_Emojis>().GetEmojiAudio(type));
 }
 
 void Avater::ShowEmojiRPC(std::int32_t type) {
@@ -58,22 +56,21 @@ void Avater::ShowChatMessageRPC(std::string user_id, std::string message, std::s
 }
 
 void Avater::SendGiftToEveryone(const OV_IngameGift& ingameGift) {
-    auto* seats = AvaterManager::instance();
-    if (!view || !seats) return;
-    send<&Avater::SendGiftToEveryoneRPC>(*view, Targets::all, rooms().me(), seats->GetMyAvaterPosition(),
+    if (!view) return;
+    send<&Avater::SendGiftToEveryoneRPC>(*view, Targets::all, rooms().me(), the<AvaterManager>().GetMyAvaterPosition(),
                                          ingameGift.toJson());
 }
 
 void Avater::SendGiftToEveryoneRPC(Player sender, Vec3 avaterPosition, std::string strGiftInfo) {
-    auto* seats = AvaterManager::instance();
-    auto* chips = ChipsManager::instance();
-    if (!sender || !fromOwner() || (view->owner && sender != view->owner) || !seats || !chips) return;
+    auto& seats = the<AvaterManager>();
+    auto& chips = the<ChipsManager>();
+    if (!sender || !fromOwner() || (view->owner && sender != view->owner)) return;
     const auto& me = rooms().me();
-    const auto start = sender == me ? seats->GetBoxMyAvaterPosition() : seats->SeenPosition(avaterPosition);
+    const auto start = sender == me ? seats.GetBoxMyAvaterPosition() : seats.SeenPosition(avaterPosition);
     for (auto& player : rooms().players()) {
         if (player == sender) continue;
         const auto target =
-            player == me ? seats->GetBoxMyAvaterPosition() : seats->SeenPosition(seats->GetAvaterPosition(player));
-        if (target != Vec3()) chips->CreateGift(start, target, strGiftInfo);
+            player == me ? seats.GetBoxMyAvaterPosition() : seats.SeenPosition(seats.GetAvaterPosition(player));
+        if (target != Vec3()) chips.CreateGift(start, target, strGiftInfo);
     }
 }

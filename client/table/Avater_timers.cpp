@@ -36,7 +36,7 @@ void Avater::StartTimer(bool bRemote) {
         if (objMyTurn) objMyTurn->ScaleAndHide(1.5f);
         return;
     }
-    if (auto* box = Box_MyAvater::instance()) box->StartTimer(turnSeconds, false);
+    the<Box_MyAvater>().StartTimer(turnSeconds, false);
     tellOthers<&Avater::StartTimerRPC>();
 }
 
@@ -44,7 +44,7 @@ void Avater::PlaceBet(bool bRemote) {
     if (!_myPlayer) return;
     runTimer(betSeconds, &Avater::onPlaceBetProgressComplete);
     if (bRemote) return;
-    if (auto* box = Box_MyAvater::instance()) box->StartTimer(betSeconds, true);
+    the<Box_MyAvater>().StartTimer(betSeconds, true);
     tellOthers<&Avater::PlaceBetRPC>();
 }
 
@@ -55,7 +55,7 @@ void Avater::StopTimer(bool bRemote) {
         progressBar->SetAmount(0);
     }
     if (bRemote) return;
-    if (auto* box = Box_MyAvater::instance()) box->StopTimer();
+    the<Box_MyAvater>().StopTimer();
     tellOthers<&Avater::StopTimerRPC>();
 }
 
@@ -90,20 +90,20 @@ void Avater::onPlaceBetProgressComplete() {
 
 void Avater::RollTheDice() {
     if (!isLocal() || !bProgressShowing) return;
-    if (auto* box = Box_DiceBet::instance()) box->onRoll();
+    the<Box_DiceBet>().onRoll();
 }
 
 void Avater::AutoDecideRound() {
     if (!isOwner()) return;
     if (!pokerTable()) return AutoDecidePlaceBet();
-    if (auto* box = Box_TamrelRaise::instance()) box->onFold();
+    the<Box_TamrelRaise>().onFold();
 }
 
 void Avater::AutoDecidePlaceBet() {
     if (!isOwner()) return;
-    if (auto* box = Box_CardBet::instance(); box && box->bActive) return box->onFold();
-    if (auto* box = Box_CardDecision::instance()) box->onCheck();
-    if (auto* box = Box_CardDecisionDealer::instance()) box->onCallAll();
+    if (auto& box = the<Box_CardBet>(); box.bActive) return box.onFold();
+    the<Box_CardDecision>().onCheck();
+    the<Box_CardDecisionDealer>().onCallAll();
 }
 
 // ---- the app was away

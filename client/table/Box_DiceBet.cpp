@@ -6,10 +6,6 @@
 
 SCRIPT(Box_DiceBet, HUDBox, btnRoll, onRoll)
 
-void Box_DiceBet::Started() {
-    if (btnRoll) btnRoll->AddEventListener(object(), "onRoll");
-}
-
 void Box_DiceBet::Show(float delay) {
     PhotonUtility::SetRoomProperties(PhotonEnums::Room::LastDecidingPlayer, rooms().me()->userId);
     cancelCall(opening);

@@ -6,7 +6,6 @@ class Box_DiceBet : public HUDBox {
 public:
     static Box_DiceBet* instance() { return sceneSingleton<Box_DiceBet>(); }
 
-    void Started() override;
     using HUDBox::Hide;
     using HUDBox::Show;
     void Show(float delay);  // the room knows at once whose throw is awaited

@@ -16,17 +16,17 @@ void Box_Emojis::Show() {
     HUDBox::Show();
     if (!bInitialised) InitialiseData();
     if (bInitialisedGifts) return;
-    OV_IngameGift::GetIngameGifts("updated_at", "desc", 0, 20, "title,images",
-                                  answerTo(this, &Box_Emojis::callbackGifts), true)
+    OV_IngameGift::GetIngameGifts({"updated_at", "desc", 0, 20, "title,images"},
+                                  answerTo(this, &Box_Emojis::callbackGifts))
         .letGo();
 }
 
 void Box_Emojis::InitialiseData() {
-    auto* pool = SpawnManager::instance();
-    if (!pool || !parentItems) return;
+    auto& pool = the<SpawnManager>();
+    if (!parentItems) return;
     bInitialised = true;
     for (int kind = 0; kind < static_cast<int>(Emoji::Max); ++kind)
-        if (auto* button = pool->SpawnBtnEmoji(*parentItems))
+        if (auto* button = pool.SpawnBtnEmoji(*parentItems))
             button->Initialise(object(), static_cast<Emoji>(kind), emojiPicture(kind));
 }
 
@@ -40,21 +40,21 @@ void Box_Emojis::callbackGifts(const WebRequest& request) {
 }
 
 void Box_Emojis::InitialiseGifts(const std::vector<std::shared_ptr<OV_IngameGift>>& gifts) {
-    auto* pool = SpawnManager::instance();
-    if (!pool || !parentGifts) return;
+    auto& pool = the<SpawnManager>();
+    if (!parentGifts) return;
     for (auto& gift : gifts)
-        if (auto* button = pool->SpawnBtnGift(*parentGifts)) button->Initialise(object(), gift);
+        if (auto* button = pool.SpawnBtnGift(*parentGifts)) button->Initialise(object(), gift);
 }
 
 void Box_Emojis::onEmojiClicked(int emojiType) {
     Hide();
-    if (auto* seats = AvaterManager::instance()) seats->ShowEmoji(rooms().me(), emojiType);
+    the<AvaterManager>().ShowEmoji(rooms().me(), emojiType);
 }
 
 void Box_Emojis::onGiftClicked(std::shared_ptr<OV_IngameGift> ingameGift) {
     Hide();
     GlobalVariables::ingameGift = ingameGift;
-    if (auto* seats = AvaterManager::instance(); seats && ingameGift) seats->SendGiftToEveryone(*ingameGift);
+    if (ingameGift) the<AvaterManager>().SendGiftToEveryone(*ingameGift);
 }
 
 std::string Box_Emojis::GetEmojiAudio(int index) const { return emojiPicture(index); }

@@ -28,19 +28,14 @@
 SCRIPT(Box_IngameChat, BottomTabBox, btnSubmit, btnSticker, inputField, adapterChat, onSubmit, onInputSubmit,
        onInputSelected, onSticker, onMessageBoxOKClicked, SendMessageRPC)
 
-void Box_IngameChat::Started() {
-    if (inputField) {
-        inputField->AddEventListener(object(), "onInputSelected", "onInputSubmit");
-    }
-    if (btnSubmit) btnSubmit->AddEventListener(object(), "onSubmit");
-    if (btnSticker) btnSticker->AddEventListener(object(), "onSticker");
+// Also while it is hidden or off: stickers and phrases are chosen in other boxes.
+void Box_IngameChat::Awaked() {
     Messenger<StickerItem*>::AddListener("StickerSelected", {this, &Box_IngameChat::OnStickerSelected});
     Messenger<std::string>::AddListener("QuickTextChosen", {this, &Box_IngameChat::OnQuickTextChosen});
 }
 
-void Box_IngameChat::destroyed() {
-    Messenger<StickerItem*>::RemoveListener("StickerSelected", {this, &Box_IngameChat::OnStickerSelected});
-    Messenger<std::string>::RemoveListener("QuickTextChosen", {this, &Box_IngameChat::OnQuickTextChosen});
+void Box_IngameChat::Started() {
+    if (inputField) inputField->AddEventListener(object(), "onInputSelected", "onInputSubmit");
 }
 
 void Box_IngameChat::Show() {
@@ -82,27 +77,25 @@ void Box_IngameChat::onSend(std::string message, const std::string& sticker_id, 
     send<&Box_IngameChat::SendMessageRPC>(*photonView, Targets::all, rooms().me(), sticker_url, me.BadgeUrl(),
                                           MMText::storedText(message));
     OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, std::string(nameOf(GlobalVariables::gameType)), tableName(),
-                                     message, sticker_id, sticker_url, {}, true)
+                                     message, sticker_id, sticker_url)
         .letGo();
     curChatMessage.clear();
     if (inputField) inputField->set("");
 
     const auto& id = rooms().me()->userId;
-    if (auto* seats = AvaterManager::instance(); seats && seats->myAvater)
-        seats->myAvater->ShowChatMessage(id, message, sticker_id, sticker_url, false);
-    if (auto* box = Box_MyAvater::instance()) box->ShowChatMessage(id, message, sticker_id, sticker_url);
-    if (auto* bar = Box_BottomBar::instance()) bar->GoBackToMain();
+    if (auto& seats = the<AvaterManager>(); seats.myAvater)
+        seats.myAvater->ShowChatMessage(id, message, sticker_id, sticker_url, false);
+    the<Box_MyAvater>().ShowChatMessage(id, message, sticker_id, sticker_url);
+    the<Box_BottomBar>().GoBackToMain();
 }
 
-void Box_IngameChat::onSticker() {
-    if (auto* stickers = Box_Stickers::instance()) stickers->Show();
-}
+void Box_IngameChat::onSticker() { the<Box_Stickers>().Show(); }
 
 void Box_IngameChat::OnStickerSelected(StickerItem* item) {
     if (!GlobalVariables::bInGame || !item) return;
-    if (auto* stickers = Box_Stickers::instance()) stickers->Hide();
+    the<Box_Stickers>().Hide();
     if (!bCanSendSticker) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_NextStickerSoon", true);
+        the<Box_Toast>().Show("ID_NextStickerSoon", true);
         return;
     }
     onSend("sticker", item->sticker.my_id, item->stricker_url);
@@ -135,10 +128,10 @@ void Box_IngameChat::ClearHistory() {
 void Box_IngameChat::RetrieveHistory() {
     if (bHistoryReceived) return;
     OV_ChatMessage::GetMessages(OV_Profile::Locale, std::string(nameOf(GlobalVariables::gameType)), tableName(),
-                                "updated_at", "desc", 0, 20,
-                                "game, room_name, type, message, player_id, sticker_url, badge_url, updated_at, "
-                                "created_at",
-                                answerTo(this, &Box_IngameChat::callbackChatHistroy), true)
+                                {"updated_at", "desc", 0, 20,
+                                 "game, room_name, type, message, player_id, sticker_url, badge_url, updated_at, "
+                                 "created_at"},
+                                answerTo(this, &Box_IngameChat::callbackChatHistroy))
         .letGo();
 }
 

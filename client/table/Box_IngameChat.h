@@ -13,7 +13,7 @@ public:
     static Box_IngameChat* instance() { return sceneSingleton<Box_IngameChat>(); }
 
     void Started() override;
-    void destroyed() override;
+    void Awaked() override;
     using HUDBox::Show;
     void Show() override;
 

@@ -8,5 +8,5 @@ SCRIPT(Box_LevelUp, HUDBox, imgIcon, txtDesc)
 
 void Box_LevelUp::Show() {
     HUDBox::Show();
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_LevelUp);
+    the<SoundManager>().PlaySFX(SFXType::SFX_LevelUp);
 }

@@ -31,18 +31,9 @@ SCRIPT(Box_MyAvater, HUDBox, chipSpawnPoint, btnAvater, imgIcon, imgBadge, imgSt
 
 // ---- set-up
 
-void Box_MyAvater::Started() {
-    if (btnAvater) btnAvater->AddEventListener(object(), "onAvater");
-}
-
 void Box_MyAvater::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     OV_Events::onPlayerRefresh += {this, &Box_MyAvater::onPlayerRefresh};
-}
-
-void Box_MyAvater::OnScriptDisable() {
-    HUDBox::OnScriptDisable();
-    OV_Events::onPlayerRefresh -= {this, &Box_MyAvater::onPlayerRefresh};
 }
 
 void Box_MyAvater::Show(Avater* seat) {
@@ -64,12 +55,10 @@ void Box_MyAvater::Show(Avater* seat) {
     onPlayerRefresh(true);
 }
 
-void Box_MyAvater::onAvater() {
-    if (auto* emojis = Box_Emojis::instance()) emojis->Show();
-}
+void Box_MyAvater::onAvater() { the<Box_Emojis>().Show(); }
 
 void Box_MyAvater::onPlayerRefresh(bool) {
-    if (auto* screen = InGameHUDMenu::instance()) screen->UpdatePlayerInfo();
+    the<InGameHUDMenu>().UpdatePlayerInfo();
     auto& player = GlobalVariables::Player();
     if (txtMoney)
         txtMoney->SetText(MyUtility::toShortCurrency(GlobalVariables::bIsCoins ? player.credits : player.gems), false);
@@ -78,7 +67,7 @@ void Box_MyAvater::onPlayerRefresh(bool) {
 // ---- timer
 
 void Box_MyAvater::StartTimer(float timer, bool bBetting) {
-    if (auto* box = bBetting ? Box_CardBet::instance() : nullptr) box->Show();
+    if (bBetting) the<Box_CardBet>().Show();
     if (!progressBar) return;
     progressBar->object().cancelTweens();
     progressBar->object().tweenValue(0, 1, bBetting ? timer - 1 : timer, [this](float amount) {
@@ -100,9 +89,7 @@ static void pop(AnimatedObject* badge) {
 
 static void quest(DailyQuestType type) { DailyQuestManager::AddCompletionToDailyQuest(type); }
 
-static void play(SFXType sound) {
-    if (auto* sounds = SoundManager::instance()) sounds->PlaySFX(sound);
-}
+static void play(SFXType sound) { the<SoundManager>().PlaySFX(sound); }
 
 static std::string gameName() { return std::string(nameOf(GlobalVariables::gameType)); }
 static std::string venueName() { return std::string(nameOf(GlobalVariables::environment)); }
@@ -112,7 +99,7 @@ static int keysOf(HandValue hand) {  // two pairs bring one, a straight flush se
 }
 
 void Box_MyAvater::ShowWon() {
-    OV_Player::AddCustomData("me", "won", gameName(), "", "rank_points", 1, {}, true).letGo();
+    OV_Player::AddCustomData("me", {"won", gameName(), ""}, "rank_points", 1).letGo();
     pop(objWon);
     quest(DailyQuestType::tamrel_win);
 
@@ -122,8 +109,8 @@ void Box_MyAvater::ShowWon() {
     parseAnyCase(published, hand);
     keysFound = keysOf(hand);
     if (keysFound > 0) {
-        if (auto* box = Box_BellFound::instance()) box->Show(keysFound);
-        OV_Player::AddValues("me", gameName(), venueName(), "no_commision", "keys", keysFound, {}, true).letGo();
+        the<Box_BellFound>().Show(keysFound);
+        OV_Player::AddValues("me", {gameName(), venueName(), "no_commision"}, "keys", keysFound).letGo();
     }
     static constexpr SFXType voices[] = {SFXType::SFX_VoiceOver_Win01, SFXType::SFX_VoiceOver_Win02,
                                          SFXType::SFX_VoiceOver_Win03};
@@ -135,7 +122,7 @@ void Box_MyAvater::ShowWon() {
 void Box_MyAvater::ShowLost() {
     const bool folded = PhotonUtility::GetPlayerProperties<bool>(rooms().me(), PhotonEnums::Player::Folded);
     if (!folded && OV_Utility::ParseInt(GlobalVariables::Player().custom_data, "rank_points") > 20)
-        OV_Player::AddCustomData("me", "lost", gameName(), venueName(), "rank_points", -1, {}, true).letGo();
+        OV_Player::AddCustomData("me", {"lost", gameName(), venueName()}, "rank_points", -1).letGo();
     pop(objLost);
     quest(DailyQuestType::tamrel_lose);
     static constexpr SFXType voices[] = {SFXType::SFX_VoiceOver_Lose01, SFXType::SFX_VoiceOver_Lose02,

@@ -14,9 +14,7 @@ class Box_MyAvater : public HUDBox {
 public:
     static Box_MyAvater* instance() { return sceneSingleton<Box_MyAvater>(); }
 
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     using HUDBox::Show;
     void Show(Avater* avater);
     void onAvater();
@@ -71,7 +69,7 @@ public:
     Ref<FontSelector> txtMoney, txtFinalScores, txtChat;
     Ref<EmojiAnimator> objEmoji;
     Ref<SceneObject> objBackMyTurn;  // the plate behind what is said
-    Ref<AvaterCard> avaterCard;  // the large row
+    Ref<AvaterCard> avaterCard;      // the large row
     Ref<AnimatedObject> objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objBetMoney,
         objMainAvaterBox, objScores, vipBadge, objDealer, objFolded, objChatMessage;
 

@@ -7,21 +7,21 @@
 
 void Box_MyAvater::ShowDecisions() {
     client().log("Showing Decisions");
-    if (auto* box = Box_CardDecision::instance()) box->Show();
+    the<Box_CardDecision>().Show();
 }
 void Box_MyAvater::ShowDealerDecisions() {
     client().log("Showing Dealer Decisions");
-    if (auto* box = Box_CardDecisionDealer::instance()) box->Show();
+    the<Box_CardDecisionDealer>().Show();
 }
 
 void Box_MyAvater::HideDecisions() {
     client().log("Hiding Decisions");
-    if (auto* box = Box_CardDecision::instance()) box->Hide();  // which stops the timer at the seat
+    the<Box_CardDecision>().Hide();  // which stops the timer at the seat
     StopTimer();
 }
 void Box_MyAvater::HideDealerDecisions() {
     client().log("Hiding Dealer Decisions");
-    if (auto* box = Box_CardDecisionDealer::instance()) box->Hide();
+    the<Box_CardDecisionDealer>().Hide();
     StopTimer();
 }
 

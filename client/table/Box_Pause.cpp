@@ -27,19 +27,14 @@
 #include "client/table/ChipsManager.h"
 #include "client/text/FontSelector.h"
 #include "client/text/MyUtility.h"
-#include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 #include "client/variants/Box_Cards.h"
 
 SCRIPT(Box_Pause, HUDBox, txtRoomTitle, txtVersion, txtBuildCode, txtCredits, txtQuit, objCoins, objGems, btnQuitGame,
        btnCloseRoom, onQuitGame, onCloseRoom)
-
-void Box_Pause::Started() {
-    if (btnQuitGame) btnQuitGame->AddEventListener(object(), "onQuitGame");
-    if (btnCloseRoom) btnCloseRoom->AddEventListener(object(), "onCloseRoom");
-}
 
 // Whether others would be left in the middle of a round.
 static bool isPlaying() {
@@ -59,8 +54,7 @@ void Box_Pause::Show() {
     if (objCoins) objCoins->setActive(GlobalVariables::bIsCoins);
     if (objGems) objGems->setActive(!GlobalVariables::bIsCoins);
     say(txtVersion, "Version : " + OV_NativeWrapper::GetCurAppVersion());
-    if (auto* config = OV_Config::instance())
-        say(txtBuildCode, fmt::format("Build Code : {}", config->curBundleVersion));
+    say(txtBuildCode, fmt::format("Build Code : {}", the<OV_Config>().curBundleVersion));
     say(txtCredits, MyUtility::toShortCurrency(GlobalVariables::MinBetAmount));
     if (!txtQuit) return;
     txtQuit->SetText(GlobalVariables::bQuitOnNextRound && rooms().inRoom() ? "ID_CancelLeaveOnNextRound"
@@ -74,7 +68,7 @@ void Box_Pause::onQuitGame() {
         GlobalVariables::bQuitOnNextRound = false;
     } else if (isPlaying()) {
         GlobalVariables::bQuitOnNextRound = true;
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_WillLeaveGameOnNextRound", true);
+        the<Box_Toast>().Show("ID_WillLeaveGameOnNextRound", true);
     } else {
         run(LoadMenu(1, false));
     }
@@ -97,32 +91,30 @@ Routine Box_Pause::LoadMenu(float delay, bool bForceLogout) {
     co_await seconds(delay);
     ClearTable();
     Refund();
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_VoiceOver_Quit01);
+    the<SoundManager>().PlaySFX(SFXType::SFX_VoiceOver_Quit01);
     co_await seconds(0.6);
     LeaveRoom();
-    if (auto* bot = AIGameController::instance(); bot && bot->use_multiple_account) bLogout = true;
+    if (the<AIGameController>().use_multiple_account) bLogout = true;
     if (bLogout) co_await seconds(1);
     bLeaving = false;
     if (std::exchange(bLogout, false)) {
-        OV_Auth::Logout(answerTo(this, &Box_Pause::callbackLogout), true).letGo();
+        OV_Auth::Logout(answerTo(this, &Box_Pause::callbackLogout)).letGo();
         co_return;
     }
-    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::MainMenu);
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
+    the<MainMenuManager>().CreateBox(MenuType::MainMenu);
+    Notices::Free();
 }
 
 void Box_Pause::ClearTable() {
-    if (auto* countdown = Box_RoundRestart::instance()) countdown->Stop();
-    if (auto* screens = MainMenuManager::instance()) screens->DestroyBox();
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Show();
-    if (auto* box = Box_MyAvater::instance()) box->Hide();
-    if (auto* rows = AvaterCardManager::instance()) rows->HideAllCards();
-    auto* seats = AvaterManager::instance();
-    if (auto* chips = ChipsManager::instance(); chips && seats)
-        chips->RemoveChips(seats->GetMyAvaterPosition(), -1, true);
-    if (auto* cards = Box_Cards::instance()) cards->Hide();
-    if (auto* box = Box_WaitingPlayers::instance()) box->Hide();
-    if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
+    the<Box_RoundRestart>().Stop();
+    the<MainMenuManager>().DestroyBox();
+    Notices::Busy(true);
+    the<Box_MyAvater>().Hide();
+    the<AvaterCardManager>().HideAllCards();
+    the<ChipsManager>().RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, true);
+    the<Box_Cards>().Hide();
+    the<Box_WaitingPlayers>().Hide();
+    the<Box_WaitingNextRound>().Hide();
     if (auto* table = PhotonNetworkManager::instance()) {
         table->HideRoundBoxes();
         table->ResetPlayerProperties(rooms().me());
@@ -135,8 +127,8 @@ void Box_Pause::ClearTable() {
 void Box_Pause::Refund() {
     auto& player = GlobalVariables::Player();
     if (player.temporary_credits <= 0 && player.temporary_gems <= 0) return;
-    OV_Player::RefundTemprorayValues("refund_temporary_credits", std::string(nameOf(GlobalVariables::gameType)),
-                                     "no_commision", {}, true)
+    OV_Player::RefundTemprorayValues(
+        {"refund_temporary_credits", std::string(nameOf(GlobalVariables::gameType)), "no_commision"})
         .letGo();
 }
 
@@ -144,14 +136,13 @@ void Box_Pause::LeaveRoom() {
     client().log("Removing avaters");
     // The table may have asked him again while he was on his way.
     if (auto* table = PhotonNetworkManager::instance()) table->HideRoundBoxes();
-    if (auto* seats = AvaterManager::instance()) {
-        seats->GetAllAvatersLeft();
-        seats->DestroyAllAvaters();
-    }
-    if (auto* chat = MenuChatManager::instance()) chat->InformLeaveRoom();
-    if (auto* lobby = PhotonRoomInfoManager::instance()) lobby->RemoveCardGameScripts();
+    auto& seats = the<AvaterManager>();
+    seats.GetAllAvatersLeft();
+    seats.DestroyAllAvaters();
+    the<MenuChatManager>().InformLeaveRoom();
+    the<PhotonRoomInfoManager>().RemoveCardGameScripts();
     rooms().leave();
-    if (auto* chat = Box_IngameChat::instance()) chat->ClearHistory();
+    the<Box_IngameChat>().ClearHistory();
     GlobalVariables::bInGame = false;
     GlobalVariables::bQuitOnNextRound = false;
     GlobalVariables::tournament_id.clear();
@@ -160,10 +151,9 @@ void Box_Pause::LeaveRoom() {
 }
 
 void Box_Pause::callbackLogout(const WebRequest&) {
-    if (auto* busy = Box_BusyIndicator::instance()) busy->Hide();
     client().log("Logged out");
     Hide();
-    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::LoginMenu);
+    the<MainMenuManager>().CreateBox(MenuType::LoginMenu);
     GlobalVariables::bUpdatedChecked = false;
     PlayerProfile::ClearSavedData();
     Orvanta::LogoutFromFacebook();

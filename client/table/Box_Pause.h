@@ -8,7 +8,6 @@ class Box_Pause : public HUDBox {
 public:
     static Box_Pause* instance() { return sceneSingleton<Box_Pause>(); }
 
-    void Started() override;
     using HUDBox::Show;
     void Show() override;
     void onQuitGame();

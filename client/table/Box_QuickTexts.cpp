@@ -12,15 +12,9 @@
 SCRIPT(Box_QuickTexts, HUDBox, parentItemTexts, parentItemMyTexts, objIndicator, objTexts, objMyTexts, toggleQuickTexts,
        toggleMyTexts, btnPacks, onQuickTexts, onMyTexts, onPacks)
 
-void Box_QuickTexts::Started() {
-    if (toggleQuickTexts) toggleQuickTexts->AddEventListener(object(), "onQuickTexts");
-    if (toggleMyTexts) toggleMyTexts->AddEventListener(object(), "onMyTexts");
-    if (btnPacks) btnPacks->AddEventListener(object(), "onPacks");
-}
-
 void Box_QuickTexts::onPacks() {
     Hide();
-    if (auto* packs = Box_ChatPack::instance()) packs->Show();
+    the<Box_ChatPack>().Show();
 }
 
 void Box_QuickTexts::Show() {
@@ -38,7 +32,7 @@ void Box_QuickTexts::onQuickTexts() {
     switchOn(objTexts, true);
     if (textsLoaded) return;
     switchOn(objIndicator, true);
-    OV_Text::GetAllTexts("updated_at", "desc", 0, 30, "title", answerTo(this, &Box_QuickTexts::callbackItems), true)
+    OV_Text::GetAllTexts({"updated_at", "desc", 0, 30, "title"}, answerTo(this, &Box_QuickTexts::callbackItems))
         .letGo();
 }
 
@@ -47,18 +41,18 @@ void Box_QuickTexts::onMyTexts() {
     switchOn(objMyTexts, true);
     if (myTextsLoaded) return;
     switchOn(objIndicator, true);
-    OV_PlayerText::GetPlayerTexts("updated_at", "desc", 0, 30, "title, title_zawgyi",
-                                  answerTo(this, &Box_QuickTexts::callbackPlayerTextItems), true)
+    OV_PlayerText::GetPlayerTexts({"updated_at", "desc", 0, 30, "title, title_zawgyi"},
+                                  answerTo(this, &Box_QuickTexts::callbackPlayerTextItems))
         .letGo();
 }
 
 // Fills a list once, one row for each record of a reply.
 template <class Record>
 static void fill(const WebRequest& request, SceneObject* parent, bool& loaded) {
-    auto* pool = OV_SpawnManager::instance();
-    if (request.responseCode != 200 || loaded || !pool || !parent) return;
+    auto& pool = the<OV_SpawnManager>();
+    if (request.responseCode != 200 || loaded || !parent) return;
     for (auto& record : OV_Extensions::toArrayList(request.text))
-        if (auto* row = pool->SpawnQuickTextItem(*parent)) row->Intialise(Record(record));
+        if (auto* row = pool.SpawnQuickTextItem(*parent)) row->Intialise(Record(record));
     loaded = true;
 }
 

@@ -9,7 +9,6 @@ class Box_QuickTexts : public HUDBox {
 public:
     static Box_QuickTexts* instance() { return sceneSingleton<Box_QuickTexts>(); }
 
-    void Started() override;
     using HUDBox::Show;
     void Show() override;
     void onQuickTexts();

@@ -6,9 +6,7 @@
 SCRIPT(Box_RouletteWinner, HUDBox, txtWinAmount)
 SCRIPT(Box_RouletteLoser, HUDBox)
 
-static void play(SFXType clip) {
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(clip);
-}
+static void play(SFXType clip) { the<SoundManager>().PlaySFX(clip); }
 
 void Box_RouletteWinner::Show(std::int64_t winningAmount) {
     Show();

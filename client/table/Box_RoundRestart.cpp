@@ -24,7 +24,7 @@ using RoomKey = PhotonEnums::Room;
 SCRIPT(Box_RoundRestart, HUDBox, txtTimer)
 
 void Box_RoundRestart::Show() {
-    if (auto* rows = AvaterCardManager::instance()) rows->ResetCardProperties();
+    the<AvaterCardManager>().ResetCardProperties();
     if (!bActive) {
         bActive = true;
         run(StartRoundTimer());
@@ -37,17 +37,14 @@ void Box_RoundRestart::Stop() {
     Hide();
 }
 
-static bool wantsToLeave() {
-    auto* bot = AIGameController::instance();
-    return GlobalVariables::bQuitOnNextRound || (bot && bot->AIShouldQuit());
-}
+static bool wantsToLeave() { return GlobalVariables::bQuitOnNextRound || (the<AIGameController>().AIShouldQuit()); }
 
 Routine Box_RoundRestart::StartRoundTimer() {
-    if (auto* chips = ChipsManager::instance()) chips->RemoveChips({}, -1, true);
+    the<ChipsManager>().RemoveChips({}, -1, true);
     auto* table = PhotonNetworkManager::instance();
     if (wantsToLeave()) {
         GlobalVariables::bQuitOnNextRound = false;
-        if (auto* pause = Box_Pause::instance()) pause->run(pause->LoadMenu(1, false));
+        the<Box_Pause>().run(the<Box_Pause>().LoadMenu(1, false));
         co_await seconds(1);
         Hide();
         co_return;
@@ -72,21 +69,19 @@ void Box_RoundRestart::ClearTable() {
         table->HideRoundBoxes();
         table->ResetIdleTime();
     }
-    if (auto* box = Box_WaitingPlayers::instance()) box->Hide();
-    if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
-    if (auto* rows = AvaterCardManager::instance()) rows->HideAllCards();
-    if (auto* seats = AvaterManager::instance()) {
-        seats->HideAvaterFold();
-        seats->HideAvaterScores();
-    }
+    the<Box_WaitingPlayers>().Hide();
+    the<Box_WaitingNextRound>().Hide();
+    the<AvaterCardManager>().HideAllCards();
+    auto& seats = the<AvaterManager>();
+    seats.HideAvaterFold();
+    seats.HideAvaterScores();
     if (rooms().isMaster())
         PhotonUtility::SetRoomPropertiesArray({{RoomKey::Cards, ""},
                                                {RoomKey::GameStarted, true},
                                                {RoomKey::CurBetAmount, GlobalVariables::MinBetAmount},
                                                {RoomKey::CurRoundIndex, 0}});
-    if (auto* sound = SoundManager::instance())
-        sound->PlaySFX(client().randomInt(0, 2) ? SFXType::SFX_VoiceOver_GameStart01
-                                                : SFXType::SFX_VoiceOver_GameStart02);
+    the<SoundManager>().PlaySFX(client().randomInt(0, 2) ? SFXType::SFX_VoiceOver_GameStart01
+                                                         : SFXType::SFX_VoiceOver_GameStart02);
 }
 
 void Box_RoundRestart::JoinRound() {
@@ -99,8 +94,8 @@ void Box_RoundRestart::StartRound() {
     auto* table = PhotonNetworkManager::instance();
     if (table && table->GetNumActivePlayers() > 1)
         table->StartRound();
-    else if (auto* waiting = Box_WaitingPlayers::instance())
-        waiting->Show();
+    else
+        the<Box_WaitingPlayers>().Show();
 
     // Until the new round has its record, its results belong to none.
     const auto id = OV_Config::GenerateUniqueID(20);
@@ -111,7 +106,7 @@ void Box_RoundRestart::StartRound() {
                                           std::string(nameOf(GlobalVariables::environment)),
                                           GlobalVariables::creditsType(),
                                           static_cast<double>(GlobalVariables::MinBetAmount), Json::object(), false,
-                                          answerTo(this, &Box_RoundRestart::callbackCreateRound), true)
+                                          answerTo(this, &Box_RoundRestart::callbackCreateRound))
         .letGo();
 }
 

@@ -14,6 +14,7 @@
 #include "client/text/Localisation.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 
 SCRIPT(Box_Spin, HUDBox, btnSpin, btnBuyCoins, iconGemToSpin, BackSpin, Choose, txtTime, txtSpinLeft, txtChance,
@@ -28,17 +29,9 @@ static void say(FontSelector* label, const std::string& text, bool localise = fa
     if (label) label->SetText(text, localise);
 }
 
-void Box_Spin::Started() {
-    if (btnSpin) btnSpin->AddEventListener(object(), "onSpin");
-    if (btnBuyCoins) btnBuyCoins->AddEventListener(object(), "onBuyCoins");
-}
 void Box_Spin::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     OV_Events::onPlayerRefresh += {this, &Box_Spin::onPlayerRefresh};
-}
-void Box_Spin::OnScriptDisable() {
-    OV_Events::onPlayerRefresh -= {this, &Box_Spin::onPlayerRefresh};
-    HUDBox::OnScriptDisable();
 }
 
 void Box_Spin::onPlayerRefresh(bool) {
@@ -74,19 +67,22 @@ void Box_Spin::Show() {
 Task<> Box_Spin::Grant(bool newPeriod) {
     if (granting) co_return;
     granting = true;
-    OV_Utility::ShowBusyIndicator();
-    auto answer = co_await OV_Player::AddCustomData("me", "daily", "spin", "received", PlayerCustomData::SPINS, 1);
+    const Waiting sign(true);
+    auto granted = OV_Player::AddCustomData("me", {"daily", "spin", "received"}, PlayerCustomData::SPINS, 1);
+    auto answer = co_await std::move(granted);
     CheckSpinButton();
-    if (answer.responseCode == 200 && newPeriod)
-        answer = co_await OV_Player::UpdateCustomData("me", PlayerCustomData::SPIN_CHANCES, 0);
+    if (answer.responseCode == 200 && newPeriod) {
+        auto clearing = OV_Player::UpdateCustomData("me", PlayerCustomData::SPIN_CHANCES, 0);
+        answer = co_await std::move(clearing);
+    }
     if (answer.responseCode == 200) {
         const auto now = client().utc();
-        answer = co_await OV_Player::UpdateCustomData("me", PlayerCustomData::LastSpinChanceDate,
-                                                      OV_Utility::ConvertToISODate(now));
+        auto dating =
+            OV_Player::UpdateCustomData("me", PlayerCustomData::LastSpinChanceDate, OV_Utility::ConvertToISODate(now));
+        answer = co_await std::move(dating);
         if (answer.responseCode == 200) CheckRemainingTime(now);
     }
     CheckSpinButton();
-    OV_Utility::HideBusyIndicator();
     granting = false;
 }
 
@@ -123,22 +119,24 @@ void Box_Spin::onSpin() {
                           : GlobalVariables::Player().gems < gemsForSpin ? "ID_NotEnoughGems"
                                                                          : nullptr;
     if (!refusal) return Spin(free).letGo();
-    if (auto* toast = Box_Toast::instance()) toast->Show(refusal, true);
+    the<Box_Toast>().Show(refusal, true);
 }
 
 Task<> Box_Spin::Spin(bool free) {
     if (btnSpin) btnSpin->SetInteractable(false);
-    auto charge = free ? OV_Player::AddCustomData("me", "", "", "", PlayerCustomData::SPINS, -1)
-                       : OV_Player::AddValues("me", "jackpot", "spin", "", "gems", -gemsForSpin);
+    auto charge = free ? OV_Player::AddCustomData("me", {"", "", ""}, PlayerCustomData::SPINS, -1)
+                       : OV_Player::AddValues("me", {"jackpot", "spin", ""}, "gems", -gemsForSpin);
     const auto paid = co_await std::move(charge);
     if (paid.responseCode != 200) {
         if (btnSpin) btnSpin->SetInteractable(true);
         co_return;
     }
-    co_await OV_Player::AddCustomData("me", "jackpot", "spin", "number of times", PlayerCustomData::SPIN_CHANCES, 1);
+    auto counting =
+        OV_Player::AddCustomData("me", {"jackpot", "spin", "number of times"}, PlayerCustomData::SPIN_CHANCES, 1);
+    co_await std::move(counting);
     CheckSpinButton();
     RotationSpin();
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Spin);
+    the<SoundManager>().PlaySFX(SFXType::SFX_Spin);
     ShowMoney();
 }
 

@@ -20,9 +20,7 @@ public:
     void RotationSpin();
     Routine AddBoxForChoose();
 
-    void Started() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
 
     Ref<UI_Button> btnSpin, btnBuyCoins;
     Ref<SceneObject> iconGemToSpin, BackSpin;

@@ -15,14 +15,9 @@ SCRIPT(Box_Summary, HUDBox, parentItem, btnRestart, btnLeaveGame, onRestart, onL
 
 static constexpr int leaveCode = 2;
 
-void Box_Summary::Started() {
-    if (btnRestart) btnRestart->AddEventListener(object(), "onRestart");
-    if (btnLeaveGame) btnLeaveGame->AddEventListener(object(), "onLeaveGame");
-}
-
 void Box_Summary::Show() {
     HUDBox::Show();
-    if (auto* analytics = AnalyticsManager::instance()) analytics->AddPlayGameSession();
+    the<AnalyticsManager>().AddPlayGameSession();
     if (btnRestart) btnRestart->SetInteractable(rooms().isMaster());
     for (auto* row : scoresItemList) row->DeSpawn();
     scoresItemList.clear();
@@ -34,10 +29,10 @@ void Box_Summary::Show() {
     };
     auto players = rooms().players();
     std::ranges::stable_sort(players, std::greater(), scoresOf);
-    auto* pool = SpawnManager::instance();
+    auto& pool = the<SpawnManager>();
     int place = 0;
     for (auto& player : players)
-        if (auto* row = pool && parentItem ? pool->SpawnDiceScoreItem(*parentItem) : nullptr) {
+        if (auto* row = parentItem ? pool.SpawnDiceScoreItem(*parentItem) : nullptr) {
             row->Initialise(++place, player);
             scoresItemList.add(row);
         }
@@ -47,13 +42,13 @@ void Box_Summary::Show() {
 void Box_Summary::onRestart() { Hide(); }
 
 void Box_Summary::onLeaveGame() {
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode,
+                            true);
 }
 
 // The leave sequence also leaves the room.
 void Box_Summary::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != leaveCode) return;
     GlobalVariables::bShowAds = true;
-    if (auto* pause = Box_Pause::instance()) pause->run(pause->LoadMenu(1, false));
+    the<Box_Pause>().run(the<Box_Pause>().LoadMenu(1, false));
 }

@@ -8,7 +8,6 @@ class Box_Summary : public HUDBox {
 public:
     static Box_Summary* instance() { return sceneSingleton<Box_Summary>(); }
 
-    void Started() override;
     using HUDBox::Show;
     void Show() override;
     void onRestart();

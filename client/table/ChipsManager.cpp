@@ -60,20 +60,17 @@ std::int64_t ChipsManager::GetCurrentChipValues() const {
 
 // ---- places
 
-void ChipsManager::AssignMyAvaterPosition() {
-    if (auto* seats = AvaterManager::instance()) myPosition = seats->GetMyAvaterPosition();
-}
+void ChipsManager::AssignMyAvaterPosition() { myPosition = the<AvaterManager>().GetMyAvaterPosition(); }
 
 // The local player's chips come from and go to its own box.
 Vec3 ChipsManager::ChipPosition(Vec3 seat) {
     if (myPosition == Vec3()) AssignMyAvaterPosition();
-    auto* box = Box_MyAvater::instance();
-    if (seat != Vec3() && seat == myPosition && box && box->chipSpawnPoint && parentItem) {
-        const auto middle = placeOf(*box->chipSpawnPoint).centre(), table = placeOf(*parentItem).centre();
+    auto& box = the<Box_MyAvater>();
+    if (seat != Vec3() && seat == myPosition && box.chipSpawnPoint && parentItem) {
+        const auto middle = placeOf(*box.chipSpawnPoint).centre(), table = placeOf(*parentItem).centre();
         return middle - table;
     }
-    auto* seats = AvaterManager::instance();
-    return seats ? seats->SeenPosition(seat) : seat;
+    return the<AvaterManager>().SeenPosition(seat);
 }
 
 // ---- into the pot
@@ -103,8 +100,7 @@ static int between(std::mt19937& chance, int from, int below) {
 }
 
 void ChipsManager::CreateChip(Vec3 origPos, ChipType type, std::mt19937& chance) {
-    auto* pool = SpawnManager::instance();
-    auto* chip = pool && parentItem ? pool->SpawnChip(*parentItem) : nullptr;
+    auto* chip = parentItem ? the<SpawnManager>().SpawnChip(*parentItem) : nullptr;
     if (!chip) return;
     chipsList.emplace_back(chip);
     chip->Initialise(type);
@@ -115,13 +111,12 @@ void ChipsManager::CreateChip(Vec3 origPos, ChipType type, std::mt19937& chance)
     chip->object().rotation = 0;
     chip->object().tweenRotation(angle, 0.3f);
     chip->object().tweenPosition(pot + Vec2{x, y}, 0.5f).ease(Ease::outQuart);
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_ChipsPouring);
+    the<SoundManager>().PlaySFX(SFXType::SFX_ChipsPouring);
 }
 
 void ChipsManager::CreateMoneyText(Vec3 pos, int randomSeed, std::int64_t val) {
-    auto* pool = SpawnManager::instance();
-    if (val == 0 || !pool || !parentItem) return;
-    auto* text = pool->SpawnDamageText(*parentItem);
+    if (val == 0 || !parentItem) return;
+    auto* text = the<SpawnManager>().SpawnDamageText(*parentItem);
     if (!text) return;
     text->object().rect.position = pos.xy();
     std::mt19937 chance(static_cast<std::uint32_t>(randomSeed));
@@ -165,8 +160,7 @@ Routine ChipsManager::RemoveChipBehaviour(std::vector<Ref<Chip>> leaving, Vec3 n
 // ---- gifts, and the bank
 
 void ChipsManager::CreateGift(Vec3 startPos, Vec3 finalPos, const std::string& giftInfo) {
-    auto* pool = SpawnManager::instance();
-    auto* gift = pool && parentItem ? pool->SpawnIngameGiftItem(*parentItem) : nullptr;
+    auto* gift = parentItem ? the<SpawnManager>().SpawnIngameGiftItem(*parentItem) : nullptr;
     if (!gift) return;
     gift->object().scale = {0, 0};
     gift->object().rect.position = startPos.xy();

@@ -46,7 +46,7 @@ void ChooseControll::eachFrame() {
         if (EffectItem) EffectItem->setActive(false);
         collider = check = false;
     });
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_SpinWin);
+    the<SoundManager>().PlaySFX(SFXType::SFX_SpinWin);
 }
 
 void ChooseControll::AddItem(const JackpotItem& item) {
@@ -57,15 +57,15 @@ void ChooseControll::AddItem(const JackpotItem& item) {
 
     switch (item.jackpotItemType) {
         case JackpotItemType::Gems:
-            return OV_Player::AddValues("me", "jackpot", "gems", "", "gems", item.amount).letGo();
+            return OV_Player::AddValues("me", {"jackpot", "gems", ""}, "gems", item.amount).letGo();
         case JackpotItemType::Coins:
-            return OV_Player::AddValues("me", "jackpot", "credits", "", "credits", item.amount).letGo();
+            return OV_Player::AddValues("me", {"jackpot", "credits", ""}, "credits", item.amount).letGo();
         case JackpotItemType::Spin:
-            return OV_Player::AddCustomData("me", "jackpot", "spin", "", PlayerCustomData::SPINS, 1).letGo();
+            return OV_Player::AddCustomData("me", {"jackpot", "spin", ""}, PlayerCustomData::SPINS, 1).letGo();
         case JackpotItemType::Bill1000:
-            OV_Utility::ShowBusyIndicator();
-            return OV_Reward::ClaimReward(OV_Config::setting("PhoneBillRewardID"), "reward", "claim", "", "jackpot", "",
-                                          0, answerTo(this, &ChooseControll::callbackCreatePhoneBillReward))
+            return OV_Reward::ClaimReward(OV_Config::setting("PhoneBillRewardID"), {"reward", "claim", ""}, "jackpot",
+                                          "", 0,
+                                          answerTo(this, &ChooseControll::callbackCreatePhoneBillReward).awaited(true))
                 .letGo();
         case JackpotItemType::Bill3000:
             return;
@@ -73,10 +73,8 @@ void ChooseControll::AddItem(const JackpotItem& item) {
 }
 
 void ChooseControll::callbackCreatePhoneBillReward(const WebRequest& answer) {
-    OV_Utility::HideBusyIndicator();
     if (answer.responseCode != 200) return;
     const Json reply = OV_Resource::LoadJObject(answer.text);
-    if (auto* dialog = Box_ClaimRewardPhoneBill::instance())
-        dialog->Show(OV_Reward(OV_Utility::ParseHashtable(reply, "reward")),
-                     OV_ClaimedReward(OV_Utility::ParseHashtable(reply, "claimed_reward")));
+    the<Box_ClaimRewardPhoneBill>().Show(OV_Reward(OV_Utility::ParseHashtable(reply, "reward")),
+                                         OV_ClaimedReward(OV_Utility::ParseHashtable(reply, "claimed_reward")));
 }

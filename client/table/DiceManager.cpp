@@ -16,7 +16,6 @@ void DiceManager::created() {
     }
 }
 void DiceManager::enabled() { Messenger<bool>::AddListener("DiceEnded", {this, &DiceManager::OnDiceEnded}); }
-void DiceManager::disabled() { Messenger<bool>::RemoveListener("DiceEnded", {this, &DiceManager::OnDiceEnded}); }
 
 void DiceManager::eachFrame() {
     if (!tray || !tray->active()) return;

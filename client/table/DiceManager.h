@@ -15,7 +15,6 @@ public:
 
     void created() override;
     void enabled() override;
-    void disabled() override;
     void eachFrame() override;
 
     Refs<Dice> dices;

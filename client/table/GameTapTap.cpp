@@ -8,12 +8,9 @@
 
 SCRIPT(GameTapTap, Script, txtTimer, txtScore)
 
-static void ask(IngameMenuType type) {
-    if (auto* screens = IngameMenuManager::instance()) screens->CreateBox(type);
-}
+static void ask(IngameMenuType type) { the<IngameMenuManager>().CreateBox(type); }
 
 void GameTapTap::enabled() { Messenger<TouchInfo>::AddListener("ClickedOnScreen", {this, &GameTapTap::OnTap}); }
-void GameTapTap::disabled() { Messenger<TouchInfo>::RemoveListener("ClickedOnScreen", {this, &GameTapTap::OnTap}); }
 
 void GameTapTap::StartGame() {
     ask(IngameMenuType::HUDMenu);

@@ -13,7 +13,6 @@ public:
 
     void enabled() override;
     void eachFrame() override;
-    void disabled() override;
 
     Ref<Label> txtTimer, txtScore;
     std::int32_t numTap = 0;

@@ -8,12 +8,11 @@ SCRIPT(HUDMenu, Menu, btnPause, megamodeSky, Quad_Flash, megapointBar, txtScores
 void HUDMenu::Started() {
     Menu::Started();
     MegaPoints = TotalDist = CurDist = TotalScores = TotalCoins = TotalAlienKilled = TotalGems = 0;
-    if (btnPause) btnPause->AddEventListener(object(), "onPause");
 }
 
 void HUDMenu::onPause() {
     DestroyMenu();
-    if (auto* screens = MainMenuManager::instance()) screens->CreateBox(MenuType::GameSelectionMenu);
+    the<MainMenuManager>().CreateBox(MenuType::GameSelectionMenu);
 }
 
 Routine HUDMenu::EnterMegamode() { return flashTo(1); }

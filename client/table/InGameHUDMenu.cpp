@@ -17,23 +17,14 @@
 SCRIPT(InGameHUDMenu, Menu, btnPause, btnQuickChat, btnQuickSticker, txtCoins, txtGems, objAllInMode, onPause,
        onQuickChat, onQuickSticker, onMessageBoxOKClicked)
 
-void InGameHUDMenu::Started() {
-    Menu::Started();
-    if (btnPause) btnPause->AddEventListener(object(), "onPause");
-    if (btnQuickChat) btnQuickChat->AddEventListener(object(), "onQuickChat");
-    if (btnQuickSticker) btnQuickSticker->AddEventListener(object(), "onQuickSticker");
-}
-
 void InGameHUDMenu::SetupMenu() {
     Menu::SetupMenu();
     if (objAllInMode) objAllInMode->setActive(GlobalVariables::gameType == GameType::Tamrel_AllIns);
     UpdatePlayerInfo();
-    if (auto* board = BoardSelector::instance()) board->InitialiseBoard();
+    the<BoardSelector>().InitialiseBoard();
 }
 
 void InGameHUDMenu::OnScriptEnable() { OV_Events::onPlayerRefresh += {this, &InGameHUDMenu::onPlayerRefresh}; }
-
-void InGameHUDMenu::OnScriptDisable() { OV_Events::onPlayerRefresh -= {this, &InGameHUDMenu::onPlayerRefresh}; }
 
 void InGameHUDMenu::onPlayerRefresh(bool) {
     UpdatePlayerInfo();
@@ -50,17 +41,11 @@ void InGameHUDMenu::UpdatePlayerInfo() {
     show(txtGems, held ? player.temporary_gems : player.gems);
 }
 
-void InGameHUDMenu::onPause() {
-    if (auto* box = Box_Pause::instance()) box->Show();
-}
+void InGameHUDMenu::onPause() { the<Box_Pause>().Show(); }
 
-void InGameHUDMenu::onQuickChat() {
-    if (auto* box = Box_QuickTexts::instance()) box->Show();
-}
+void InGameHUDMenu::onQuickChat() { the<Box_QuickTexts>().Show(); }
 
-void InGameHUDMenu::onQuickSticker() {
-    if (auto* box = Box_Stickers::instance()) box->Show();
-}
+void InGameHUDMenu::onQuickSticker() { the<Box_Stickers>().Show(); }
 
 void InGameHUDMenu::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != 2) return;
@@ -71,12 +56,12 @@ void InGameHUDMenu::onMessageBoxOKClicked(int returnedCode) {
     const bool banker = game == GameType::ShanKoeMee || game == GameType::Blackjack;
     if (banker && table && table->GetNumActivePlayers() < 2) {
         if (PhotonUtility::GetRoomProperties<std::string>(Room::CurDealer) == me->userId)
-            PlayerUtility::AddCredits(PhotonUtility::GetRoomProperties<std::int64_t>(Room::BankMoney), "players_left",
-                                      rooms().name(), "", {}, true);
+            PlayerUtility::AddCredits(PhotonUtility::GetRoomProperties<std::int64_t>(Room::BankMoney),
+                                      {"players_left", rooms().name(), ""});
         if (rooms().isMaster()) PhotonUtility::AddOfflineGameEvent(me);
         PhotonUtility::SetRoomProperties(Room::CurDealer, "");
     }
     if (table) table->ClearPlayerProperties(me, PhotonEnums::Player::SlotIndex);
     GlobalVariables::bShowAds = true;
-    if (auto* pause = Box_Pause::instance()) pause->run(pause->LoadMenu(1, false));
+    the<Box_Pause>().run(the<Box_Pause>().LoadMenu(1, false));
 }

@@ -6,10 +6,8 @@ class InGameHUDMenu : public Menu {
 public:
     static InGameHUDMenu* instance() { return sceneSingleton<InGameHUDMenu>(""); }
 
-    void Started() override;
     void SetupMenu() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void UpdatePlayerInfo();
     void onPlayerRefresh(bool);
     void onPause();

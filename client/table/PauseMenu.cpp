@@ -14,27 +14,21 @@ SCRIPT(PauseMenu, Menu, btnResume, btnDisconnect, onResume, onDisconnect, onMess
 
 static constexpr int leaveCode = 2;
 
-void PauseMenu::Started() {
-    Menu::Started();
-    if (btnResume) btnResume->AddEventListener(object(), "onResume");
-    if (btnDisconnect) btnDisconnect->AddEventListener(object(), "onDisconnect");
-}
-
 void PauseMenu::SetupMenu() {
     Menu::SetupMenu();
-    if (auto* sound = SoundManager::instance()) sound->PauseMusic();
+    the<SoundManager>().PauseMusic();
     callLater(0.5, [this] { PauseGame(); });
 }
 
 void PauseMenu::onResume() {
-    if (auto* sound = SoundManager::instance()) sound->ResumeMusic();
+    the<SoundManager>().ResumeMusic();
     client().timeScale = 1;
-    if (auto* screens = IngameMenuManager::instance()) screens->CreateBox(IngameMenuType::HUDMenu);
+    the<IngameMenuManager>().CreateBox(IngameMenuType::HUDMenu);
 }
 
 void PauseMenu::onDisconnect() {
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode,
+                            true);
 }
 
 // The leave sequence also leaves the room, and tells the friends.
@@ -43,7 +37,7 @@ void PauseMenu::onMessageBoxOKClicked(int returnedCode) {
     if (auto* table = PhotonNetworkManager::instance()) table->ClearPlayerProperties(rooms().me(), "none");
     Hide();
     GlobalVariables::bShowAds = true;
-    if (auto* pause = Box_Pause::instance()) pause->run(pause->LoadMenu(1, false));
+    the<Box_Pause>().run(the<Box_Pause>().LoadMenu(1, false));
 }
 
 static void speak(ELanguage language) {

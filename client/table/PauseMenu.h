@@ -6,7 +6,6 @@ class PauseMenu : public Menu {
 public:
     static PauseMenu* instance() { return sceneSingleton<PauseMenu>(""); }
 
-    void Started() override;
     void SetupMenu() override;
     void PauseGame() {}
     void onResume();

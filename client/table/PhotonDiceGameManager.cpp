@@ -24,9 +24,7 @@ SCRIPT(PhotonDiceGameManager, PhotonNetworkManager, GameStartedRPC, RollDiceRPC,
 
 static constexpr std::size_t numDice = 3;
 
-static void hideRollBox() {
-    if (auto* box = Box_DiceBet::instance()) box->Hide();
-}
+static void hideRollBox() { the<Box_DiceBet>().Hide(); }
 static std::vector<Player> activePlayers() {
     auto players = rooms().players();
     std::erase_if(players, [](auto& player) { return !Round::is(player, PlayerKey::Active); });
@@ -68,11 +66,11 @@ void PhotonDiceGameManager::PayStake() {
             const bool kept = balance.responseCode == 200 && PlayerUtility::GetPlayerCreditsLeft() > before - stake;
             if (refused || kept) SitOut(stake);
         };
-        OV_Player::GetPlayerInfo(answerTo(this, told), false).letGo();
+        OV_Player::GetPlayerInfo(answerTo(this, told).quietly()).letGo();
     };
-    PlayerUtility::AddCredits(-stake, std::string(nameOf(GlobalVariables::gameType)), rooms().name(), "",
+    PlayerUtility::AddCredits(-stake, {std::string(nameOf(GlobalVariables::gameType)), rooms().name(), ""},
                               answerTo(this, paid));
-    if (auto* seats = AvaterManager::instance()) AddChips(seats->GetMyAvaterPosition(), stake, false);
+    AddChips(the<AvaterManager>().GetMyAvaterPosition(), stake, false);
 }
 
 // Who has not paid can't win. If it is his turn, he throws all the same, and the turn goes on from there.
@@ -93,7 +91,7 @@ void PhotonDiceGameManager::GoToNextPlayerTurnRPC(Player player) {
 void PhotonDiceGameManager::OpenTurn() {
     StartPlayerTimer();
     Round::write(rooms().me(), {{PlayerKey::Finished, true}});
-    if (auto* box = Box_DiceBet::instance()) box->Show(1.f);
+    the<Box_DiceBet>().Show(1.f);
 }
 
 void PhotonDiceGameManager::RollDice() {
@@ -107,7 +105,7 @@ void PhotonDiceGameManager::RollDice() {
         const float x = angle(), y = angle(), z = angle();
         rotations.emplace_back(x, y, z);
     }
-    if (auto* seats = AvaterManager::instance()) seats->StopTimer(me);
+    the<AvaterManager>().StopTimer(me);
     Round::write({{RoomKey::IsDistributingCards, true}});
     Round::write(me, {{PlayerKey::Finished, true}});
     send<&PhotonDiceGameManager::RollDiceRPC>(*view, Targets::all, me, rotations);
@@ -118,17 +116,16 @@ void PhotonDiceGameManager::RollDiceRPC(Player player, std::vector<Vec3> rotatio
     ResetIdleTime();
     // The master reads the dice also when it does not play.
     if (!Round::is(rooms().me(), PlayerKey::Active) && !rooms().isMaster()) return;
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_DiceRolling);
-    if (auto* box = Box_Status::instance())
-        box->Show(translated("ID_PlayerIsRolling", {MMText::shownText(player->nickName)}));
-    if (auto* dice = DiceManager::instance()) dice->RollDices(rotations);
+    the<SoundManager>().PlaySFX(SFXType::SFX_DiceRolling);
+    the<Box_Status>().Show(translated("ID_PlayerIsRolling", {MMText::shownText(player->nickName)}));
+    the<DiceManager>().RollDices(rotations);
 }
 
 void PhotonDiceGameManager::RollDiceEnded(int scores) {
-    auto* dice = DiceManager::instance();
-    if (!rooms().isMaster() || !view || !dice || !Round::is(RoomKey::IsDistributingCards)) return;
+    if (!rooms().isMaster() || !view || !Round::is(RoomKey::IsDistributingCards)) return;
     const auto roller = GetPhotonPlayerFromUserID(Round::text(RoomKey::LastDecidingPlayer));
-    send<&PhotonDiceGameManager::RollDiceEndedRPC>(*view, Targets::all, roller, scores, dice->GetRotations());
+    send<&PhotonDiceGameManager::RollDiceEndedRPC>(*view, Targets::all, roller, scores,
+                                                   the<DiceManager>().GetRotations());
     Round::write({{RoomKey::IsDistributingCards, false}});
     Round::write({{RoomKey::LastDecidingPlayer, ""}});
 }
@@ -139,19 +136,19 @@ void PhotonDiceGameManager::RollDiceEndedRPC(Player curPlayer, int scores, std::
     if (curPlayer) {
         if (curPlayer == rooms().me()) {
             Round::write(curPlayer, {{PlayerKey::Scores, scores}});
-            if (auto* seats = AvaterManager::instance()) seats->ShowAvaterScores(scores);
+            the<AvaterManager>().ShowAvaterScores(scores);
         }
-        if (auto* box = Box_PlayerScore::instance()) box->Show(MMText::shownText(curPlayer->nickName), scores);
+        the<Box_PlayerScore>().Show(MMText::shownText(curPlayer->nickName), scores);
     }
-    if (auto* dice = DiceManager::instance()) dice->SetRotations(rotations);
+    the<DiceManager>().SetRotations(rotations);
     run(RollDiceEndBehaviors(curPlayer, scores));
 }
 
 Routine PhotonDiceGameManager::RollDiceEndBehaviors(Player, int) {
     co_await seconds(1);
-    if (auto* dice = DiceManager::instance()) dice->FadeOutDices();
+    the<DiceManager>().FadeOutDices();
     co_await seconds(1);
-    if (auto* dice = DiceManager::instance()) dice->ResetDices();
+    the<DiceManager>().ResetDices();
     co_await seconds(0.5);
     GoToNextPlayerTurn();
 }
@@ -167,8 +164,7 @@ static std::vector<Player> best(std::vector<Player> players) {
 
 Routine PhotonDiceGameManager::RoundEndBehavior() {
     const bool bPlayed = Round::is(rooms().me(), PlayerKey::Active);
-    auto* waiting = Box_WaitingNextRound::instance();
-    if (!bPlayed && waiting) waiting->Hide();
+    if (!bPlayed) the<Box_WaitingNextRound>().Hide();
     if (!bPlayed && !rooms().isMaster()) co_return;
     if (std::exchange(bRoundEndBehaviourStarting, true)) co_return;
 
@@ -177,8 +173,7 @@ Routine PhotonDiceGameManager::RoundEndBehavior() {
     client().log("Number of winners : " + std::to_string(winners.size()));
     co_await seconds(1);
     SharePot(winners);
-    auto* seats = AvaterManager::instance();
-    if (bPlayed && seats) seats->CalculateWinLost(winners);
+    if (bPlayed) the<AvaterManager>().CalculateWinLost(winners);
     co_await seconds(2);
     GlobalVariables::playerBetMoney = 0;
     if (bPlayed)
@@ -205,15 +200,15 @@ Routine PhotonDiceGameManager::DisconnectedPlayerBehavior(Player leaver) {
     if (bRoundEndBehaviourStarting) co_return;  // which looks who is left
     if (left.size() < 2) {
         if (Round::money(RoomKey::BankMoney) > 0) SharePot(left);
-        if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost(left);
+        the<AvaterManager>().CalculateWinLost(left);
         hideRollBox();
         callLater(1.5, [this] { CheckPlayersDelay(); });
         co_return;
     }
     if (!Round::is(RoomKey::IsDistributingCards)) {
         if (leaver->userId == Round::text(RoomKey::LastDecidingPlayer)) GoToNextPlayerTurn();
-    } else if (auto* dice = DiceManager::instance(); dice && dice->diceEndedCount > 2) {
-        RollDiceEnded(dice->totalScore);  // the old master left before it told its reading
+    } else if (auto& dice = the<DiceManager>(); dice.diceEndedCount > 2) {
+        RollDiceEnded(dice.totalScore);  // the old master left before it told its reading
     }
     ClearPlayerProperties(leaver, PlayerKey::SlotIndex);
 }

@@ -10,10 +10,6 @@
 
 SCRIPT(QuickTextItem, PoolObject, txtTitle, btnText, onText)
 
-void QuickTextItem::Started() {
-    if (btnText) btnText->AddEventListener(object(), "onText");
-}
-
 void QuickTextItem::Intialise(const OV_Text& phrase) {
     text = std::make_shared<OV_Text>(phrase);
     if (txtTitle) txtTitle->SetText(phrase.processed_localised_text);
@@ -26,5 +22,5 @@ void QuickTextItem::Intialise(const OV_PlayerText& phrase) {
 
 void QuickTextItem::onText() {
     if (text) Messenger<std::string>::Invoke("QuickTextChosen", text->localised_title);
-    if (auto* box = Box_QuickTexts::instance()) box->Hide();
+    the<Box_QuickTexts>().Hide();
 }

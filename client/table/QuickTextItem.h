@@ -10,7 +10,6 @@ class UI_Button;
 
 class QuickTextItem : public PoolObject {
 public:
-    void Started() override;
     void Intialise(const OV_Text&);
     void Intialise(const OV_PlayerText&);
     void onText();

@@ -40,7 +40,6 @@ static bool covers(RouletteBetType type, int number) {
 
 void RouletteBetButton::started() {
     for (auto& type : betTypes) ButtonID += type + "|";
-    if (btnBet) btnBet->AddEventListener(object(), "onBetClicked");
 }
 
 void RouletteBetButton::onBetClicked() {

@@ -25,26 +25,9 @@ static std::int64_t balance() { return GlobalVariables::Player().credits; }
 
 // ---- coming and going
 
-void RouletteHUDMenu::Started() {
-    Menu::Started();
-    const std::pair<UI_ToggleButton*, const char*> chips[] = {{btnChip10, "onChip10"},
-                                                              {btnChip30, "onChip30"},
-                                                              {btnChip50, "onChip50"},
-                                                              {btnChip100, "onChip100"},
-                                                              {btnChip200, "onChip200"}};
-    for (auto [chip, handler] : chips)
-        if (chip) chip->AddEventListener(object(), handler);
-    if (btnClear) btnClear->AddEventListener(object(), "onClear");
-    if (btnSpin) btnSpin->AddEventListener(object(), "onSpin");
-}
-
 void RouletteHUDMenu::OnScriptEnable() {
     Messenger<RouletteBetButton*>::AddListener("onBetClicked", {this, &RouletteHUDMenu::onBetClicked});
     OV_Events::onPlayerRefresh += {this, &RouletteHUDMenu::onPlayerRefresh};
-}
-void RouletteHUDMenu::OnScriptDisable() {
-    Messenger<RouletteBetButton*>::RemoveListener("onBetClicked", {this, &RouletteHUDMenu::onBetClicked});
-    OV_Events::onPlayerRefresh -= {this, &RouletteHUDMenu::onPlayerRefresh};
 }
 
 void RouletteHUDMenu::onPlayerRefresh(bool) {
@@ -57,7 +40,7 @@ void RouletteHUDMenu::SetupMenu() {
     Menu::Show();
     onPlayerRefresh(true);
     GlobalVariables::bInGame = true;
-    if (auto* bar = Box_BottomBar::instance()) bar->Offer(false);
+    the<Box_BottomBar>().Offer(false);
     if (btnChip10) btnChip10->ToggleOnOff(true);
     curChip = 10;
     startInBackground(mixPaints, [] {});
@@ -81,7 +64,7 @@ void RouletteHUDMenu::Hide() {
 void RouletteHUDMenu::onBack() {
     if (bBusy) return;
     DestroyMenu();
-    if (auto* menus = MainMenuManager::instance()) menus->CreateMenu(MenuType::MainMenu);
+    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }
 
 // ---- the bets
@@ -95,9 +78,9 @@ void RouletteHUDMenu::SaveBalance(std::int64_t credits) {
 void RouletteHUDMenu::onBetClicked(RouletteBetButton* betButton) {
     if (bBusy || bBetIndexes.contains(betButton->ButtonID)) return;
     if (balance() < curChip) {
-        if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_PopupOpen);
-        if (auto* box = Box_Message::instance())
-            box->Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK_CANCEL, GemsPage, true);
+        the<SoundManager>().PlaySFX(SFXType::SFX_PopupOpen);
+        the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK_CANCEL, GemsPage,
+                                true);
         return;
     }
     unspent += curChip;
@@ -106,8 +89,7 @@ void RouletteHUDMenu::onBetClicked(RouletteBetButton* betButton) {
 }
 
 void RouletteHUDMenu::AddChip(RouletteBetButton& betButton) {
-    auto* pool = SpawnManager::instance();
-    auto* chip = pool && TableLayout ? pool->SpawnChip(*TableLayout) : nullptr;
+    auto* chip = TableLayout ? the<SpawnManager>().SpawnChip(*TableLayout) : nullptr;
     if (!chip) return;
     chip->object().rect.position = betButton.finalPos;
     chip->chipValue = curChip;
@@ -117,7 +99,7 @@ void RouletteHUDMenu::AddChip(RouletteBetButton& betButton) {
     chipList.add(chip);
     betButtonsList.add(&betButton);
     bBetIndexes[betButton.ButtonID] = true;
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Chip01);
+    the<SoundManager>().PlaySFX(SFXType::SFX_Chip01);
 }
 
 void RouletteHUDMenu::RemoveChips() {
@@ -139,54 +121,52 @@ void RouletteHUDMenu::onSpin() {
     if (bBusy) return;
     totalBet = 0;
     for (auto* chip : chipList) totalBet += chip->chipValue;
-    auto* box = Box_Message::instance();
+    auto& box = the<Box_Message>();
     if (totalBet == 0) {
-        if (box)
-            box->Show(&object(), "Warning!", "You need to place at least one bet to spin the roulette wheel",
-                      MessageBoxType::OK, -1, false);
+        box.Show(&object(), "Warning!", "You need to place at least one bet to spin the roulette wheel",
+                 MessageBoxType::OK, -1, false);
         return;
     }
     if (balance() + unspent >= totalBet) return Spin().letGo();
-    if (box) box->Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK_CANCEL, CoinsPage, true);
+    box.Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK_CANCEL, CoinsPage, true);
 }
 
 Task<> RouletteHUDMenu::Spin() {
     bBusy = true;
     const bool paid = co_await Charge(totalBet);
     unspent = 0;
-    auto* wheel = RouletteWheel::instance();
-    if (!paid || !wheel) {
+    if (!paid) {
         RemoveChips();
         bBusy = false;
         co_return;
     }
     Hide();
-    wheel->Spin();
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_Spin);
+    the<RouletteWheel>().Spin();
+    the<SoundManager>().PlaySFX(SFXType::SFX_Spin);
 }
 
 // Without an answer the charge may have been made all the same: the balance tells.
 Task<bool> RouletteHUDMenu::Charge(std::int64_t stakes) {
     const auto before = balance() + unspent;
-    const auto reply = co_await OV_Player::AddValues("me", "roulette_bet", "roulette", "", "credits", -stakes);
+    auto staking = OV_Player::AddValues("me", {"roulette_bet", "roulette", ""}, "credits", -stakes);
+    const auto reply = co_await std::move(staking);
     if (reply.responseCode == 200) co_return true;
-    const auto told = co_await OV_Player::GetPlayerInfo({}, true);
+    auto asking = OV_Player::GetPlayerInfo();
+    const auto told = co_await std::move(asking);
     if (told.responseCode != 200) SaveBalance(before);
     co_return reply.responseCode == 0 && told.responseCode == 200 && balance() <= before - stakes;
 }
 
 void RouletteHUDMenu::onMessageBoxOKClicked(int returnedCode) {
-    auto* bar = Box_BottomBar::instance();
-    if (!bar || (returnedCode != GemsPage && returnedCode != CoinsPage)) return;
-    bar->GoToStore(returnedCode == GemsPage ? ShopItemType::Gems : ShopItemType::Coins);
+    if ((returnedCode != GemsPage && returnedCode != CoinsPage)) return;
+    the<Box_BottomBar>().GoToStore(returnedCode == GemsPage ? ShopItemType::Gems : ShopItemType::Coins);
 }
 
 void RouletteHUDMenu::CalculateWinLost() {
-    auto* ball = RouletteBall::instance();
-    if (!ball) return;
+    auto& ball = the<RouletteBall>();
     std::int64_t winning = 0;
     for (std::size_t i = 0; i < chipList.size(); ++i)
-        if (chipList[i] && betButtonsList[i] && betButtonsList[i]->Covers(ball->num))
+        if (chipList[i] && betButtonsList[i] && betButtonsList[i]->Covers(ball.num))
             winning += betButtonsList[i]->Payout(chipList[i]->chipValue);
     totalBet = 0;  // charged already
     run(ShowWinLost(winning, totalBet));
@@ -195,12 +175,12 @@ void RouletteHUDMenu::CalculateWinLost() {
 Routine RouletteHUDMenu::ShowWinLost(std::int64_t winning, std::int64_t) {
     co_await seconds(0.5);
     if (winning < 1) {
-        if (auto* box = Box_RouletteLoser::instance()) box->Show();
+        the<Box_RouletteLoser>().Show();
     } else if (const bool credited = co_await Credit(winning); credited) {
-        if (auto* box = Box_RouletteWinner::instance()) box->Show(winning);
+        the<Box_RouletteWinner>().Show(winning);
     }
     co_await seconds(2);
-    if (auto* camera = RouletteCameraManager::instance()) camera->ShowTable();
+    the<RouletteCameraManager>().ShowTable();
     Show();
     bBusy = false;
 }
@@ -209,9 +189,11 @@ Routine RouletteHUDMenu::ShowWinLost(std::int64_t winning, std::int64_t) {
 Task<bool> RouletteHUDMenu::Credit(std::int64_t winning) {
     const auto before = balance();
     for (int attempt = 0; attempt < 3; ++attempt) {
-        const auto reply = co_await OV_Player::AddValues("me", "roulette_won", "roulette", "", "credits", winning);
+        auto paying = OV_Player::AddValues("me", {"roulette_won", "roulette", ""}, "credits", winning);
+        const auto reply = co_await std::move(paying);
         if (reply.responseCode == 200) co_return true;
-        const auto told = co_await OV_Player::GetPlayerInfo({}, false);
+        auto asking = OV_Player::GetPlayerInfo(Reply().quietly());
+        const auto told = co_await std::move(asking);
         if (told.responseCode == 200 && balance() >= before + winning) co_return true;
         if (told.responseCode != 200) break;
     }

@@ -12,11 +12,9 @@ class RouletteHUDMenu : public Menu {
 public:
     static RouletteHUDMenu* instance() { return sceneSingleton<RouletteHUDMenu>(); }
 
-    void Started() override;
     void SetupMenu() override;
     void DestroyMenu() override;
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     void Show() override;  // brings in what is animated, nothing else; Hide takes it out
     void Hide() override;
     void onBack() override;

@@ -31,7 +31,7 @@ void RouletteWheel::Spin() {
     if (bSpinning || !rouletteBall || !rotor) return;
     space->border(true);
     space->centre(true);
-    if (auto* camera = RouletteCameraManager::instance()) camera->HideTable();
+    the<RouletteCameraManager>().HideTable();
     bSpinning = true;
     ShowNumber();
     rouletteBall->object().setActive(true);
@@ -68,7 +68,7 @@ void RouletteWheel::WheelComplete() {
     bSpinning = false;
     ShowNumber();
     OV_Events::FireRotateWheelCompletedEvent(rouletteBall->num);
-    if (auto* table = RouletteHUDMenu::instance()) table->CalculateWinLost();
+    the<RouletteHUDMenu>().CalculateWinLost();
 }
 
 void RouletteWheel::eachFrame() {

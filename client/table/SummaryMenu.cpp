@@ -10,15 +10,13 @@ static constexpr int leaveCode = 2;
 
 void SummaryMenu::Create() {
     client().log("Creating the summary menu about the race details");
-    if (auto* table = InGameHUDMenu::instance()) table->DestroyMenu();
-    if (auto* screens = IngameMenuManager::instance()) screens->CreateBox(IngameMenuType::SummaryMenu);
+    the<InGameHUDMenu>().DestroyMenu();
+    the<IngameMenuManager>().CreateBox(IngameMenuType::SummaryMenu);
 }
 
 void SummaryMenu::Started() {
     Menu::Started();
     infoList.clear();
-    if (btnVote) btnVote->AddEventListener(object(), "onVote");
-    if (btnDisconnect) btnDisconnect->AddEventListener(object(), "onDisconnect");
 }
 
 void SummaryMenu::SetupMenu() {
@@ -37,8 +35,8 @@ void SummaryMenu::onBack() {
 }
 
 void SummaryMenu::onDisconnect() {
-    if (auto* box = Box_Message::instance())
-        box->Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode, true);
+    the<Box_Message>().Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode,
+                            true);
 }
 
 void SummaryMenu::onMessageBoxOKClicked(int returnedCode) {

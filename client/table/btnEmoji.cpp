@@ -4,10 +4,6 @@
 
 SCRIPT(btnEmoji, Script, btnMain, image, onEmojiClicked)
 
-void btnEmoji::started() {
-    if (btnMain) btnMain->AddEventListener(object(), "onEmojiClicked");
-}
-
 void btnEmoji::Initialise(SceneObject& newListener, Emoji type, const std::string& sprite) {
     listener = &newListener;
     emojiType = type;

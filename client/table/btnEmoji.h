@@ -6,7 +6,6 @@ class UI_Button;
 
 class btnEmoji : public Script {
 public:
-    void started() override;
     void Initialise(SceneObject& listener, Emoji emojiType, const std::string& sprite);
     void onEmojiClicked();
 

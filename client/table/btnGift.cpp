@@ -8,10 +8,6 @@
 
 SCRIPT(btnGift, Script, btnMain, imgIcon, defaultSprite, objCoin, objGem, txtAmount, onGiftClicked)
 
-void btnGift::started() {
-    if (btnMain) btnMain->AddEventListener(object(), "onGiftClicked");
-}
-
 void btnGift::Initialise(SceneObject& newListener, std::shared_ptr<OV_IngameGift> gift) {
     listener = &newListener;
     ingameGift = std::move(gift);

@@ -10,7 +10,6 @@ class UI_Image;
 
 class btnGift : public Script {
 public:
-    void started() override;
     void Initialise(SceneObject& listener, std::shared_ptr<OV_IngameGift> ingameGift);
     void onGiftClicked();
 

@@ -70,8 +70,6 @@ void Box_Keyboard::InitialiseCharacters() {
 }
 
 void Box_Keyboard::Started() {
-    btnHide->AddEventListener(object(), "onHide");
-    btnClear->AddEventListener(object(), "onClear");
     inputText->shown = [](const std::string& text) {
         return MMText::processText(text, MMText::TEXT_ZAWGYI, true, false);
     };

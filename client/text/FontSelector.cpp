@@ -18,10 +18,6 @@ void FontSelector::created() {
     Messenger<bool>::AddListener("OnLanguageChanged", {this, &FontSelector::OnLanguageChanged});
 }
 
-void FontSelector::destroyed() {
-    Messenger<bool>::RemoveListener("OnLanguageChanged", {this, &FontSelector::OnLanguageChanged});
-}
-
 void FontSelector::enabled() { FindLabel(); }
 void FontSelector::started() { Started(); }
 

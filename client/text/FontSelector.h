@@ -31,7 +31,6 @@ public:
     void created() override;
     void enabled() override;
     void started() override;
-    void destroyed() override;
 
     std::string strID;
     bool bLocalise = true;

@@ -12,9 +12,6 @@ void ImageSelector::enabled() {
     Messenger<bool>::AddListener("OnLanguageChanged", {this, &ImageSelector::OnLanguageChanged});
     OnLanguageChanged(true);
 }
-void ImageSelector::disabled() {
-    Messenger<bool>::RemoveListener("OnLanguageChanged", {this, &ImageSelector::OnLanguageChanged});
-}
 
 void ImageSelector::OnLanguageChanged(bool) {
     auto* texts = Localisation::instance();

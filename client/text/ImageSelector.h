@@ -11,7 +11,6 @@ public:
 
     void created() override;
     void enabled() override;
-    void disabled() override;
 
     Ref<Picture> imgIcon;  // else the picture on the same object
     std::string spriteEN, spriteMM;

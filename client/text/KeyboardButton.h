@@ -11,6 +11,7 @@ class KeyboardButton : public UI_Button {
 public:
     void ApplyText(KeyboardLanguage lang, const std::string& str);
     void onClicked() override;  // tells the keyboard
+    void boundTo(Component&, std::string_view) override {}
 
     KeyboardKeyType keyboardType = KeyboardKeyType::Keys;
     Ref<SceneObject> objMiddleBreak;  // stands for the letter that a combining sign needs

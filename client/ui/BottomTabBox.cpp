@@ -7,9 +7,6 @@ SCRIPT(BottomTabBox, HUDBox)
 void BottomTabBox::OnScriptEnable() {
     Messenger<bool>::AddListener("TabButtonChanged", {this, &BottomTabBox::TabButtonChanged});
 }
-void BottomTabBox::OnScriptDisable() {
-    Messenger<bool>::RemoveListener("TabButtonChanged", {this, &BottomTabBox::TabButtonChanged});
-}
 
 void BottomTabBox::TabButtonChanged(bool) {
     callLater(0.05, [this] { CheckTabBox(); });

@@ -5,7 +5,6 @@
 class BottomTabBox : public HUDBox {
 public:
     void OnScriptEnable() override;
-    void OnScriptDisable() override;
     virtual void TabButtonChanged(bool val);
     void CheckTabBox();
 };

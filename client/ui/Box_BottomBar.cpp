@@ -20,11 +20,11 @@ void Box_BottomBar::created() {
 }
 
 void Box_BottomBar::started() {
-    bind(btnDailyQuests, "onDailyQuests", "Box_DailyQuests");
-    bind(btnChat, "onChat", "Box_Chat");
-    bind(btnGame, "onGame");
-    bind(btnStore, "onStore", "Box_Shop");
-    bind(btnOthers, "onOthers", "Box_MoreProfile");
+    bind(btnDailyQuests, "Box_DailyQuests");
+    bind(btnChat, "Box_Chat");
+    bind(btnGame);
+    bind(btnStore, "Box_Shop");
+    bind(btnOthers, "Box_MoreProfile");
     Offer(true);
 }
 
@@ -40,9 +40,8 @@ void Box_BottomBar::Offer(bool val) {
     object().setActive(val && object().below<UI_ToggleButton>().size() > 1);  // else there is nothing to choose
 }
 
-void Box_BottomBar::bind(UI_ToggleButton* tab, const char* handler, std::string_view box) {
+void Box_BottomBar::bind(UI_ToggleButton* tab, std::string_view box) {
     if (!tab) return;
-    tab->AddEventListener(object(), handler);
     tab->object().setActive(box.empty() || boxOf(box));
     // Its box may have been closed meanwhile.
     if (tab->btnMain) tab->btnMain->onTapAgain = [tab] { tab->onClicked(true); };
@@ -67,24 +66,22 @@ void Box_BottomBar::open(BottomBarType type, std::string_view box) {
     if (openBox) openBox->Show();
 }
 
-void Box_BottomBar::playOpened() {
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(SFXType::SFX_PopupOpen);
-}
+void Box_BottomBar::playOpened() { the<SoundManager>().PlaySFX(SFXType::SFX_PopupOpen); }
 
 void Box_BottomBar::onGame() {
     GlobalVariables::usingFirstTimePromotion = GlobalVariables::usingSecondTimePromotion = false;
     if (isCurrent(BottomBarType::Game)) return;
     playOpened();
     choose(BottomBarType::Game);
-    auto* screens = GlobalVariables::bInGame ? nullptr : MainMenuManager::instance();
-    if (screens && screens->curMenuType == MenuType::None) screens->CreateBox(MenuType::MainMenu);
+    auto& screens = the<MainMenuManager>();
+    if (!GlobalVariables::bInGame && screens.curMenuType == MenuType::None) screens.CreateBox(MenuType::MainMenu);
 }
 
 void Box_BottomBar::onDailyQuests() { open(BottomBarType::DailyQuest, "Box_DailyQuests"); }
 
 bool Box_BottomBar::refusedToGuests() {
     if (!isGuest()) return false;
-    if (auto* toast = Box_Toast::instance()) toast->Show("ID_RestrictedForGuestUser", true);
+    the<Box_Toast>().Show("ID_RestrictedForGuestUser", true);
     auto* current = bottomBarType == BottomBarType::DailyQuest ? btnDailyQuests.get()
                     : bottomBarType == BottomBarType::Store    ? btnStore.get()
                                                                : btnGame.get();

@@ -34,7 +34,7 @@ public:
     BottomBarType bottomBarType = BottomBarType::Game;
 
 private:
-    void bind(UI_ToggleButton* tab, const char* handler, std::string_view box = "");
+    void bind(UI_ToggleButton* tab, std::string_view box = "");
     bool isCurrent(BottomBarType type) const;
     void choose(BottomBarType type);
     void open(BottomBarType type, std::string_view box);

@@ -10,7 +10,7 @@ SCRIPT(HUDBox, Script, btnBack, btnEnter, bDisableBackButton, bManualAssignAnima
 
 static void play(const std::string& clip) {
     if (clip.empty()) return;
-    if (auto* sound = SoundManager::instance()) sound->PlayAudioClip(clip);
+    the<SoundManager>().PlayAudioClip(clip);
 }
 
 void HUDBox::created() {
@@ -25,17 +25,8 @@ void HUDBox::created() {
     if (bHideOnStart) Hide();
 }
 
-void HUDBox::started() {
-    if (btnBack) btnBack->AddEventListener(object(), "onBack");
-    if (btnEnter) btnEnter->AddEventListener(object(), "onEnter");
-    Started();
-}
-
 void HUDBox::OnScriptEnable() {
     Messenger<TouchInfo3D>::AddListener("CancelledOnScreen3D", {this, &HUDBox::OnCancelledOnScreen3D});
-}
-void HUDBox::OnScriptDisable() {
-    Messenger<TouchInfo3D>::RemoveListener("CancelledOnScreen3D", {this, &HUDBox::OnCancelledOnScreen3D});
 }
 
 HUDBox* HUDBox::Frontmost() {

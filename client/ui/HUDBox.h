@@ -9,10 +9,10 @@
 // always in the scene; hidden, its children are off, while the box itself stays on and listens.
 class HUDBox : public Script {
 public:
-    virtual void Started() {}  // after the buttons are bound
+    virtual void Started() {}
     virtual void Awaked() {}
     virtual void OnScriptEnable();
-    virtual void OnScriptDisable();
+    virtual void OnScriptDisable() {}
     virtual void OnCancelledOnScreen3D(const TouchInfo3D&) {}
     virtual void onBack();
     virtual void Show(bool bInstant);
@@ -34,7 +34,7 @@ public:
 
     void created() override;
     void enabled() override { OnScriptEnable(); }
-    void started() override;
+    void started() override { Started(); }
     void eachFrame() override;  // the back key; a box with a frame step of its own does not answer it
     void disabled() override { OnScriptDisable(); }
 

@@ -25,7 +25,6 @@ Routine LoadingBox::load(std::string levelName) {
 
 void LoadingBox::eachFrame() {
     if (!async) return;
-    if (async->progress > 0.8f && !std::exchange(bLoaded, true))
-        if (auto* fade = FadeManager::instance()) fade->FadeOut();
+    if (async->progress > 0.8f && !std::exchange(bLoaded, true)) the<FadeManager>().FadeOut();
     if (txtProgress) txtProgress->SetText(std::to_string(static_cast<int>(async->progress * 100)) + "%", false);
 }

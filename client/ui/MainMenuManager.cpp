@@ -44,16 +44,13 @@ void MainMenuManager::started() {
 }
 
 void MainMenuManager::OnScriptEnable() { OV_Events::onUserAuthorised += {this, &MainMenuManager::onUserAuthorised}; }
-void MainMenuManager::onScriptDisable() { OV_Events::onUserAuthorised -= {this, &MainMenuManager::onUserAuthorised}; }
 
 void MainMenuManager::CreateMenu() {
     CreateBox(OV_User::LoggedIn() ? MenuType::MainMenu : MenuType::LoginMenu);
     for (auto* box : {"Box_WaitingNextRound", "Box_WaitingPlayers", "Box_TamrelRaise"})
         if (auto* shown = client().find(box)) shown->object().call("Hide");
-    if (auto* rooms = PhotonRoomInfoManager::instance()) rooms->RemoveCardGameScripts();
-    auto* chips = ChipsManager::instance();
-    if (auto* seats = AvaterManager::instance(); seats && chips)
-        chips->RemoveChips(seats->GetMyAvaterPosition(), -1, true);
+    the<PhotonRoomInfoManager>().RemoveCardGameScripts();
+    the<ChipsManager>().RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, true);
     client().log("Calling Create Menu");
 }
 

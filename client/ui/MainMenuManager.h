@@ -14,7 +14,6 @@ public:
     void CheckPermissions();
     Menu* GetActiveObject(MenuType type) override;
     void OnScriptEnable() override;
-    void onScriptDisable() override;
     void onUserAuthorised(bool) {}
 
     void created() override;

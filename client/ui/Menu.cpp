@@ -14,11 +14,6 @@ void Menu::created() {
     if (itemAnimators.empty()) itemAnimators = object().below<ItemAnimator>();
 }
 
-void Menu::started() {
-    if (btnBack) btnBack->AddEventListener(object(), "onBack");
-    Started();
-}
-
 void Menu::Started() {
     if (bHideAtStart) callLater(0.2, [this] { SetUnActive(); });
 }
@@ -76,30 +71,27 @@ void Menu::onBack() {
 }
 
 template <class Type>
-static void switchTo(MenuManager* manager, Type type) {
-    if (!manager) return;
-    manager->DestroyBox();
-    manager->CreateBox(type);
+static void switchTo(MenuManager& manager, Type type) {
+    manager.DestroyBox();
+    manager.CreateBox(type);
 }
 
-void Menu::CreateNextMenu(MenuType type) { switchTo(MainMenuManager::instance(), type); }
-void Menu::CreatePreviousMenu(MenuType type) { switchTo(MainMenuManager::instance(), type); }
-void Menu::CreatePreviousMenu(IngameMenuType type) { switchTo(IngameMenuManager::instance(), type); }
-void Menu::CreateNextMenu(IngameMenuType type) {
-    if (auto* manager = IngameMenuManager::instance()) manager->CreateBox(type);
-}
+void Menu::CreateNextMenu(MenuType type) { switchTo(the<MainMenuManager>(), type); }
+void Menu::CreatePreviousMenu(MenuType type) { switchTo(the<MainMenuManager>(), type); }
+void Menu::CreatePreviousMenu(IngameMenuType type) { switchTo(the<IngameMenuManager>(), type); }
+void Menu::CreateNextMenu(IngameMenuType type) { the<IngameMenuManager>().CreateBox(type); }
 
 void Menu::CreateMainMenu() {
-    switchTo(MainMenuManager::instance(), MenuType::MainMenu);
+    switchTo(the<MainMenuManager>(), MenuType::MainMenu);
     Deactivate();
 }
 void Menu::CreateLastMenu() {
-    switchTo(MainMenuManager::instance(), GlobalVariables::lastMenu);
+    switchTo(the<MainMenuManager>(), GlobalVariables::lastMenu);
     Deactivate();
 }
 
 Routine Menu::LoadMenu() {
-    if (auto* fade = FadeManager::instance()) fade->FadeIn();
+    the<FadeManager>().FadeIn();
     co_await seconds(1);
     loadScene("Menu");
 }
@@ -107,7 +99,7 @@ Routine Menu::LoadMenu() {
 void Menu::LoadGame(std::string levelName) { loadScene(levelName); }
 
 Routine Menu::RestartLevel() {
-    if (auto* fade = FadeManager::instance()) fade->FadeIn();
+    the<FadeManager>().FadeIn();
     co_await seconds(1);
     loadScene(client().scene()->name);
 }

@@ -40,7 +40,7 @@ public:
 
     void created() override;
     void enabled() override { OnScriptEnable(); }
-    void started() override;
+    void started() override { Started(); }
     void eachFrame() override;  // the back key
     void disabled() override { OnScriptDisable(); }
 

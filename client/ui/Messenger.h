@@ -27,7 +27,10 @@ public:
         const auto event = found->second;  // a listener may remove the key itself
         event(values...);
     }
-    static bool HasListener(const std::string& eventType) { return eventTable.contains(eventType); }
+    static bool HasListener(const std::string& eventType) {
+        auto found = eventTable.find(eventType);
+        return found != eventTable.end() && !found->second.empty();
+    }
 
 private:
     inline static thread_local std::map<std::string, Event<A...>> eventTable;

@@ -4,20 +4,30 @@
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
 
-void Notices::Toast(const std::string& text) {
-    if (auto* box = Box_Toast::instance()) box->Show(text, true);
-}
+void Notices::Toast(const std::string& text) { the<Box_Toast>().Show(text, true); }
 void Notices::Warn(const std::string& text) {
-    if (auto* box = Box_Message::instance()) box->Show(nullptr, "ID_Warning", text, MessageBoxType::OK, -1, true);
+    the<Box_Message>().Show(nullptr, "ID_Warning", text, MessageBoxType::OK, -1, true);
 }
 void Notices::Ask(SceneObject& listener, const std::string& text, int returnedCode) {
-    if (auto* box = Box_Message::instance())
-        box->Show(&listener, "ID_Warning", text, MessageBoxType::OK_CANCEL, returnedCode, true);
+    the<Box_Message>().Show(&listener, "ID_Warning", text, MessageBoxType::OK_CANCEL, returnedCode, true);
 }
-void Notices::Busy(bool bBackground) {
-    auto* box = Box_BusyIndicator::instance();
-    if (box) bBackground ? box->Show() : box->ShowWithoutBackground();
+
+// Requests run also before the first scene and after the last.
+static Box_BusyIndicator* sign() { return sceneSingleton<Box_BusyIndicator>(""); }
+static thread_local int waiting = 0;
+
+void Notices::Busy(bool bVeil) {
+    if (auto* box = sign()) bVeil ? box->Show() : box->ShowWithoutBackground();
 }
 void Notices::Free() {
-    if (auto* box = Box_BusyIndicator::instance()) box->Hide();
+    if (auto* box = waiting == 0 ? sign() : nullptr) box->Hide();
+}
+
+Waiting::Waiting(bool bVeil) {
+    ++waiting;
+    Notices::Busy(bVeil);
+}
+Waiting::~Waiting() {
+    --waiting;
+    Notices::Free();
 }

@@ -3,12 +3,21 @@
 
 class SceneObject;
 
-// What boxes and screens say to the player. A text is an id or plain. Nothing happens where the scene has no such box.
+// What boxes and screens say to the player. A text is an id or plain.
 struct Notices {
     static void Toast(const std::string& text);
     static void Warn(const std::string& text);  // to be closed with OK
     // OK calls onMessageBoxOKClicked of the listener with this code.
     static void Ask(SceneObject& listener, const std::string& text, int returnedCode);
-    static void Busy(bool bBackground = false);  // while a request runs
+    // The busy sign for a wait that is no request, until it is over.
+    static void Busy(bool bVeil = false);
     static void Free();
+};
+
+// The busy sign as long as one of these lives: a request that is awaited has one, and so has a task of several.
+class Waiting {
+public:
+    explicit Waiting(bool bVeil);
+    ~Waiting();
+    Waiting(const Waiting&) = delete;
 };

@@ -20,10 +20,7 @@ template <class T>
 struct Spawn {
     std::string_view layout;
 
-    T* operator()(Vec3 pos = {}) const {
-        auto* pool = ObjectPool::instance();
-        return pool ? pool->Spawn(layout, pos.xy()).template get<T>() : nullptr;
-    }
+    T* operator()(Vec3 pos = {}) const { return the<ObjectPool>().Spawn(layout, pos.xy()).template get<T>(); }
     T* operator()(SceneObject& parent) const {
         T* item = (*this)();
         if (item) item->object().putInto(parent);

@@ -4,9 +4,7 @@
 
 SCRIPT(PoolObject, Script, DeSpawn, OnSpawn)
 
-void PoolObject::DeSpawn() {
-    if (auto* pool = ObjectPool::instance()) pool->Despawn(object());
-}
+void PoolObject::DeSpawn() { the<ObjectPool>().Despawn(object()); }
 
 void PoolObject::Spawn() {
     callLater(0.05, [this] { OnSpawn(); });

@@ -10,9 +10,6 @@ SCRIPT(ScrollviewController, Script, contents, offsetPosY, bCompleted)
 void ScrollviewController::enabled() {
     Messenger<TouchInfo>::AddListener("CancelledOnScreen", {this, &ScrollviewController::OnCancelledOnScreen});
 }
-void ScrollviewController::disabled() {
-    Messenger<TouchInfo>::RemoveListener("CancelledOnScreen", {this, &ScrollviewController::OnCancelledOnScreen});
-}
 
 void ScrollviewController::OnCancelledOnScreen(const TouchInfo&) {
     elapsedTime = 0;

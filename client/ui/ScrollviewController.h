@@ -11,7 +11,6 @@ public:
 
     void enabled() override;
     void eachFrame() override;
-    void disabled() override;
 
     Ref<SceneObject> contents;
     float offsetPosY = 800;  // how far past half its height the content must move

@@ -18,10 +18,6 @@ void SoundManager::enabled() {
     Messenger<bool>::AddListener("ChangeMusic", {this, &SoundManager::OnChangeMusic});
     Messenger<float>::AddListener("OnMusicVolumeChanged", {this, &SoundManager::OnMusicVolumeChanged});
 }
-void SoundManager::disabled() {
-    Messenger<bool>::RemoveListener("ChangeMusic", {this, &SoundManager::OnChangeMusic});
-    Messenger<float>::RemoveListener("OnMusicVolumeChanged", {this, &SoundManager::OnMusicVolumeChanged});
-}
 void SoundManager::OnChangeMusic(bool) { MuteSound(PlayerProfile::MuteMusic); }
 void SoundManager::OnMusicVolumeChanged(float volume) { SetVolume(volume); }
 

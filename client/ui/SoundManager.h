@@ -23,7 +23,6 @@ public:
 
     void created() override;
     void enabled() override;
-    void disabled() override;
 
     std::string curBackgroundMusic = "MenuMusic";
 };

@@ -4,14 +4,11 @@ SCRIPT(OV_SpawnManager, Script)
 SCRIPT(SpawnManager, OV_SpawnManager)
 
 void OV_SpawnManager::DespawnObject(SceneObject* objTransform) {
-    if (auto* pool = ObjectPool::instance(); pool && objTransform) pool->Despawn(*objTransform);
+    if (objTransform) the<ObjectPool>().Despawn(*objTransform);
 }
 
 void OV_SpawnManager::DespawnObject(SceneObject* objTransform, float delay) {
     callLater(delay, [this, item = Ref(objTransform)] { DespawnObject(item); });
 }
 
-SceneObject* SpawnManager::SpawnAudioClipObj(Vec3 pos) {
-    auto* pool = ObjectPool::instance();
-    return pool ? &pool->Spawn("AudioClipObj", pos.xy()) : nullptr;
-}
+SceneObject* SpawnManager::SpawnAudioClipObj(Vec3 pos) { return &the<ObjectPool>().Spawn("AudioClipObj", pos.xy()); }

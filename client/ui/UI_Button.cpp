@@ -2,8 +2,10 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/ui/SoundManager.h"
+#include "client/ui/findHandler.h"
 
-SCRIPT(UI_Button, FontSelector, icon, bScaleOnClicked, audioHover, audioClicked, btnIndex, delayAmount, onClicked)
+SCRIPT(UI_Button, FontSelector, icon, bScaleOnClicked, audioHover, audioClicked, btnIndex, delayAmount, message,
+       onClicked)
 SCRIPT(MyUIButton, UI_Button)
 
 void UI_Button::Awaked() {
@@ -21,6 +23,7 @@ void UI_Button::enabled() {
     callLater(delayAmount, [this] { SetClickable(); });
 }
 
+void UI_Button::boundTo(Component& owner, std::string_view field) { findHandler(owner, field, listener, message); }
 void UI_Button::AddEventListener(SceneObject& to, std::string method, std::string popup) {
     Started();
     listener = &to;
@@ -49,7 +52,7 @@ void UI_Button::SetToggle(bool val) {
 void UI_Button::SetClickable() { bCanClick = GlobalVariables::canButtonClick = true; }
 
 void UI_Button::OnPointerDown() {
-    if (auto* sound = audioHover.empty() ? nullptr : SoundManager::instance()) sound->PlayAudioClip(audioHover);
+    if (!audioHover.empty()) the<SoundManager>().PlayAudioClip(audioHover);
     if (bScaleOnClicked) object().tweenScale(origScale * 1.02f, 0.1f);
 }
 
@@ -59,7 +62,7 @@ void UI_Button::OnPointerExit() {
 
 void UI_Button::onClicked() {
     if (!bCanClick || !GlobalVariables::canButtonClick) return;
-    if (auto* sound = audioClicked.empty() ? nullptr : SoundManager::instance()) sound->PlayAudioClip(audioClicked);
+    if (!audioClicked.empty()) the<SoundManager>().PlayAudioClip(audioClicked);
     const Ref<UI_Button> self = this;
     if (listener) listener->call(message, btnIndex);
     if (!self) return;  // its own handler has destroyed it

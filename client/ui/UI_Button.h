@@ -24,6 +24,7 @@ public:
     void SetToggle(bool val);
 
     void enabled() override;
+    void boundTo(Component& owner, std::string_view field) override;
 
     Own<Button> btnMain{this};
     Own<Toggle> uiToggle{this};

@@ -1,6 +1,7 @@
 #include "client/ui/UI_Dropdown.h"
 
-SCRIPT(UI_Dropdown, Script)
+#include "client/ui/findHandler.h"
+SCRIPT(UI_Dropdown, Script, message)
 
 void UI_Dropdown::created() {
     if (dropdown) dropdown->onChange = [this](int index) { onValueChanged(index); };
@@ -20,6 +21,7 @@ void UI_Dropdown::SetNewValues(std::vector<std::string> values) {
     if (dropdown) dropdown->setOptions(std::move(values));
 }
 
+void UI_Dropdown::boundTo(Component& owner, std::string_view field) { findHandler(owner, field, listener, message); }
 void UI_Dropdown::AddEventListener(SceneObject& to, std::string method) {
     listener = &to;
     message = std::move(method);

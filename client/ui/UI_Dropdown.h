@@ -13,6 +13,7 @@ public:
     void onValueChanged(int val);
 
     void created() override;
+    void boundTo(Component& owner, std::string_view field) override;
 
     std::string message;
     Own<Dropdown> dropdown{this};

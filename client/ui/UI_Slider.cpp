@@ -1,10 +1,11 @@
 #include "client/ui/UI_Slider.h"
 
 #include <fmt/format.h>
+#include "client/ui/findHandler.h"
 
 #include "client/ui/SoundManager.h"
 
-SCRIPT(UI_Slider, Script, txtValue, audioValueChanged, onValueChanged)
+SCRIPT(UI_Slider, Script, txtValue, audioValueChanged, message, onValueChanged)
 
 void UI_Slider::created() {
     if (!slider) return;
@@ -23,6 +24,7 @@ void UI_Slider::SetInteractable(bool val) {
     if (slider) slider->interactable = val;
 }
 
+void UI_Slider::boundTo(Component& owner, std::string_view field) { findHandler(owner, field, listener, message); }
 void UI_Slider::AddEventListener(SceneObject& to, std::string method) {
     listener = &to;
     message = std::move(method);
@@ -32,5 +34,5 @@ void UI_Slider::onValueChanged(float val) {
     if (listener) listener->callRequired(message, val);
     if (txtValue) txtValue->text = fmt::format("{}", val);
     if (audioValueChanged.empty()) return;
-    if (auto* sound = SoundManager::instance()) sound->PlayAudioClip(audioValueChanged);
+    the<SoundManager>().PlayAudioClip(audioValueChanged);
 }

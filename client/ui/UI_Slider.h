@@ -12,6 +12,7 @@ public:
     void onValueChanged(float val);
 
     void created() override;
+    void boundTo(Component& owner, std::string_view field) override;
 
     Ref<Label> txtValue;
     std::string audioValueChanged;

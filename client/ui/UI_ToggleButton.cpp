@@ -2,8 +2,9 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/ui/SoundManager.h"
+#include "client/ui/findHandler.h"
 
-SCRIPT(UI_ToggleButton, Script, audioClicked)
+SCRIPT(UI_ToggleButton, Script, audioClicked, message)
 SCRIPT(UI_CustomToggleButton, UI_ToggleButton, txtTitle, colorActive, colorDisabled)
 
 void UI_ToggleButton::started() {
@@ -14,6 +15,9 @@ void UI_ToggleButton::started() {
     Started();
 }
 
+void UI_ToggleButton::boundTo(Component& owner, std::string_view field) {
+    findHandler(owner, field, listener, message);
+}
 void UI_ToggleButton::AddEventListener(SceneObject& to, std::string method, std::string deselected) {
     listener = &to;
     message = std::move(method);
@@ -34,7 +38,7 @@ void UI_ToggleButton::MakeClickable() { bClickable = GlobalVariables::canButtonC
 void UI_ToggleButton::onClicked(bool val) {
     if (!GlobalVariables::canButtonClick || !listener || !bClickable) return;
     bClickable = false;
-    if (auto* sound = audioClicked.empty() ? nullptr : SoundManager::instance()) sound->PlayAudioClip(audioClicked);
+    if (!audioClicked.empty()) the<SoundManager>().PlayAudioClip(audioClicked);
     callLater(0.2, [this] { MakeClickable(); });
     if (!IsOn()) {
         listener->call(deselectedMessage, val);

@@ -15,6 +15,7 @@ public:
     virtual void onClicked(bool val);
 
     void started() override;
+    void boundTo(Component& owner, std::string_view field) override;
 
     Own<Toggle> btnMain{this};
     Ref<SceneObject> listener;

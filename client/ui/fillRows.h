@@ -8,10 +8,10 @@ template <class Record, class Row>
 void fillRows(Refs<Row>& rows, const Spawn<Row> SpawnManager::*spawn, SceneObject* parent, const Json& records) {
     for (auto* row : rows) row->DeSpawn();
     rows.clear();
-    auto* pool = SpawnManager::instance();
-    if (!pool || !parent) return;
+    auto& pool = the<SpawnManager>();
+    if (!parent) return;
     for (auto& record : records)
-        if (auto* row = (pool->*spawn)(*parent)) {
+        if (auto* row = (pool.*spawn)(*parent)) {
             row->Initialise(Record(record));
             rows.add(row);
         }

@@ -13,12 +13,6 @@
 
 SCRIPT(Box_CardBet, HUDBox, txtBetMoney, slider, btnPlaceBet, btnFold, onSliderChanged, onPlaceBet, onFold)
 
-void Box_CardBet::Started() {
-    if (btnPlaceBet) btnPlaceBet->AddEventListener(object(), "onPlaceBet");
-    if (btnFold) btnFold->AddEventListener(object(), "onFold");
-    if (slider) slider->AddEventListener(object(), "onSliderChanged");
-}
-
 // A hand of Shan Koe Mee can cost three times its stake.
 void Box_CardBet::Show() {
     HUDBox::Show();
@@ -48,7 +42,7 @@ void Box_CardBet::onPlaceBet() {
     if (betMoney <= 0) return Fold();  // the bank covers no stake
     Hide();
     if (betMoney > PlayerUtility::GetPlayerCreditsLeft()) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_NotEnoughCredits", true);
+        the<Box_Toast>().Show("ID_NotEnoughCredits", true);
         return;
     }
     const auto& me = rooms().me();
@@ -56,7 +50,7 @@ void Box_CardBet::onPlaceBet() {
                       {PlayerKey::Active, true},
                       {PlayerKey::NextRoundIn, true},
                       {PlayerKey::CurBetMoney, betMoney}});
-    PlayerUtility::AddCredits(-betMoney, "place_bet", std::string(nameOf(GlobalVariables::gameType)), "",
+    PlayerUtility::AddCredits(-betMoney, {"place_bet", std::string(nameOf(GlobalVariables::gameType)), ""},
                               answerTo(this, &Box_CardBet::callbackUpdateCredits));
     callLater(0.5, [this] { PlcaeBetDelay(); });
 }
@@ -72,7 +66,7 @@ void Box_CardBet::Fold() {
 }
 
 void Box_CardBet::PlcaeBetDelay() {
-    if (auto* seats = AvaterManager::instance()) seats->ShowBetMoney(betMoney);
+    the<AvaterManager>().ShowBetMoney(betMoney);
     if (auto* table = PhotonCardgameManager::instance()) table->PlayerBetPlaced(rooms().me(), betMoney);
 }
 

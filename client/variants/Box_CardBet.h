@@ -10,7 +10,6 @@ class Box_CardBet : public HUDBox {
 public:
     static Box_CardBet* instance() { return sceneSingleton<Box_CardBet>(); }
 
-    void Started() override;
     using HUDBox::Hide;
     using HUDBox::Show;
     void Show() override;

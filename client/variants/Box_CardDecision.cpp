@@ -7,14 +7,8 @@
 
 SCRIPT(Box_CardDecision, HUDBox, btnCheck, btnDraw, onCheck, onDraw)
 
-void Box_CardDecision::Started() {
-    if (btnCheck) btnCheck->AddEventListener(object(), "onCheck");
-    if (btnDraw) btnDraw->AddEventListener(object(), "onDraw");
-}
-
 bool Box_CardDecision::handIsFull() {
-    auto* rows = AvaterCardManager::instance();
-    const int cards = rows ? rows->GetNumCards() : 0;
+    const int cards = the<AvaterCardManager>().GetNumCards();
     return cards > (GlobalVariables::gameType == GameType::ShanKoeMee ? 2 : 4);
 }
 

@@ -6,7 +6,6 @@ class Box_CardDecision : public HUDBox {
 public:
     static Box_CardDecision* instance() { return sceneSingleton<Box_CardDecision>(); }
 
-    void Started() override;
     using HUDBox::Hide;
     using HUDBox::Show;
     void Show() override;

@@ -6,12 +6,6 @@
 
 SCRIPT(Box_CardDecisionDealer, HUDBox, btnCallAll, btnCallTwoCards, btnDraw, onCallAll, onCallTwoCards, onDraw)
 
-void Box_CardDecisionDealer::Started() {
-    if (btnCallAll) btnCallAll->AddEventListener(object(), "onCallAll");
-    if (btnCallTwoCards) btnCallTwoCards->AddEventListener(object(), "onCallTwoCards");
-    if (btnDraw) btnDraw->AddEventListener(object(), "onDraw");
-}
-
 void Box_CardDecisionDealer::Show() {
     HUDBox::Show();
     bAsked = true;

@@ -8,7 +8,6 @@ class Box_CardDecisionDealer : public HUDBox {
 public:
     static Box_CardDecisionDealer* instance() { return sceneSingleton<Box_CardDecisionDealer>(); }
 
-    void Started() override;
     using HUDBox::Hide;
     using HUDBox::Show;
     void Show() override;

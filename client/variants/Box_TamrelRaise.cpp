@@ -18,22 +18,12 @@ SCRIPT(Box_TamrelRaise, HUDBox, txtMoney, txtRaiseMoney, slider, btnAccept, btnR
 
 static bool allIns() { return GlobalVariables::gameType == GameType::Tamrel_AllIns; }
 static std::string shown(std::int64_t money) { return MyUtility::toShortCurrency(money, true, false); }
-static void say(SFXType voice) {
-    if (auto* sound = SoundManager::instance()) sound->PlaySFX(voice);
-}
-
-void Box_TamrelRaise::Started() {
-    if (btnAccept) btnAccept->AddEventListener(object(), "onAccept");
-    if (btnRaiseDouble) btnRaiseDouble->AddEventListener(object(), "onRaiseDouble");
-    if (btnAllIns) btnAllIns->AddEventListener(object(), "onAllIns");
-    if (btnFold) btnFold->AddEventListener(object(), "onFold");
-    if (slider) slider->AddEventListener(object(), "onSliderChanged");
-}
+static void say(SFXType voice) { the<SoundManager>().PlaySFX(voice); }
 
 // ---- the question
 
 void Box_TamrelRaise::Show(const Player&, bool bRaised) {
-    if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
+    the<Box_WaitingNextRound>().Hide();
     const auto bet = Round::money(RoomKey::CurBetAmount);
     if (PlayerUtility::GetPlayerCreditsLeft() <= 0) return AnswerWithoutMoney(bet);
 
@@ -98,7 +88,7 @@ void Box_TamrelRaise::Hide() {
 
 void Box_TamrelRaise::Bet(std::int64_t payment, std::int64_t level, const char* reason, bool bRaises) {
     auto* table = PhotonTamrelManager::instance();
-    auto* seats = AvaterManager::instance();
+    auto& seats = the<AvaterManager>();
     if (!table) return;
     const auto& me = rooms().me();
     GlobalVariables::moneyPaidForTheRound = level;
@@ -108,10 +98,10 @@ void Box_TamrelRaise::Bet(std::int64_t payment, std::int64_t level, const char* 
                       {PlayerKey::NextRoundIn, true},
                       {PlayerKey::CurBetMoney, Round::money(me, PlayerKey::CurBetMoney) + payment}});
     table->PayIntoPot(payment, "bet_tamrel", reason);
-    if (seats && payment > 0) table->AddChips(seats->GetMyAvaterPosition(), payment, false);
+    if (payment > 0) table->AddChips(seats.GetMyAvaterPosition(), payment, false);
     table->run(table->UpdateBankMoneyWithDelay(1));
     table->run(table->GoToNextDecision(level, me, 0.2f));
-    if (seats) seats->UpdateMoney();
+    seats.UpdateMoney();
 }
 
 void Box_TamrelRaise::onAccept() {
@@ -156,7 +146,7 @@ void Box_TamrelRaise::onFold() {
     table->FoldHand();
     Hide();
     if (PlayerExtensions::RankPoints(GlobalVariables::Player()) > 20)
-        OV_Player::AddCustomData("me", "tamrel", "fold", "", PlayerCustomData::RANKPOINTS, -1).letGo();
+        OV_Player::AddCustomData("me", {"tamrel", "fold", ""}, PlayerCustomData::RANKPOINTS, -1).letGo();
 
     std::int64_t won = 0, lost = 0;
     PlayerUtility::CalculateGiftPoints(Round::money(RoomKey::BankMoney), GlobalVariables::playerBetMoney, won, lost);

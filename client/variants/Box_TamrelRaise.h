@@ -10,7 +10,6 @@ class Box_TamrelRaise : public HUDBox {
 public:
     static Box_TamrelRaise* instance() { return sceneSingleton<Box_TamrelRaise>(); }
 
-    void Started() override;
     using HUDBox::Hide;
     using HUDBox::Show;
     void Show(const Player& curPlayer, bool bRaised);

@@ -14,9 +14,8 @@ static int handValueOf(const Player& player) {
 }
 
 Box_TamrelRaise::Answer Box_TamrelRaise::Think(int& steps) const {
-    auto* rows = AvaterCardManager::instance();
     const auto& me = rooms().me();
-    const int count = rows ? rows->GetNumCards() : 0;
+    const int count = the<AvaterCardManager>().GetNumCards();
     if (count < 2) return Answer::None;
 
     const int scores = Round::number(me, PlayerKey::Scores), hand = handValueOf(me);

@@ -92,17 +92,16 @@ Routine PhotonKoeMeeGameManager::ResumeDistributeCards() {
 
 bool PhotonBuGyeeGameManager::BeginRoundEnd() {
     if (!Round::is(rooms().me(), PlayerKey::Active) && !rooms().isMaster()) {
-        if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
+        the<Box_WaitingNextRound>().Hide();
         return false;
     }
     return !std::exchange(bRoundEndBehaviourStarting, true);
 }
 
 void PhotonBuGyeeGameManager::ShowHand() {
-    auto* rows = AvaterCardManager::instance();
-    if (!rows) return;
-    rows->ShowCardPoints(1.5f, false);
-    rows->ShowAllCardPoints();
+    auto& rows = the<AvaterCardManager>();
+    rows.ShowCardPoints(1.5f, false);
+    rows.ShowAllCardPoints();
 }
 
 // A score of none is as good as a score of 0 to look at.
@@ -134,8 +133,7 @@ Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
     client().log("Default Bugyeee game round ended!");
     if (!BeginRoundEnd()) co_return;
     co_await seconds(1);
-    if (auto* rows = AvaterCardManager::instance(); rows && !std::exchange(bScored, true))
-        rows->GetCurrentScores(GlobalVariables::gameType, true);
+    if (!std::exchange(bScored, true)) the<AvaterCardManager>().GetCurrentScores(GlobalVariables::gameType, true);
     ShowHand();
     co_await seconds(7);
     auto winners = withScores(PlayersOfThisRound(), 0);
@@ -143,7 +141,7 @@ Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
     client().log("Number of winners : " + std::to_string(winners.size()));
     PayPot(winners);
     co_await seconds(1);
-    if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost(winners);
+    the<AvaterManager>().CalculateWinLost(winners);
     co_await seconds(1);
     PayPot(winners);
     TakeUnclaimedPot();
@@ -158,7 +156,7 @@ Routine PhotonKoeMeeGameManager::RoundEndBehavior() {
     const auto winners = best(PlayersOfThisRound());
     PayPot(winners);
     co_await seconds(0.5);
-    if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost(winners);
+    the<AvaterManager>().CalculateWinLost(winners);
     co_await seconds(3);
     PayPot(winners);
     TakeUnclaimedPot();

@@ -33,7 +33,7 @@ static bool againstDealer() {
 
 void PhotonCardgameManager::Started() {
     PhotonNetworkManager::Started();
-    if (auto* bar = Box_BottomBar::instance()) bar->Hide();
+    the<Box_BottomBar>().Hide();
 }
 
 void PhotonCardgameManager::onMessageBoxOKClicked(int returnedCode) {
@@ -143,7 +143,7 @@ bool PhotonCardgameManager::CanPlayNextRound() {
     if (PlayerUtility::GetPlayerCreditsLeft() >= stakesNeeded() * GlobalVariables::MinBetAmount || IsDealer())
         return true;
     client().log("Can't play next round and now going back to menu");
-    if (auto* toast = Box_Toast::instance()) toast->Show("ID_NotEnoughCredits", true);
+    the<Box_Toast>().Show("ID_NotEnoughCredits", true);
     LeaveTable();
     return false;
 }
@@ -155,8 +155,7 @@ void PhotonCardgameManager::GameStartedRPC(Player) {
     assignedCards.clear();
     storedCards = Json::object();
     bPlacingBet = false;
-    auto* seats = AvaterManager::instance();
-    if (seats) seats->HideBetMoney();
+    the<AvaterManager>().HideBetMoney();
     if (rooms().isMaster()) {
         if (GetNumPlayers() < 2) return CheckPlayersDelay();
         Round::write({{RoomKey::CurCardIndex, 0}});  // what nobody has taken from the pot stays there
@@ -165,9 +164,9 @@ void PhotonCardgameManager::GameStartedRPC(Player) {
 
     const bool bPlays = CanPlayNextRound() && bAvaterAssigned && Round::is(rooms().me(), PlayerKey::Active);
     if (bPlays) {
-        if (auto* box = Box_Winner::instance()) box->Hide();
-        if (auto* box = Box_TamrelRaise::instance()) box->Hide();
-        if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
+        the<Box_Winner>().Hide();
+        the<Box_TamrelRaise>().Hide();
+        the<Box_WaitingNextRound>().Hide();
         const auto stake = GlobalVariables::MinBetAmount;
         Round::write(rooms().me(), {{PlayerKey::Money, PlayerUtility::GetPlayerCreditsLeft() - stake},
                                     {PlayerKey::CurBetMoney, stake},
@@ -177,7 +176,7 @@ void PhotonCardgameManager::GameStartedRPC(Player) {
                                     {PlayerKey::Folded, false},
                                     {PlayerKey::NextRoundIn, true}});
         PayIntoPot(stake, std::string(nameOf(GlobalVariables::gameType)), rooms().name());
-        if (seats) AddChips(seats->GetMyAvaterPosition(), stake, false);
+        AddChips(the<AvaterManager>().GetMyAvaterPosition(), stake, false);
     } else {
         Round::write(rooms().me(), {{PlayerKey::Active, false}, {PlayerKey::Cards, ""}, {PlayerKey::NumCards, 0}});
     }
@@ -188,7 +187,7 @@ void PhotonCardgameManager::GameStartedRPC(Player) {
 Routine PhotonCardgameManager::DistributeCards() { co_await seconds(1); }
 
 void PhotonCardgameManager::CalculateScores() {
-    if (auto* rows = AvaterCardManager::instance()) rows->GetFinalScoresString(GlobalVariables::gameType, true);
+    the<AvaterCardManager>().GetFinalScoresString(GlobalVariables::gameType, true);
 }
 
 bool PhotonCardgameManager::HasPlayersWithThreeCards() {
@@ -242,7 +241,7 @@ void PhotonCardgameManager::FoldHand() {
                                 {PlayerKey::Folded, true},
                                 {PlayerKey::NumCards, 0},
                                 {PlayerKey::Scores, -1}});
-    if (auto* seats = AvaterManager::instance()) seats->ShowAvaterFold();
+    the<AvaterManager>().ShowAvaterFold();
 }
 
 void PhotonCardgameManager::ChangeRoomNumber(const std::string& key, std::int64_t by,
@@ -319,15 +318,15 @@ int PhotonCardgameManager::GetNextActivePlayerIndex(int position, const std::vec
 
 void PhotonCardgameManager::GoToNextPlayerTurnRPC(Player player) {
     ResetIdleTime();
-    auto* seat = Box_MyAvater::instance();
-    if (!isLocal(player) || !seat) return;
-    IsDealer() && HasPlayersWithThreeCards() ? seat->ShowDealerDecisions() : seat->ShowDecisions();
+    auto& seat = the<Box_MyAvater>();
+    if (!isLocal(player)) return;
+    IsDealer() && HasPlayersWithThreeCards() ? seat.ShowDealerDecisions() : seat.ShowDecisions();
 }
 void PhotonCardgameManager::ShowCardDecisionRPC(Player player) {
     ResetIdleTime();
-    auto* seat = Box_MyAvater::instance();
-    if (!isLocal(player) || !seat) return;
-    IsDealer() ? seat->ShowDealerDecisions() : seat->ShowDecisions();
+    auto& seat = the<Box_MyAvater>();
+    if (!isLocal(player)) return;
+    IsDealer() ? seat.ShowDealerDecisions() : seat.ShowDecisions();
 }
 void PhotonCardgameManager::CheckRPC(Player player) {
     ResetIdleTime();
@@ -353,17 +352,17 @@ void PhotonCardgameManager::RestartGameRoundRPC() {
                                 {PlayerKey::Cards, ""},
                                 {PlayerKey::NumCards, 0},
                                 {PlayerKey::Scores, 0}});
-    if (auto* rows = AvaterCardManager::instance()) rows->HideAllCards();
+    the<AvaterCardManager>().HideAllCards();
     ShowBankMoney();
     if (!CanPlayNextRound()) return;
-    if (auto* countdown = Box_RoundRestart::instance()) countdown->Show();
+    the<Box_RoundRestart>().Show();
 }
 
 void PhotonCardgameManager::ResetPlaceholderCardsRPC() {
     ResetIdleTime();
     assignedCards.clear();
     if (GlobalVariables::gameType == GameType::DiceTraditional) return;
-    if (auto* table = CardsManager::instance()) table->ResetPlaceholderCards();
+    the<CardsManager>().ResetPlaceholderCards();
 }
 
 bool SortByScoreHelper::operator()(const Player& x, const Player& y) const {

@@ -16,9 +16,7 @@ static bool playsOn(const Player& player) {
 static bool scoresRow() {
     return GlobalVariables::gameType != GameType::Tamrel && GlobalVariables::gameType != GameType::Tamrel_AllIns;
 }
-static void notice(const std::string& text) {
-    if (auto* box = Box_PlayerConnected::instance()) box->Show(text);
-}
+static void notice(const std::string& text) { the<Box_PlayerConnected>().Show(text); }
 static std::string handOf(const Json& dealt, const std::string& userID) {
     auto found = dealt.find(userID);
     return found != dealt.end() && found->is_string() ? found->get<std::string>() : "";
@@ -50,8 +48,7 @@ void PhotonCardgameManager::TakeIntoHand(const std::vector<std::string>& cards) 
     PhotonUtility::SetPlayerProperties(
         me, PlayerKey::NumCards, Round::number(me, PlayerKey::NumCards) + static_cast<std::int32_t>(cards.size()));
     PhotonUtility::AddToPlayerProperties(me, PlayerKey::Cards, names, ",");
-    if (auto* rows = AvaterCardManager::instance(); rows && !scoresRow())
-        rows->GetCurrentScores(GlobalVariables::gameType, true);
+    if (!scoresRow()) the<AvaterCardManager>().GetCurrentScores(GlobalVariables::gameType, true);
 }
 
 Routine PhotonCardgameManager::ClientDistributeCards(std::vector<std::int32_t> indexes,
@@ -72,18 +69,17 @@ Routine PhotonCardgameManager::ClientDistributeCards(std::vector<std::int32_t> i
     // Bu Gyee takes three cards out of the row to score it, so it does that once, at the end of the round.
     if (!scoresRow() || GlobalVariables::gameType == GameType::BuuGyi) co_return;
     co_await seconds(1.5);
-    if (auto* rows = AvaterCardManager::instance()) rows->GetCurrentScores(GlobalVariables::gameType, true);
+    the<AvaterCardManager>().GetCurrentScores(GlobalVariables::gameType, true);
 }
 
 void PhotonCardgameManager::FlyCard(int seat, int position, const Player& player, const std::string& card, int most) {
-    auto* table = CardsManager::instance();
-    auto* rows = AvaterCardManager::instance();
-    if (!table || !rows) return;
-    if (!isLocal(player)) return table->MovePlaceholderCard(seat, position, player, card, true);
-    if (rows->numCards >= most || std::ranges::count(assignedCards, card) > 0)
+    auto& table = the<CardsManager>();
+    auto& rows = the<AvaterCardManager>();
+    if (!isLocal(player)) return table.MovePlaceholderCard(seat, position, player, card, true);
+    if (rows.numCards >= most || std::ranges::count(assignedCards, card) > 0)
         return client().log("Already have that card :" + card);
-    ++rows->numCards;
-    table->MovePlaceholderCard(seat, position, player, card, false);
+    ++rows.numCards;
+    table.MovePlaceholderCard(seat, position, player, card, false);
     assignedCards.push_back(card);
 }
 
@@ -111,9 +107,8 @@ Routine PhotonCardgameManager::ClientDrawCards(Player player, std::vector<std::s
     co_await seconds(0.2);
     for (int i = 0; i < std::ssize(cardTypes); ++i) {
         if (playsOn(player)) {
-            if (auto* table = CardsManager::instance())
-                table->MovePlaceholderCard(Round::number(player, PlayerKey::SlotIndex), i, player,
-                                           cardTypes[static_cast<std::size_t>(i)], !isLocal(player));
+            the<CardsManager>().MovePlaceholderCard(Round::number(player, PlayerKey::SlotIndex), i, player,
+                                                    cardTypes[static_cast<std::size_t>(i)], !isLocal(player));
             co_await seconds(cardTime);
         }
         co_await seconds(2 * cardTime);
@@ -123,7 +118,7 @@ Routine PhotonCardgameManager::ClientDrawCards(Player player, std::vector<std::s
 Routine PhotonCardgameManager::ClientDistributeBankerCards(std::vector<std::string> cardTypes) {
     co_await seconds(0.2);
     for (auto& card : cardTypes) {
-        if (auto* table = CardsManager::instance()) table->MoveBankerPlaceholderCard(card);
+        the<CardsManager>().MoveBankerPlaceholderCard(card);
         co_await seconds(cardTime);
     }
 }
@@ -133,9 +128,8 @@ Routine PhotonCardgameManager::ClientDistributeBankerCards(std::vector<std::stri
 Routine PhotonCardgameManager::SyncFirstTimeCards() {
     if (GetNumActivePlayers() <= 1) co_return;
     co_await seconds(1.5);
-    auto* rows = AvaterCardManager::instance();
     const auto& me = rooms().me();
-    if (!rows || rows->GetNumCards() > 1 || !playsOn(me)) co_return;
+    if (the<AvaterCardManager>().GetNumCards() > 1 || !playsOn(me)) co_return;
     notice("Syncing cards!");
     const auto hand = cardNames(handOf(PhotonUtility::GetRoomTable(RoomKey::FirstTimeCards), me->userId));
     notice("Syncing cards again : " + std::to_string(hand.size()));
@@ -162,9 +156,9 @@ std::string PhotonCardgameManager::GetFirstCards(const std::string& userID) { re
 
 void PhotonCardgameManager::CheckFirstCardsRPC() {
     ResetIdleTime();
-    if (auto* seats = AvaterManager::instance()) seats->CheckFirstCards();
+    the<AvaterManager>().CheckFirstCards();
 }
 void PhotonCardgameManager::ShowPlayerCardPointsRPC(Player player) {
     ResetIdleTime();
-    if (auto* rows = AvaterCardManager::instance()) rows->ShowPlayerCardPoints(player);
+    the<AvaterCardManager>().ShowPlayerCardPoints(player);
 }

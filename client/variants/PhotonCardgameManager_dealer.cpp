@@ -21,9 +21,9 @@ static std::string gameName() { return std::string(nameOf(GlobalVariables::gameT
 
 void PhotonCardgameManager::TakeFromTable(std::int64_t amount, std::string reason01, std::string reason02) {
     if (amount <= 0) return;
-    PlayerUtility::AddCredits(amount, std::move(reason01), std::move(reason02), "",
+    PlayerUtility::AddCredits(amount, {std::move(reason01), std::move(reason02), ""},
                               answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
-    if (auto* seats = AvaterManager::instance()) RemoveChips(seats->GetMyAvaterPosition(), -1, false);
+    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, false);
 }
 
 void PhotonCardgameManager::RefundStake(const std::string& reason) {
@@ -51,18 +51,17 @@ Routine PhotonCardgameManager::ChangeDealerBehaviour(Player current, Player next
             // After a silent line the next dealer has filled it again.
             rooms().write({{RoomKey::BankMoney, std::int64_t(0)}}, {{RoomKey::BankMoney, bank}}, {});
         }
-        if (auto* box = Box_WonBank::instance()) box->Show(current);
+        the<Box_WonBank>().Show(current);
     }
-    if (auto* box = Box_CardBet::instance()) box->Hide();
-    if (auto* seat = Box_MyAvater::instance()) {
-        seat->HideDecisions();
-        seat->HideDealerDecisions();
-    }
+    the<Box_CardBet>().Hide();
+    auto& seat = the<Box_MyAvater>();
+    seat.HideDecisions();
+    seat.HideDealerDecisions();
     co_await seconds(1);
     if (isLocal(next))
         TakeBank();
-    else if (auto* box = Box_NewDealer::instance())
-        box->Show(next);
+    else
+        the<Box_NewDealer>().Show(next);
     co_await seconds(5);
     // Who could not pay has passed the bank on, and the next one's change goes on to the round.
     const auto dealer = Round::text(RoomKey::CurDealer);
@@ -77,12 +76,12 @@ void PhotonCardgameManager::TakeBank() {
     const auto paid = [this](const WebRequest& reply) {
         callbackRefreshPlayerInfo(reply);
         if (reply.responseCode != 200) return PassBankOn();
-        if (auto* seats = AvaterManager::instance()) AddChips(seats->GetMyAvaterPosition(), newBank(), false);
+        AddChips(the<AvaterManager>().GetMyAvaterPosition(), newBank(), false);
         Round::write({{RoomKey::CurDealer, rooms().me()->userId}, {RoomKey::BankMoney, newBank()}});
         UpdateBankMoney();
-        if (auto* box = Box_NewDealer::instance()) box->Show(rooms().me());
+        the<Box_NewDealer>().Show(rooms().me());
     };
-    PlayerUtility::AddCredits(-newBank(), gameName(), "banker", "", answerTo(this, paid));
+    PlayerUtility::AddCredits(-newBank(), {gameName(), "banker", ""}, answerTo(this, paid));
 }
 
 // To the next seat whose player can pay; without one the table has no dealer.
@@ -102,7 +101,7 @@ Routine PhotonCardgameManager::CheckCurrentDealerStatus(Player) { co_return; }
 
 void PhotonCardgameManager::WarningStartedRPC(Player) {
     ResetIdleTime();
-    if (auto* box = Box_WarningCall::instance()) box->Show();
+    the<Box_WarningCall>().Show();
 }
 
 // ---- one player against the dealer
@@ -129,16 +128,16 @@ void PhotonCardgameManager::EarlyWinnersRPC(Player dealer, std::vector<std::stri
 
 Routine PhotonCardgameManager::EarlyWinnerBehavior(Player, std::vector<std::string> earlyWinnerIDs) {
     const auto& me = rooms().me();
-    auto* rows = AvaterCardManager::instance();
-    auto* seats = AvaterManager::instance();
-    if (!rows || !seats || !std::ranges::count(earlyWinnerIDs, me->userId)) co_return;
+    auto& rows = the<AvaterCardManager>();
+    auto& seats = the<AvaterManager>();
+    if (!std::ranges::count(earlyWinnerIDs, me->userId)) co_return;
     const Properties out{{PlayerKey::Active, false}, {PlayerKey::NextRoundIn, false}};
-    rows->ShowCardAnimations();
+    rows.ShowCardAnimations();
     Round::write(me, out);
-    seats->ShowAvaterFinalScores(rows->GetFinalScoresString(GlobalVariables::gameType, true));
+    seats.ShowAvaterFinalScores(rows.GetFinalScoresString(GlobalVariables::gameType, true));
     co_await seconds(2);
     Round::write(me, out);
-    seats->HideBetMoney();
+    seats.HideBetMoney();
 }
 
 // ---- somebody leaves

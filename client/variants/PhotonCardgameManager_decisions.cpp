@@ -9,10 +9,7 @@
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 
-static int ownScores() {
-    auto* rows = AvaterCardManager::instance();
-    return rows ? rows->GetCurrentScores(GlobalVariables::gameType, true) : 0;
-}
+static int ownScores() { return the<AvaterCardManager>().GetCurrentScores(GlobalVariables::gameType, true); }
 
 bool PhotonCardgameManager::CanKeepCard(bool& bFinished) {
     const int scores = ownScores();
@@ -32,7 +29,7 @@ void PhotonCardgameManager::Check(const Player& player) {
 // With new time to decide; without a timer nobody would answer for a silent dealer.
 void PhotonCardgameManager::AskAgain() {
     StartPlayerTimer();
-    if (auto* seat = Box_MyAvater::instance()) seat->ShowDecisions();
+    the<Box_MyAvater>().ShowDecisions();
 }
 
 // All draw at the same time, so the place in the deck is taken first.
@@ -103,11 +100,11 @@ void PhotonCardgameManager::ShowCardBetRPC(Player dealer) {
     ResetIdleTime();
     bPlaceBetCompleted = bStartPlaceBet = bPlacingBet = false;
     tempBet = 0;
-    if (auto* countdown = Box_RoundRestart::instance()) countdown->Hide();
+    the<Box_RoundRestart>().Hide();
     if (isLocal(dealer)) {
         callLater(20, [this] { CheckCardBet(); });
     } else if (Round::is(rooms().me(), PlayerKey::Active)) {
-        if (auto* seats = AvaterManager::instance()) seats->ShowPlaceBet();
+        the<AvaterManager>().ShowPlaceBet();
     }
 }
 

@@ -22,11 +22,11 @@ void PhotonShanKoeMeeManager::GameStartedRPC(Player) {
     if (!sentByMaster()) return;
     ResetIdleTime();
     bLeaversSettled = bFolded = false;
-    if (auto* seats = AvaterManager::instance()) seats->HideBetMoney();
+    the<AvaterManager>().HideBetMoney();
     if (rooms().isMaster() && GetNumPlayers() < 2) return CheckPlayersDelay();
     ResetPlaceholderCardsRPC();
     if (!CanPlayNextRound()) return;
-    if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
+    the<Box_WaitingNextRound>().Hide();
     const auto& me = rooms().me();
     const bool bLeaves = Round::number(me, PlayerKey::SlotIndex) < 0, bPlays = bAvaterAssigned && !bLeaves;
     Round::write(me, {{PlayerKey::Active, bPlays},
@@ -41,7 +41,7 @@ void PhotonShanKoeMeeManager::GameStartedRPC(Player) {
 }
 
 Routine PhotonShanKoeMeeManager::DistributeCards() {
-    if (auto* box = Box_CardBet::instance()) box->Hide();
+    the<Box_CardBet>().Hide();
     ResetIdleTime();
     co_await seconds(1);
     if (!IsDealer() || !view) co_return;
@@ -68,7 +68,7 @@ Routine PhotonShanKoeMeeManager::DistributeCards() {
 
 // Nobody bets on cards that he has seen.
 void PhotonShanKoeMeeManager::CardReceivedRPC(std::string cardInfos, std::vector<std::int32_t> indexes) {
-    if (auto* box = Box_CardBet::instance()) box->Hide();
+    the<Box_CardBet>().Hide();
     PhotonCardgameManager::CardReceivedRPC(cardInfos, indexes);
 }
 
@@ -83,30 +83,28 @@ void PhotonShanKoeMeeManager::StartCardDecisionRPC() {
 // ---- the dealer has called this player
 
 void PhotonShanKoeMeeManager::Reveal() {
-    auto* rows = AvaterCardManager::instance();
-    if (!rows || bFolded) return;
-    rows->ShowCardAnimations();
-    rows->ShowAllCardPoints();
+    auto& rows = the<AvaterCardManager>();
+    if (bFolded) return;
+    rows.ShowCardAnimations();
+    rows.ShowAllCardPoints();
 }
 
 void PhotonShanKoeMeeManager::ShowResult() {
-    auto* rows = AvaterCardManager::instance();
-    auto* seats = AvaterManager::instance();
-    if (!rows || !seats || Photon_Extensions::GetNumCards(rooms().me()) == 0) return;
-    const auto label = rows->GetFinalScoresString(GlobalVariables::gameType, true);
-    seats->ShowAvaterFinalScores(label);
-    if (auto* seat = Box_MyAvater::instance()) seat->ShowFinalScores(label);
+    if (Photon_Extensions::GetNumCards(rooms().me()) == 0) return;
+    const auto label = the<AvaterCardManager>().GetFinalScoresString(GlobalVariables::gameType, true);
+    the<AvaterManager>().ShowAvaterFinalScores(label);
+    the<Box_MyAvater>().ShowFinalScores(label);
 }
 
 void PhotonShanKoeMeeManager::ShowWinLost(const Player& dealer) {
-    auto* seats = AvaterManager::instance();
-    if (!seats || Photon_Extensions::GetNumCards(rooms().me()) == 0) return;
+    auto& seats = the<AvaterManager>();
+    if (Photon_Extensions::GetNumCards(rooms().me()) == 0) return;
     if (isLocal(dealer))
-        seats->ShowDealerStatus();
+        seats.ShowDealerStatus();
     else if (GlobalVariables::gameType == GameType::ShanKoeMee)
-        seats->ShowWinLostShanKoeMee(dealer);
+        seats.ShowWinLostShanKoeMee(dealer);
     else
-        seats->CalculateWinLostBlackJack(dealer);
+        seats.CalculateWinLostBlackJack(dealer);
 }
 
 Routine PhotonShanKoeMeeManager::CallThreeCardsBehaviors(Player dealer) {
@@ -121,7 +119,7 @@ Routine PhotonShanKoeMeeManager::CallThreeCardsBehaviors(Player dealer) {
     if (view) send<&PhotonCardgameManager::CalculateWinningMoneyRPC>(*view, Targets::master, me, dealer);
     co_await seconds(1);
     Round::write(me, {{PlayerKey::Folded, true}});
-    if (auto* seats = AvaterManager::instance()) seats->HideBetMoney();
+    the<AvaterManager>().HideBetMoney();
 }
 
 // ---- the end of a round
@@ -158,15 +156,15 @@ Routine PhotonShanKoeMeeManager::RoundEndBehavior() {
     }
     client().log("Finished checking curent dealer status");
     co_await seconds(4);
-    if (auto* seats = AvaterManager::instance()) seats->HideBetMoney();
+    the<AvaterManager>().HideBetMoney();
     ResetRoundEndBehaviour();
 }
 
 bool PhotonShanKoeMeeManager::Beats(const Player& player, const Player& dealer) {
-    auto* rows = AvaterCardManager::instance();
     int playerMultiple = 1, dealerMultiple = 1;
     if (GlobalVariables::gameType == GameType::ShanKoeMee)
-        return rows && rows->IsPlayerWonForShanKoeMee(dealer, player, "", "", playerMultiple, dealerMultiple);
+        return the<AvaterCardManager>().IsPlayerWonForShanKoeMee(dealer, player, "", "", playerMultiple,
+                                                                 dealerMultiple);
     return Round::number(player, PlayerKey::Scores) > Round::number(dealer, PlayerKey::Scores);
 }
 
@@ -227,20 +225,20 @@ Routine PhotonShanKoeMeeManager::RoundEndBehaviorEarly() {
     ResetIdleTime();
     client().log("Round end early behavior");
     const auto& me = rooms().me();
-    auto* seats = AvaterManager::instance();
+    auto& seats = the<AvaterManager>();
     Round::write(me, {{PlayerKey::Active, false}, {PlayerKey::Finished, true}});
     Reveal();
     co_await seconds(3);
     earlyCardsAssigned = false;
     ShowResult();
     co_await seconds(1);
-    if (IsDealer() && seats) seats->ShowDealerStatus();
+    if (IsDealer()) seats.ShowDealerStatus();
     co_await seconds(2);
-    if (auto* rows = AvaterCardManager::instance()) rows->HideAllCards();
+    the<AvaterCardManager>().HideAllCards();
     if (view)
         send<&PhotonCardgameManager::CalculateWinningMoneyRPC>(
             *view, Targets::master, me, GetPhotonPlayerFromUserID(Round::text(RoomKey::CurDealer)));
     co_await seconds(3);
     UpdateBankMoney();
-    if (seats) seats->HideBetMoney();
+    seats.HideBetMoney();
 }

@@ -17,7 +17,7 @@ Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedP
         disconnectedPlayer->properties = record.mapped();
     if (rooms().isMaster() && dealer == rooms().me()->userId) ChangeMasterClient(dealer);
     if (disconnectedPlayer->userId == dealer) {
-        if (auto* toast = Box_Toast::instance()) toast->Show("ID_BankerLeftMessage", true);
+        the<Box_Toast>().Show("ID_BankerLeftMessage", true);
         Messenger<bool>::Invoke("OnDealerDisconnected", true);
         RefundLeavers("dealer_left");
     } else {
@@ -34,15 +34,15 @@ Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedP
 
 // One more card for a hand of at most three points.
 void PhotonShanKoeMeeManager::CompleteHand(const Player& player) {
-    auto* rows = AvaterCardManager::instance();
+    auto& rows = the<AvaterCardManager>();
     int multiple = 1, count = 0;
-    if (!rows || GlobalVariables::gameType != GameType::ShanKoeMee) return;
-    if (rows->CalculateShanKoeMeeScores(player, multiple, count) > 3 || count == 0 || count > 2) return;
+    if (GlobalVariables::gameType != GameType::ShanKoeMee) return;
+    if (rows.CalculateShanKoeMeeScores(player, multiple, count) > 3 || count == 0 || count > 2) return;
     curCardIndex = Round::number(RoomKey::CurCardIndex);
     const auto card = TakeCard();
     if (card.empty()) return;
     const auto cards = Round::text(player, PlayerKey::Cards) + "," + card;
-    const int scores = rows->CalculateShanKoeMeeScores(cards, multiple, count, true);
+    const int scores = rows.CalculateShanKoeMeeScores(cards, multiple, count, true);
     Round::write(player, {{PlayerKey::Cards, cards}, {PlayerKey::Scores, scores}, {PlayerKey::Multiple, multiple}});
     Round::write({{RoomKey::CurCardIndex, curCardIndex}});
     client().log("Drawing card completed");

@@ -133,7 +133,7 @@ void PhotonTamrelManager::TamrelRaiseFoldRPC(Player player, bool bRaised) {
     heardDecider = nullptr;
     // Who comes back from the background may have folded while the question was on its way.
     if (!isLocal(player) || Round::is(player, PlayerKey::Folded)) return;
-    if (auto* box = Box_TamrelRaise::instance()) box->Show(player, bRaised);
+    the<Box_TamrelRaise>().Show(player, bRaised);
 }
 
 Routine PhotonTamrelManager::GoToNextDecision(std::int64_t amount, Player decider, float delay) {

@@ -25,14 +25,14 @@ bool PhotonTamrelManager::BeginRoundEnd() {
 void PhotonTamrelManager::JoinNextRound() {
     ResetIdleTime();
     if (rooms().isMaster()) Round::write({{RoomKey::GameStarted, false}});
-    if (auto* box = Box_WaitingNextRound::instance()) box->Hide();
+    the<Box_WaitingNextRound>().Hide();
     Round::write(rooms().me(), {{PlayerKey::Active, bAvaterAssigned}, {PlayerKey::NextRoundIn, bAvaterAssigned}});
 }
 
 void PhotonTamrelManager::ClearCards() {
     if (auto* community = CardsTexasManager::instance(); community && GlobalVariables::gameType == GameType::TexasPoker)
         community->HideCardPoints();
-    if (auto* rows = AvaterCardManager::instance()) rows->HideAllCards();
+    the<AvaterCardManager>().HideAllCards();
     if (rooms().isMaster()) PhotonUtility::MarkGameRoundAsCompleted();
 }
 
@@ -61,23 +61,23 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
     if (!BeginRoundEnd()) co_return;
     client().log("Round End behavior");
     const auto& me = rooms().me();
-    auto* rows = AvaterCardManager::instance();
-    auto* seats = AvaterManager::instance();
-    const bool bShows = rows && seats && !Round::is(me, PlayerKey::Folded) && Photon_Extensions::GetNumCards(me) > 0;
+    auto& rows = the<AvaterCardManager>();
+    auto& seats = the<AvaterManager>();
+    const bool bShows = !Round::is(me, PlayerKey::Folded) && Photon_Extensions::GetNumCards(me) > 0;
     PhotonUtility::SetPlayerProperties(me, PlayerKey::NumCards, 0);
     std::string label;
     if (bShows) {
-        rows->ShowAllCardPoints();
-        rows->ShowActiveCards();
-        label = rows->GetFinalScoresString(GlobalVariables::gameType, true);
+        rows.ShowAllCardPoints();
+        rows.ShowActiveCards();
+        label = rows.GetFinalScoresString(GlobalVariables::gameType, true);
     }
     co_await seconds(2.5);
-    if (bShows) seats->ShowAvaterFinalScores(label);
+    if (bShows) seats.ShowAvaterFinalScores(label);
     co_await seconds(3);
-    const auto ranked = rows ? rows->CalculateWinnersTamrel() : std::vector<PokerHandComparer>();
+    const auto ranked = rows.CalculateWinnersTamrel();
     const auto winner = ranked.empty() ? nullptr : GetPhotonPlayerFromUserID(ranked.front().userID);
     co_await seconds(0.5);
-    if (bShows) seats->CalculateWinLostTamrel(ranked);
+    if (bShows) seats.CalculateWinLostTamrel(ranked);
     PayShowdown(ranked);
     GlobalVariables::nextHighestHandPlayer = GetNextHighestHandPlayer();
     co_await seconds(3.5);
@@ -85,7 +85,7 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
     co_await seconds(1);
     ResetPlaceholderCardsRPC();
     co_await seconds(1);
-    if (auto* box = Box_Winner::instance()) box->Show(winner);
+    the<Box_Winner>().Show(winner);
     co_await seconds(6);
     PayShowdown(ranked);  // should the master have been lost at the first time
     TakeUnclaimedPot();
@@ -120,7 +120,7 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     if (!BeginRoundEnd()) co_return;
     client().log("Round End early behavior");
     co_await seconds(0.5);
-    if (auto* seats = AvaterManager::instance()) seats->CalculateWinLost({winner}, -1);
+    the<AvaterManager>().CalculateWinLost({winner}, -1);
     co_await seconds(2);
     if (isLocal(winner)) {
         const auto& me = rooms().me();

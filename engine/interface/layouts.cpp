@@ -19,6 +19,12 @@ using std::string_view;
 static thread_local std::vector<std::string> problems;
 std::vector<std::string>& layoutProblems() { return problems; }
 
+void layoutProblem(const SceneObject& o, const std::string& what) {
+    std::string path = o.name;
+    for (auto* p = o.parent(); p && p->parent(); p = p->parent()) path = p->name + "/" + path;
+    problems.push_back(path + ": " + what);
+}
+
 // ---- the game's layouts, read once for all clients
 
 namespace {
@@ -156,8 +162,8 @@ private:
     void set(SceneObject&, string_view key, const std::string& value);
     void link(SceneObject&, const Given& mine, const Type* named);
     void linkField(Component&, const Type::Field&, const std::string* alias, bool needed);
+    static void bind(Component&, const Type::Field&, SceneObject& child);
     SceneObject* nearest(SceneObject& from, string_view name);
-    static void problem(const SceneObject&, std::string);
 
     struct Outside {
         Ref<Component> component;
@@ -168,12 +174,6 @@ private:
 };
 
 }  // namespace
-
-void Builder::problem(const SceneObject& o, std::string what) {
-    std::string path = o.name;
-    for (auto* p = o.parent(); p && p->parent(); p = p->parent()) path = p->name + "/" + path;
-    problems.push_back(path + ": " + what);
-}
 
 static std::string filled(string_view text, const Given& given) {  // $name or $name|default, as a word
     std::string out;
@@ -289,20 +289,20 @@ void Builder::set(SceneObject& o, string_view key, const std::string& value) {
                 try {
                     f->set(*c, f->at, value);
                 } catch (const BadValue&) {
-                    problem(o, std::string(key) + " cannot be " + value);
+                    layoutProblem(o, std::string(key) + " cannot be " + value);
                 }
                 return;
             }
-        problem(o, "nothing takes " + std::string(key));
+        layoutProblem(o, "nothing takes " + std::string(key));
     }
-    if (!good) problem(o, std::string(key) + " cannot be " + value);
+    if (!good) layoutProblem(o, std::string(key) + " cannot be " + value);
 }
 
 void Builder::addComponents(SceneObject& o, string_view names) {
     for (auto& name : words(names)) {
         auto* type = Type::find(name);
         if (!type || !type->make) {
-            problem(o, "no class " + name);
+            layoutProblem(o, "no class " + name);
             continue;
         }
         const auto has = [&](auto& c) { return c->type().is(*type); };
@@ -357,19 +357,22 @@ void Builder::fill(SceneObject& o, pugi::xml_node node, const Given& outer) {
             if (auto k = all.templates.find(t2->name); k != all.templates.end()) use(k->second);
         addComponents(o, node.name());
     } else {
-        problem(o, std::string("no class or template ") + node.name());
+        layoutProblem(o, std::string("no class or template ") + node.name());
         o.setActive(false);
     }
     const std::string* like = mine.find("like");
     if (like) {
-        if (auto t = all.templates.find(*like); t != all.templates.end()) use(t->second);
-        else problem(o, "no template " + *like);
+        if (auto t = all.templates.find(*like); t != all.templates.end())
+            use(t->second);
+        else
+            layoutProblem(o, "no template " + *like);
     }
     addComponents(o, node.attribute("with").value());
     for (auto& [key, value] : mine)
         if (key == "name" || std::find(taken.begin(), taken.end(), key) == taken.end()) set(o, key, value);
 
-    auto* inner = type && !like ? nullptr : o.find("content");  // what stands inside a template goes into its child "content"
+    auto* inner =
+        type && !like ? nullptr : o.find("content");  // what stands inside a template goes into its child "content"
     fillChildren(inner ? *inner : o, node, outer);
     link(o, mine, type);
 }
@@ -382,6 +385,11 @@ void Builder::link(SceneObject& o, const Given& mine, const Type* named) {
                 if (f.link) linkField(*c, f, mine.find(f.name), t == named);
 }
 
+void Builder::bind(Component& c, const Type::Field& f, SceneObject& child) {
+    if (!f.link(c, f.at, child)) return layoutProblem(c.object(), child.name + " is of another class");
+    for (auto& part : child.components()) part->boundTo(c, f.name);
+}
+
 void Builder::linkField(Component& c, const Type::Field& f, const std::string* alias, bool needed) {
     auto& o = c.object();
     const std::string name = alias ? *alias : std::string(f.name);
@@ -390,7 +398,7 @@ void Builder::linkField(Component& c, const Type::Field& f, const std::string* a
         const std::function<void(SceneObject&)> all = [&](SceneObject& p) {
             for (auto& k : p.children()) {
                 if (k->name == name) {
-                    if (!f.link(c, f.at, *k)) problem(o, name + " is of another class");
+                    bind(c, f, *k);
                 } else {
                     all(*k);
                 }
@@ -398,11 +406,11 @@ void Builder::linkField(Component& c, const Type::Field& f, const std::string* a
         };
         all(o);
     } else if (auto* child = nearest(o, name)) {
-        if (!f.link(c, f.at, *child)) problem(o, name + " is of another class");
+        bind(c, f, *child);
     } else if (alias) {
         outside_.push_back({&c, &f, name});
     } else if (needed) {
-        problem(o, "no child for " + std::string(f.name));
+        layoutProblem(o, "no child for " + std::string(f.name));
     }
 }
 
@@ -414,7 +422,7 @@ SceneObject* Builder::nearest(SceneObject& from, string_view name) {
         for (auto* o : level)
             for (auto& k : o->children()) {
                 if (k->name == name) {
-                    if (found) problem(from, "two children named " + std::string(name));
+                    if (found) layoutProblem(from, "two children named " + std::string(name));
                     found = k.get();
                 }
                 const auto closed = [&](auto& c) {
@@ -433,10 +441,10 @@ void Builder::linkOutside(SceneObject& scene) {
     for (auto& [component, field, name] : std::exchange(outside_, {})) {
         if (!component) continue;
         auto* other = scene.find(name);
-        if (!other)
-            problem(component->object(), "no object " + name);
-        else if (!field->link(*component, field->at, *other))
-            problem(component->object(), name + " is of another class");
+        if (other)
+            bind(*component, *field, *other);
+        else
+            layoutProblem(component->object(), "no object " + name);
     }
 }
 

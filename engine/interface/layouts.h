@@ -23,3 +23,4 @@ std::shared_ptr<const SceneLoad> loadScene(std::string name);
 
 // What was wrong in the layouts that this client has built: attributes that nothing takes, fields without a child.
 std::vector<std::string>& layoutProblems();
+void layoutProblem(const SceneObject&, const std::string& what);

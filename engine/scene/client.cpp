@@ -5,6 +5,7 @@
 
 #include "engine/device/device.h"
 #include "engine/interface/input.h"
+#include "engine/interface/layouts.h"
 #include "engine/sound/sound.h"
 #include "engine/storage/settings.h"
 #include "engine/web/web.h"
@@ -54,19 +55,20 @@ void Client::frame(double length) {
     input->deliver(root);
 
     for (auto& c : std::exchange(starting_, {})) {
-        if (!c || c->started_ || !c->enabled_) continue;  // one that was switched off meanwhile is listed anew when on
+        if (!c || c->started_ || !c->isEnabled())
+            continue;  // one that was switched off meanwhile is listed anew when on
         c->started_ = true;
         static_cast<Script*>(c.get())->started();
     }
     bool gone = false;
     for (std::size_t i = 0; i < framed_.size(); ++i) {
         Component* c = framed_[i];
-        if (!c || !c->enabled_)
+        if (!c || !c->isEnabled())
             gone = true;
         else if (c->on && c->started_)
             static_cast<Script*>(c)->eachFrame();
     }
-    if (gone) std::erase_if(framed_, [](auto& c) { return !c || !c->enabled_; });
+    if (gone) std::erase_if(framed_, [](auto& c) { return !c || !c->isEnabled(); });
 
     schedule.run(now_);
     routines.step();
@@ -133,11 +135,35 @@ Component* Client::find(std::string_view className) {
     return type ? find(*type) : nullptr;
 }
 
+std::string missing(std::string_view className) {
+    const std::string name(className);
+    return "Could not locate an " + name + " object. \n You have to have exactly one " + name + " in the scene.";
+}
+
+Component& Client::spare(const Type& type) {
+    auto& known = spares_[&type];
+    if (known) return *known;
+    auto& holder = (scene_ ? *scene_ : root).addChild("spares");
+    holder.setActive(false);
+    auto& made = build(holder, type.name);
+    for (auto& c : made.components())
+        if (c->type().is(type)) known = c.get();
+    for (auto& [t, list] : byType_)
+        std::erase_if(list, [&](auto& c) {
+            auto* o = c ? &c->object() : nullptr;
+            while (o && o != &holder) o = o->parent();
+            return o != nullptr;
+        });
+    log(missing(type.name));
+    layoutProblem(holder, missing(type.name));
+    return *known;
+}
+
 void Client::everyScript(const std::function<void(Script&)>& what) {
     std::vector<Ref<Component>> all;
     root.gather(all);
     for (auto& c : all)
-        if (c && c->enabled_)
+        if (c && c->isEnabled())
             if (auto* script = dynamic_cast<Script*>(c.get())) what(*script);
 }
 

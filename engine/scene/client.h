@@ -50,6 +50,8 @@ public:
     // The first living component of this class or of a subclass, hidden ones included.
     Component* find(const Type&);
     Component* find(std::string_view className);
+    // For the() only: one that lies switched off in the scene, and is found in no other way.
+    Component& spare(const Type&);
 
     // ---- the app
     void pause(bool away);  // to the background, and back
@@ -92,20 +94,28 @@ private:
     float delta_ = 0, realDelta_ = 0;
     Ref<SceneObject> scene_;
     std::unordered_map<const Type*, std::vector<Ref<Component>>> byType_;
+    std::unordered_map<const Type*, Ref<Component>> spares_;
     std::vector<Ref<Component>> starting_, framed_;
     bool someoneDied_ = false;
 };
 
 Client& client();  // of this thread
 
-// The one object of class T or of a subclass. With an empty name its absence is no matter for the log.
+std::string missing(std::string_view className);  // the log's line
+
+// The one object of class T or of a subclass, where it may be missing. With an empty name its absence is no matter for
+// the log.
 template <class T>
 T* sceneSingleton(std::string_view calledAs = typeOf<T>().name) {
     auto* found = static_cast<T*>(client().find(typeOf<T>()));
-    if (!found && !calledAs.empty()) {
-        const std::string name(calledAs);
-        client().log("Could not locate an " + name + " object. \n You have to have exactly one " + name +
-                     " in the scene.");
-    }
+    if (!found && !calledAs.empty()) client().log(missing(calledAs));
     return found;
+}
+
+// The same where it is always there. Should it be missing all the same, then a spare takes the calls and shows nothing;
+// the log says so once, and a test fails.
+template <class T>
+T& the() {
+    auto* found = client().find(typeOf<T>());
+    return static_cast<T&>(found ? *found : client().spare(typeOf<T>()));
 }

@@ -14,8 +14,8 @@ void Component::create() {
 }
 
 void Component::enable() {
-    if (!created_ || enabled_ || !alive() || !object_->activeInScene()) return;
-    enabled_ = true;
+    if (!created_ || isEnabled() || !alive() || !object_->activeInScene()) return;
+    ++phase_;
     auto* s = dynamic_cast<Script*>(this);
     if (!s) return;
     if (!started_) client().starting_.emplace_back(this);
@@ -24,7 +24,8 @@ void Component::enable() {
 }
 
 void Component::disable() {
-    if (!std::exchange(enabled_, false)) return;
+    if (!isEnabled()) return;
+    ++phase_;
     if (auto* s = dynamic_cast<Script*>(this)) s->disabled();
 }
 

@@ -20,15 +20,21 @@ public:
     bool on = true;
     void destroy();
     bool activeAndOn() const;
+    // Its object has become `field` of `owner`, by a layout.
+    virtual void boundTo([[maybe_unused]] Component& owner, [[maybe_unused]] std::string_view field) {}
+    // Which time of being enabled, or of being not, this is; odd while it is enabled.
+    unsigned phase() const { return phase_; }
 
 private:
     friend class SceneObject;
     void create();
     void enable();
     void disable();
+    bool isEnabled() const { return phase_ % 2; }
     const Type* type_ = nullptr;
     SceneObject* object_ = nullptr;
-    bool created_ = false, enabled_ = false, started_ = false;
+    bool created_ = false, started_ = false;
+    unsigned phase_ = 0;
     friend class Client;
 };
 

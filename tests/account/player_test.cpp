@@ -9,8 +9,8 @@
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Profile.h"
 #include "client/rewards/DailyQuestManager.h"
-#include "online/backend/Accounts.h"
 #include "engine/device/device.h"
+#include "online/backend/Accounts.h"
 #include "tests/support/Phone.h"
 
 TEST(PlayerRecord, ReadsWhateverTheBackEndSends) {
@@ -81,7 +81,7 @@ TEST(GameEvent, SplitsTheCards) {
 static std::string signIn(Phone& phone, const Accounts::State& state) {
     const std::string device = phone.does([] { return GlobalVariables::advertisingId = client().device->uniqueId; });
     const std::string id = Accounts(phone.stage().services.backEnd).ofDevice(device, state);
-    phone.does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
+    phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
     phone.waitsUntil([] { return OV_User::LoggedIn() && GlobalVariables::application; });
     return id;
 }
@@ -100,11 +100,11 @@ TEST(PlayerRequests, MoneyIsChangedAtTheBackEndAndSeenEverywhere) {
         auto& ear = client().root.add<HearsRefreshes>();
         OV_Events::onPlayerRefresh += {&ear, &HearsRefreshes::onRefresh};
         GlobalVariables::bIsCoins = true;
-        PlayerUtility::AddCredits(-300, "Tamrel", "room", "", [](const WebRequest& reply) {
+        PlayerUtility::AddCredits(-300, {"Tamrel", "room", ""}, [](const WebRequest& reply) {
             EXPECT_EQ(reply.responseCode, 200);
             EXPECT_EQ(GlobalVariables::Player().credits, 700);
         });
-        PlayerUtility::AddCredits(0, "", "", "", [](const WebRequest&) { ADD_FAILURE() << "nothing is sent for 0"; });
+        PlayerUtility::AddCredits(0, {"", "", ""}, [](const WebRequest&) { ADD_FAILURE() << "nothing is sent for 0"; });
     });
     phone.waitsUntil([] { return client().root.get<HearsRefreshes>()->count == 2; });
     EXPECT_EQ(phone.does([] { return OV_Player::Player().credits; }), 700);
@@ -112,12 +112,12 @@ TEST(PlayerRequests, MoneyIsChangedAtTheBackEndAndSeenEverywhere) {
     // The all-in game plays with a stake of its own.
     phone.does([] {
         GlobalVariables::gameType = GameType::Tamrel_AllIns;
-        OV_Player::ExchangeTemprorayValues("deposit", "allin_mode", "no_commision", "credits", 500).letGo();
+        OV_Player::ExchangeTemprorayValues({"deposit", "allin_mode", "no_commision"}, "credits", 500).letGo();
     });
     phone.waitsUntil([] { return PlayerUtility::GetPlayerCreditsLeft() == 500; });
-    phone.does([] { PlayerUtility::AddCredits(-200, "bet_tamrel", "raise", ""); });
+    phone.does([] { PlayerUtility::AddCredits(-200, {"bet_tamrel", "raise", ""}); });
     phone.waitsUntil([] { return PlayerUtility::GetPlayerCreditsLeft() == 300; });
-    phone.does([] { OV_Player::RefundTemprorayValues("refund_temporary_credits", "Tamrel_AllIns", "").letGo(); });
+    phone.does([] { OV_Player::RefundTemprorayValues({"refund_temporary_credits", "Tamrel_AllIns", ""}).letGo(); });
     phone.waitsUntil([] { return GlobalVariables::Player().credits == 500; });
 }
 
@@ -137,10 +137,11 @@ TEST(PlayerRequests, AnotherPlayersBalanceNeverBecomesOnesOwn) {
     dealer.waits(0.5);
     bool answered = false;
     dealer.does([&] {
-        PlayerUtility::AddCreditsForPlayer(other, -100, "", "multiple_lost", "Blackjack", [&](const WebRequest& reply) {
-            EXPECT_EQ(reply.responseCode, 200);
-            answered = true;
-        });
+        PlayerUtility::AddCreditsForPlayer(other, -100, {"", "multiple_lost", "Blackjack"},
+                                           [&](const WebRequest& reply) {
+                                               EXPECT_EQ(reply.responseCode, 200);
+                                               answered = true;
+                                           });
     });
     dealer.waitsUntil([&] { return answered; });
     EXPECT_EQ(dealer.does([] { return GlobalVariables::Player().my_id; }), me);

@@ -25,7 +25,7 @@ TEST(Avaters, AreBoughtOnceAndWorn) {
     Phone phone;
     phone.signsIn();
     phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
-    phone.does([] { OV_Player::AddValues("me", "test", "", "", "gems", 45, {}, true).letGo(); });
+    phone.does([] { OV_Player::AddValues("me", {"test", "", ""}, "gems", 45).letGo(); });
     phone.waits(1);
     shows<Menu_Avaters>(phone);
     phone.picture("avatars");

@@ -99,7 +99,7 @@ TEST(OfflineQueue, IsSentOnceAfterTheNextStart) {
     };
     phone.does([] {
         GlobalVariables::advertisingId = "a phone";
-        OV_Auth::LoginAsGuest(nullptr, true).letGo();
+        OV_Auth::LoginAsGuest().letGo();
     });
     phone.waitsUntil([] { return OV_User::LoggedIn(); });
 
@@ -139,7 +139,7 @@ TEST(OfflineQueue, OutlivesAKillAtAnyMoment) {
         if (request.url.find("/interstitial_ads/") != std::string::npos) ++sent;
         return {};
     };
-    phone.does([] { OV_Auth::LoginAsGuest(nullptr, true).letGo(); });
+    phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
     phone.waitsUntil([] { return OV_User::LoggedIn(); });
     const auto replays = [&] {
         phone.does([] {

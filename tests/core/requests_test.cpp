@@ -24,7 +24,7 @@ protected:
     void signsIn() {
         phone.does([] {
             GlobalVariables::advertisingId = "a phone";
-            OV_Auth::LoginAsGuest(nullptr, true).letGo();
+            OV_Auth::LoginAsGuest().letGo();
         });
         phone.waitsUntil([] { return OV_User::LoggedIn(); });
         phone.does([] { ConfigurationsManager::instance()->DownloadLatestConfigurations(true); });
@@ -49,7 +49,7 @@ TEST_F(Requests, AreWrittenByteForByte) {
     phone.does([] {
         GlobalVariables::advertisingId = "phone \"7\"";
         OV_Config::instance()->serverConfig.BonusCredits = 500;
-        OV_Auth::LoginAsGuest(nullptr, true).letGo();
+        OV_Auth::LoginAsGuest().letGo();
     });
     phone.waits(0.1);
     std::erase_if(sent, [](auto& request) { return !request.url.ends_with("/v1/auth/guest"); });
@@ -65,10 +65,9 @@ TEST_F(Requests, MoneyAndCustomDataAreSigned) {
     signsIn();
     bool done = false;
     phone.does([&] {
-        OV_Player::UpdateCustomData(
-            "me", "note", "မြန်မာ \" 9007199254740993",
-            [&](const WebRequest& reply) { done = reply.responseCode == 200; }, true)
-            .letGo();
+        OV_Player::UpdateCustomData("me", "note", "မြန်မာ \" 9007199254740993", [&](const WebRequest& reply) {
+            done = reply.responseCode == 200;
+        }).letGo();
     });
     phone.waitsUntil([&] { return done; });
     EXPECT_EQ(sent[0].body,
@@ -85,7 +84,7 @@ TEST_F(Requests, AnIdStaysOnePartOfItsPath) {
               "/players/..%2Fme%3Fx%3D1%0D%0A/gifts/a1");
     phone.does([] {
         OV_Resource::request("Test")
-            .get(OV_Resource::path("/texts/{}", "a b"), {{"fields", "a,b #1&c=d"}, {"page", 0}}, nullptr, false)
+            .get(OV_Resource::path("/texts/{}", "a b"), {{"fields", "a,b #1&c=d"}, {"page", 0}}, Reply().quietly())
             .letGo();
     });
     phone.waits(0.1);
@@ -115,9 +114,9 @@ TEST_F(Requests, FailuresAreToldOnce) {
         int seen = -1;
         phone.does([&] {
             OV_Utility::ShowBusyIndicator();
-            OV_Resource::CheckInternetConnection(
-                [&](const WebRequest& reply) { seen = static_cast<int>(reply.responseCode); }, c.asksForToast)
-                .letGo();
+            Reply told = [&](const WebRequest& reply) { seen = static_cast<int>(reply.responseCode); };
+            told.bShowErrorToast = c.asksForToast;
+            OV_Resource::CheckInternetConnection(told).letGo();
         });
         phone.waits(1);
         EXPECT_EQ(seen, c.status);
@@ -134,7 +133,7 @@ TEST_F(Requests, ARefusedSessionLeavesTheTable) {
     signsIn();
     answer = BackEnd::Answer{401, "Sign in first."};
     const auto leaves = [this] {
-        phone.does([] { OV_Resource::CheckInternetConnection(nullptr, false).letGo(); });
+        phone.does([] { OV_Resource::CheckInternetConnection(Reply().quietly()).letGo(); });
         phone.waits(0.2);
         return phone.does([] { return std::count(client().lines.begin(), client().lines.end(), "Loading Menu"); });
     };
@@ -158,9 +157,9 @@ TEST_F(Requests, ThePageOfAHotelDestroysNothing) {
     std::vector<long> seen;
     phone.does([&] {
         const RequestCallback note = [&](const WebRequest& reply) { seen.push_back(reply.responseCode); };
-        OV_Auth::Authorize(note, true).letGo();
-        OV_Player::GetPlayerInfo(note, true).letGo();
-        OV_OTP::VerifyOTP("0970000000", "1234", note, true).letGo();
+        OV_Auth::Authorize(note).letGo();
+        OV_Player::GetPlayerInfo(note).letGo();
+        OV_OTP::VerifyOTP("0970000000", "1234", note).letGo();
         ConfigurationsManager::instance()->DownloadLatestConfigurations(true);
     });
     phone.waits(2);
@@ -180,6 +179,6 @@ TEST_F(Requests, TheSessionOutlivesTheAppButNotALogout) {
         EXPECT_EQ(GlobalVariables::User().player_id, player);
     });
     phone.losesConnection();
-    phone.does([] { OV_Auth::Logout(nullptr, true).letGo(); });
+    phone.does([] { OV_Auth::Logout().letGo(); });
     phone.waitsUntil([] { return !OV_User::LoggedIn(); });
 }

@@ -24,7 +24,7 @@ class Roulette : public testing::Test {
 protected:
     // The way a player takes: from the hub, by its tile.
     void sitsDown() {
-        phone.does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
+        phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
         phone.waits(2);
         phone.settlesIn();
         phone.waits(1);
@@ -42,7 +42,7 @@ protected:
         return phone.does([] { return GlobalVariables::Player().credits; });
     }
     std::int64_t bankedCoins() {  // at the back-end
-        phone.does([] { OV_Player::GetPlayerInfo({}, false).letGo(); });
+        phone.does([] { OV_Player::GetPlayerInfo(Reply().quietly()).letGo(); });
         phone.waits(0.5);
         return coins();
     }

@@ -11,7 +11,7 @@
 class Wheel : public testing::Test {
 protected:
     Wheel() {
-        phone.does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
+        phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
         phone.waits(2);
         phone.settlesIn();
         opens();

@@ -28,12 +28,20 @@ TEST(Leftovers, AskTheBackEndByTheirPaths) {
         {"GET /audio_contents/a", [] { return OV_AudioContent::GetAudioContentDetails("a"); }},
         {"GET /audio_groups", [&] { return OV_AudioGroup::GetAudioGroups(list); }},
         {"GET /secodnary_categories", [&] { return OV_Category::GetSecondaryCategories(list); }},
-        {"POST /achievements/a/claim", [] { return OV_Achievement::ClaimAchievement("a", "", "", ""); }},
+        {"POST /achievements/a/claim",
+         [] {
+             return OV_Achievement::ClaimAchievement("a", {"", "", ""});
+         }},
         {"POST /achievements/reset", [] { return OV_Achievement::ResetAchievements(); }},
-        {"POST /characters/c/buy", [] { return OV_Character::BuyCharacter("c", "", "", "", "gems"); }},
+        {"POST /characters/c/buy",
+         [] {
+             return OV_Character::BuyCharacter("c", {"", "", ""}, "gems");
+         }},
         {"POST /downloadable_contents/d/me", [] { return OV_DownloadableContent::AddDownloadableContent("d"); }},
         {"POST /dealer_game_rounds/refunds",
-         [] { return OV_DealerGameRound::CheckRefundsForGameRound("r", "", "", ""); }},
+         [] {
+             return OV_DealerGameRound::CheckRefundsForGameRound("r", {"", "", ""});
+         }},
         {"POST /dealer_game_rounds/players/p/mark_as_refunded",
          [] { return OV_DealerGameRound::MarkAsRefundedForGameRound("r", "p"); }},
     };

@@ -10,7 +10,7 @@ static OV_IAPManager& manager() { return *OV_IAPManager::instance(); }
 
 static void redeems(Till& till, const std::string& code, const char* answer) {
     till.phone.does([&] {
-        EasyPoint::RedeemEasypoints(code, 1000, {}, true);
+        EasyPoint::RedeemEasypoints(code, 1000);
         WebRequest reply;
         reply.responseCode = 200;
         reply.text = answer;

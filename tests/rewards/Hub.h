@@ -27,7 +27,7 @@ protected:
         return phone.does([=] { return GlobalVariables::Player().*balance; });
     }
     void gets(const std::string& type, std::int64_t amount) {
-        phone.does([=] { OV_Player::AddValues("me", "test", "", "", type, amount).letGo(); });
+        phone.does([=] { OV_Player::AddValues("me", {"test", "", ""}, type, amount).letGo(); });
         phone.waits(0.5);
     }
 

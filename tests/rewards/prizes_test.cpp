@@ -118,7 +118,7 @@ TEST_F(Prizes, ThingsAreUsedAndPutOnTheProfile) {
     gets("gems", 500);
     phone.does([] {
         for (auto* item : {"badge-gold", "badge-lion", "car-taxi"})
-            OV_SellableItem::BuySellableItem(item, "buy", "", "", "gems").letGo();
+            OV_SellableItem::BuySellableItem(item, {"buy", "", ""}, "gems").letGo();
     });
     phone.waits(1);
     phone.does([] { Box_MyThings::instance()->Show(); });
@@ -173,7 +173,7 @@ TEST_F(Prizes, AGiftIsClaimedByWhoGotIt) {
     Phone other(phone.stage());
     other.signsIn();
     const auto id = phone.does([] { return GlobalVariables::Player().my_id; });
-    other.does([id] { OV_IngameGift::SendIngameGiftAsGiftInternal("gift-rose", "gift", "", "", {id}).letGo(); });
+    other.does([id] { OV_IngameGift::SendIngameGiftAsGiftInternal("gift-rose", {"gift", "", ""}, {id}).letGo(); });
     other.waits(1);
     const auto coins = has(&OV_Player::credits);
     const auto opens = [](Phone& one) {

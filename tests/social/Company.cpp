@@ -16,7 +16,7 @@ Company::Company(std::vector<std::string> all) : names(std::move(all)) {
 }
 
 void Company::buysStickers(std::size_t i) {
-    phones_[i].does([] { OV_StickerGroup::BuyStickerGroup("stickers-owl", "buy", "", "", "gems").letGo(); });
+    phones_[i].does([] { OV_StickerGroup::BuyStickerGroup("stickers-owl", {"buy", "", ""}, "gems").letGo(); });
     waits(0.5);
 }
 

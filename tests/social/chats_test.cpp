@@ -139,7 +139,7 @@ TEST(Chats, OfTwo) {
 TEST(Chats, OfAClan) {
     Company people({"Thida", "Aung"});
     people.buysStickers(0);
-    people[0].does([] { OV_Clan::CreateNewClan("clan", "create", "", "icon_clan_j", "Golden Owls", "").letGo(); });
+    people[0].does([] { OV_Clan::CreateNewClan({"clan", "create", ""}, "icon_clan_j", "Golden Owls", "").letGo(); });
     people.waits(0.5);
     const auto clan = people[0].does([] { return GlobalVariables::Player().clan_id; });
     ASSERT_FALSE(clan.empty());
@@ -150,7 +150,7 @@ TEST(Chats, OfAClan) {
             for (auto& request : OV_Resource::LoadJArray(reply.text))
                 OV_Clan::RespondClanRequest(request["_id"], true).letGo();
         };
-        OV_Clan::GetAllClanRequests("updated_at", "desc", 0, 10, "", accept).letGo();
+        OV_Clan::GetAllClanRequests({"updated_at", "desc", 0, 10, ""}, accept).letGo();
     });
     people.waits(1);
     people[1].does([] { OV_Player::GetPlayerInfo().letGo(); });

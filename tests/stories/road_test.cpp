@@ -66,7 +66,7 @@ TEST(Road, PeopleSitDownAtOneTableAndSeeEachOther) {
 TEST(Road, AGuestComesBackToTheSameMoney) {
     Phone phone;
     phone.signsIn();
-    phone.does([] { OV_Player::AddValues("me", "test", "", "", "credits", -1234, {}, true).letGo(); });
+    phone.does([] { OV_Player::AddValues("me", {"test", "", ""}, "credits", -1234).letGo(); });
     phone.waits(1);
     phone.restarts();
     phone.waitsForObject("btnTamrel");

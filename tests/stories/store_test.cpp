@@ -57,7 +57,7 @@ TEST(StorePage, AFullTable) {
     Company people({"Thida", "Aung", "Hla Hla", "Ko Min", "Su Su"});
     for (std::size_t i = 0; i < everybody; ++i) {
         people[i].does([name = people.names[i]] {
-            OV_Player::UpdateNickname(name, "update", "nickname", "", "gems", -150).letGo();
+            OV_Player::UpdateNickname(name, {"update", "nickname", ""}, "gems", -150).letGo();
         });
         people[i].taps("btnTamrel");
     }

@@ -50,7 +50,11 @@ void Phone::begin() {
 
 void Phone::end() {
     if (!thread_) return;
-    runs([this] { client_.reset(); });
+    runs([this] {
+        for (auto& problem : std::exchange(layoutProblems(), {}))
+            if (problem.starts_with("Menu/")) ADD_FAILURE() << problem;  // other scenes are parts that a test has built
+        client_.reset();
+    });
     stage_.leave(number_);
     thread_ = nullptr;
 }

@@ -11,7 +11,7 @@
 Table::Table(int players, GameType game) : game_(game) {
     for (int i = 0; i < players; ++i) {
         phones_.emplace_back(stage);
-        phones_.back().does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
+        phones_.back().does([] { OV_Auth::LoginAsGuest().letGo(); });
     }
     waits(1);
     for (int i = 0; i < players; ++i) connects(i);

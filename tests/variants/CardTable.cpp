@@ -21,7 +21,8 @@ CardTable::CardTable(int players, std::int64_t coins, GameType game)
     for (int i = 0; i < players; ++i) {
         auto& phone = table[i];
         phone.does([coins] {
-            OV_Player::AddValues("me", "test", "", "no_commision", "credits", coins - GlobalVariables::Player().credits)
+            OV_Player::AddValues("me", {"test", "", "no_commision"}, "credits",
+                                 coins - GlobalVariables::Player().credits)
                 .letGo();
         });
         phone.waitsUntil([coins] { return GlobalVariables::Player().credits == coins; });
@@ -41,7 +42,7 @@ void CardTable::leaves(int i, const std::function<void(Phone&)>& how) {
 void CardTable::returns(int i) {
     auto& phone = table[i];
     phone.restarts();
-    phone.does([] { OV_Auth::LoginAsGuest({}, true).letGo(); });
+    phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
     phone.waits(1);
     phone.does([] { MenuPhotonNetworkManager::instance()->Connect(); });
     phone.waitsUntil([] { return rooms().state() == RoomClient::State::InLobby; });
