@@ -1,10 +1,9 @@
 #include <benchmark/benchmark.h>
 #include <stdlib.h>
-#include <unistd.h>
 
 #include <filesystem>
-#include <fstream>
 
+#include "bench/resident.h"
 #include "client/Game.h"
 #include "engine/drawing/canvas.h"
 #include "engine/engine.h"
@@ -36,13 +35,6 @@ private:
     Services services_;
     std::string folder_ = std::filesystem::temp_directory_path() / "bench-XXXXXX";
 };
-
-double residentMegabytes() {
-    std::ifstream statistics("/proc/self/statm");
-    double all = 0, resident = 0;
-    statistics >> all >> resident;
-    return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
-}
 
 }  // namespace
 

@@ -9,6 +9,7 @@
 #include "engine/drawing/canvas.h"
 #include "engine/engine.h"
 #include "engine/interface/placement.h"
+#include "tests/support/taps.h"
 
 static constexpr double patience = 15;  // seconds that a person waits for a button
 static constexpr double reaction = 0.25;
@@ -112,8 +113,7 @@ static std::vector<SceneObject*> thingsCalled(const std::string& what) {
     return named.empty() ? captioned : named;
 }
 
-// Empty when a finger can tap it, and where.
-static std::string whyNot(const std::string& what, int nth, Vec2& where) {
+std::string whyNot(const std::string& what, int nth, Vec2& where) {
     const auto things = thingsCalled(what);
     if (things.size() <= static_cast<std::size_t>(nth)) return "is not to be seen";
     auto& o = *things[static_cast<std::size_t>(nth)];

@@ -1,0 +1,163 @@
+// What the whole program costs its machine, with its services and bots: how soon ./play shows a picture, and what it
+// takes while the hub rests and while a round is played.
+//     cmake --build --preset play --target tamrel program && build/play/program
+#include <malloc.h>
+#include <signal.h>
+#include <spawn.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <filesystem>
+#include <iostream>
+#include <thread>
+
+#include "bench/program/Screen.h"
+#include "bench/resident.h"
+#include "client/House.h"
+#include "client/core/GlobalVariables.h"
+#include "engine/drawing/window.h"
+#include "engine/engine.h"
+#include "engine/interface/input.h"
+#include "engine/storage/folders.h"
+#include "online/rooms/RoomClient.h"
+#include "tests/support/taps.h"
+
+using Clock = std::chrono::steady_clock;
+static double since(Clock::time_point then) { return std::chrono::duration<double>(Clock::now() - then).count(); }
+
+// ---- the first picture
+
+static pid_t play(const char* word = nullptr) {
+    std::string program = shippedPath("play"), option = word ? word : "";
+    char* const words[] = {program.data(), word ? option.data() : nullptr, nullptr};
+    pid_t process = 0;
+    if (posix_spawn(&process, program.c_str(), nullptr, nullptr, words, environ) != 0)
+        throw std::runtime_error(program + " does not start.");
+    return process;
+}
+
+static double firstPicture() {
+    Screen screen;
+    setenv("DISPLAY", screen.name().c_str(), 1);
+    const auto start = Clock::now();
+    const pid_t process = play();
+    while (!screen.showsPicture() && since(start) < 60) std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    const double seconds = since(start);
+    kill(process, SIGTERM);
+    waitpid(process, nullptr, 0);
+    return seconds;
+}
+
+// ---- a person in the hub and at a table
+
+class Visitor : public Script {
+public:
+    Routine visits();
+
+private:
+    static bool taps(const std::string& what) {
+        Vec2 where;
+        if (!whyNot(what, 0, where).empty()) return false;
+        client().input->touch(Touch::Began, where);
+        client().input->touch(Touch::Ended, where);
+        return true;
+    }
+    Routine settlesIn();
+    Routine measures(const char* what, double time);
+};
+SCRIPT(Visitor, Script)
+
+static double processorTime() {
+    rusage use{};
+    getrusage(RUSAGE_SELF, &use);
+    const auto seconds = [](timeval t) {
+        return static_cast<double>(t.tv_sec) + static_cast<double>(t.tv_usec) * 1e-6;
+    };
+    return seconds(use.ru_utime) + seconds(use.ru_stime);
+}
+
+Routine Visitor::measures(const char* what, double time) {
+    const double before = processorTime();
+    const auto start = Clock::now();
+    co_await seconds(time);
+    std::printf("%-16s%6.0f MB%6.1f %% of a core\n", what, residentMegabytes(),
+                100 * (processorTime() - before) / since(start));
+    std::fflush(stdout);
+}
+
+// Answers what the hub asks somebody new, and puts the rest away.
+Routine Visitor::settlesIn() {
+    for (int calm = 0; calm < 8; ++calm) {
+        co_await seconds(0.5);
+        if (taps("btnAccept")) {
+            calm = 0;
+        } else if (taps("inputFieldNickname")) {
+            co_await seconds(0.5);
+            client().input->type("Mya Mya");
+            co_await seconds(0.5);
+            taps("btnSubmit");
+            co_await seconds(1);
+            calm = 0;
+        } else if (GlobalVariables::bShowingPopupBox) {
+            client().input->press(Key::Back);
+            calm = 0;
+        }
+    }
+}
+
+Routine Visitor::visits() {
+    co_await until([] { return taps("btnLoginGuest"); });
+    co_await until([] {
+        Vec2 where;
+        return whyNot("btnTamrel", 0, where).empty() || GlobalVariables::bShowingPopupBox;
+    });
+    co_await settlesIn();
+    co_await seconds(5);
+    co_await measures("the idle hub", 20);
+    co_await until([] { return taps("btnTamrel"); });
+    co_await seconds(1);
+    co_await until([] { return taps("btnItem"); });
+    co_await until([] { return rooms().inRoom() && rooms().players().size() > 1; });
+    callEvery(2, 2, [] { taps("btnAccept"); });
+    co_await seconds(20);
+    co_await measures("a table in play", 60);
+    client().quit();
+}
+
+int main() try {
+    mallopt(M_MMAP_THRESHOLD, 128 * 1024);  // as the game itself
+    std::string folder = std::filesystem::temp_directory_path() / "program-XXXXXX";
+    if (!mkdtemp(folder.data())) throw std::runtime_error("There is no room for the game's files.");
+    setenv("XDG_DATA_HOME", folder.c_str(), 1);
+
+    waitpid(play("--help"), nullptr, 0);  // builds what is not built yet
+    double times[5];
+    for (double& time : times) time = firstPicture();
+    std::sort(std::begin(times), std::end(times));
+    std::printf("%-16s%6.2f s after ./play\n", "the first picture", times[2]);
+    std::fflush(stdout);
+
+    {
+        Screen screen;
+        setenv("DISPLAY", screen.name().c_str(), 1);
+        House house(folder + "/house");
+        house.invite("Tamrel", 4);
+        house.invite("Tamrel", 2, "Tournament");
+        Client me;
+        GameOptions game;
+        game.folder = folder + "/me";
+        game.deviceId = "somebody";
+        house.connect(game, 1);
+        startGame(std::move(game));
+        auto& visitor = me.root.addChild("visitor").add<Visitor>();
+        visitor.run(visitor.visits());
+        Window(me, "Tamrel").run();
+    }
+    std::filesystem::remove_all(folder);
+} catch (const std::exception& error) {
+    std::cerr << error.what() << "\n";
+    return 1;
+}
