@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "engine/interface/placement.h"
-#include "engine/scene/client.h"
+#include "engine/scene/guard.h"
 
 // A finger that moves less than this taps; more, and it moves the list.
 static constexpr float dragDistance = 24;
@@ -157,8 +157,7 @@ void Input::key(Key key) {
 }
 
 void Input::deliver(SceneObject& root) {
-    if (focus_ && !focus_->activeAndOn()) focusOn(nullptr);
-    for (auto& e : std::exchange(events_, {})) {
+    const auto deliver = [&](Event& e) {
         switch (e.kind) {
             case Event::Pressed:
                 key(e.key);
@@ -200,5 +199,10 @@ void Input::deliver(SceneObject& root) {
                 break;
             }
         }
-    }
+    };
+    const auto guard = [](const auto& code) { guarded("What follows a touch or a key", "", code); };
+    guard([&] {
+        if (focus_ && !focus_->activeAndOn()) focusOn(nullptr);
+    });
+    for (auto& e : std::exchange(events_, {})) guard([&] { deliver(e); });
 }

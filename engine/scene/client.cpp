@@ -6,11 +6,13 @@
 #include "engine/device/device.h"
 #include "engine/interface/input.h"
 #include "engine/interface/layouts.h"
+#include "engine/scene/guard.h"
 #include "engine/sound/sound.h"
 #include "engine/storage/settings.h"
 #include "engine/web/web.h"
 
 static thread_local Client* current = nullptr;
+static thread_local Ref<SceneObject> nextScene;  // being built: nobody finds anything in it yet
 
 Client& client() { return *current; }
 
@@ -49,26 +51,30 @@ void Client::frame(double length) {
     realNow_ += length;
     now_ += length * timeScale;
 
-    for (std::size_t i = 0; i < incoming.size(); ++i) incoming[i]();
+    for (std::size_t i = 0; i < incoming.size(); ++i) guarded("A message from outside", "", incoming[i]);
     background.poll(handSet);
-    if (sceneWork && !sceneWork()) sceneWork = nullptr;
+    if (auto work = std::exchange(sceneWork, nullptr)) {  // which may begin the next one
+        bool goesOn = false;
+        guarded("The building of a scene", "", [&] { goesOn = work(); });
+        if (goesOn && !sceneWork) sceneWork = std::move(work);
+    }
     input->deliver(root);
 
     for (auto& c : std::exchange(starting_, {})) {
         if (!c || c->started_ || !c->isEnabled())
             continue;  // one that was switched off meanwhile is listed anew when on
         c->started_ = true;
-        static_cast<Script*>(c.get())->started();
+        guarded("A hook", c->type_->name, [&] { static_cast<Script*>(c.get())->started(); });
     }
     bool gone = false;
     for (std::size_t i = 0; i < framed_.size(); ++i) {
         Component* c = framed_[i];
-        if (!c || !c->isEnabled())
+        if (!c)
             gone = true;
         else if (c->on && c->started_)
-            static_cast<Script*>(c)->eachFrame();
+            guarded("A hook", c->type_->name, [&] { static_cast<Script*>(c)->eachFrame(); });
     }
-    if (gone) std::erase_if(framed_, [](auto& c) { return !c || !c->isEnabled(); });
+    if (gone) std::erase_if(framed_, [](auto& c) { return !c; });
 
     schedule.run(now_);
     routines.step();
@@ -99,7 +105,9 @@ void Client::buryTheDead() {
 }
 
 SceneObject& Client::prepareScene(std::string name) {
+    if (nextScene) nextScene->destroy();  // a newer one takes its place
     auto& holder = root.addChild(std::move(name));
+    nextScene = &holder;
     holder.rect = Rect::fill();
     holder.setActive(false);
     return holder;
@@ -108,7 +116,13 @@ SceneObject& Client::prepareScene(std::string name) {
 void Client::enterScene(SceneObject& prepared) {
     if (scene_) scene_->destroy();
     scene_ = &prepared;
+    nextScene = nullptr;
     prepared.setActive(true);
+}
+
+static bool isInNextScene(const SceneObject* o) {
+    while (nextScene && o && o != nextScene) o = o->parent();
+    return nextScene && o;
 }
 
 SceneObject* Client::findByTag(std::string_view tag) const {
@@ -116,6 +130,7 @@ SceneObject* Client::findByTag(std::string_view tag) const {
     while (!open.empty()) {
         auto* o = open.back();
         open.pop_back();
+        if (o == nextScene) continue;
         if (o->alive() && o->tag == tag) return const_cast<SceneObject*>(o);
         for (auto& c : o->children()) open.push_back(c.get());
     }
@@ -126,7 +141,7 @@ Component* Client::find(const Type& type) {
     auto list = byType_.find(&type);
     if (list == byType_.end()) return nullptr;
     for (auto& c : list->second)
-        if (c) return c;
+        if (c && !isInNextScene(&c->object())) return c;
     return nullptr;
 }
 
@@ -164,7 +179,8 @@ void Client::everyScript(const std::function<void(Script&)>& what) {
     root.gather(all);
     for (auto& c : all)
         if (c && c->isEnabled())
-            if (auto* script = dynamic_cast<Script*>(c.get())) what(*script);
+            if (auto* script = dynamic_cast<Script*>(c.get()))
+                guarded("A hook", c->type_->name, [&] { what(*script); });
 }
 
 void Client::pause(bool away) {

@@ -3,36 +3,40 @@
 #include <algorithm>
 
 #include "engine/interface/widgets.h"
-#include "engine/scene/client.h"
+#include "engine/scene/guard.h"
 
 // ---- components
+
+static void run(Component& of, void (Script::*hook)()) {
+    if (auto* script = dynamic_cast<Script*>(&of)) guarded("A hook", of.type().name, [&] { (script->*hook)(); });
+}
 
 void Component::create() {
     if (created_ || !object_->activeInScene()) return;
     created_ = true;
-    if (auto* s = dynamic_cast<Script*>(this)) s->created();
+    run(*this, &Script::created);
 }
 
 void Component::enable() {
     if (!created_ || isEnabled() || !alive() || !object_->activeInScene()) return;
     ++phase_;
-    auto* s = dynamic_cast<Script*>(this);
-    if (!s) return;
+    if (!dynamic_cast<Script*>(this)) return;
     if (!started_) client().starting_.emplace_back(this);
     if (type_->everyFrame) client().framed_.emplace_back(this);
-    s->enabled();
+    run(*this, &Script::enabled);
 }
 
 void Component::disable() {
     if (!isEnabled()) return;
     ++phase_;
-    if (auto* s = dynamic_cast<Script*>(this)) s->disabled();
+    if (type_->everyFrame) std::ranges::replace(client().framed_, this, nullptr, &Ref<Component>::get);
+    run(*this, &Script::disabled);
 }
 
 void Component::destroy() {
     if (!alive()) return;
     disable();
-    if (auto* s = dynamic_cast<Script*>(this); s && created_) s->destroyed();
+    if (created_) run(*this, &Script::destroyed);
     endLife();
     client().someoneDied_ = true;
 }
@@ -190,7 +194,7 @@ void SceneObject::destroy() {
     setActive(false);
     const std::function<void(SceneObject&)> tell = [&](SceneObject& o) {
         for (std::size_t i = 0; i < o.components_.size(); ++i)
-            if (auto* s = dynamic_cast<Script*>(o.components_[i].get()); s && s->alive() && s->created_) s->destroyed();
+            if (auto& c = *o.components_[i]; c.alive() && c.created_) run(c, &Script::destroyed);
         for (std::size_t i = 0; i < o.children_.size(); ++i) tell(*o.children_[i]);
     };
     tell(*this);

@@ -4,7 +4,7 @@
 #include <future>
 #include <vector>
 
-#include "engine/scene/client.h"
+#include "engine/scene/guard.h"
 
 struct Background::Jobs {
     struct Job {
@@ -34,11 +34,10 @@ void Background::poll(bool wait) {
         } catch (...) {
             client().logFailure("Background work ended");
         }
-        if (job.then) job.then();
+        if (job.then) guarded("What follows background work", "", job.then);
     }
     // those started by an answer come after those that were open before
-    open.insert(open.end(), std::make_move_iterator(jobs_->open.begin()),
-                std::make_move_iterator(jobs_->open.end()));
+    open.insert(open.end(), std::make_move_iterator(jobs_->open.begin()), std::make_move_iterator(jobs_->open.end()));
     jobs_->open = std::move(open);
 }
 

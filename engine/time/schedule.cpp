@@ -1,6 +1,6 @@
 #include "engine/time/schedule.h"
 
-#include "engine/scene/object.h"
+#include "engine/scene/guard.h"
 
 Schedule::Call Schedule::add(double at, double period, Component& owner, std::function<void()> what) {
     calls_.emplace(std::pair{at, ++last_}, Entry{period, &owner, std::move(what)});
@@ -25,7 +25,7 @@ void Schedule::run(double now) {
         if (!owner) continue;
         running_ = node.key().second;
         runningFor_ = owner;
-        what();
+        guarded("A delayed call", owner->type().name, what);
         runningFor_ = nullptr;
         if (period > 0 && running_ != 0 && owner) {
             node.key().first += period;

@@ -5,7 +5,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "engine/scene/client.h"
+#include "engine/scene/guard.h"
 
 template <class E>
 static float curve(float part) {
@@ -67,13 +67,16 @@ void Tweens::run(double now, double realNow) {
         Tween& t = *all_[i];
         const double past = (t.real_ ? realNow : now) - t.begin_ + timeSlack;
         if (!t.owner_ || past < 0) continue;
-        if (!t.begun_ && t.start_) t.start_();
-        t.begun_ = true;
-        const float part = past >= t.length_ ? 1 : static_cast<float>(past / t.length_);
-        t.step_(eased(t.ease_, part));
-        if (part < 1 || !t.owner_) continue;
-        t.cancel();
-        if (auto end = std::move(t.end_)) end();
+        const bool good = guarded("A tween", t.owner_->name, [&] {
+            if (!t.begun_ && t.start_) t.start_();
+            t.begun_ = true;
+            const float part = past >= t.length_ ? 1 : static_cast<float>(past / t.length_);
+            t.step_(eased(t.ease_, part));
+            if (part < 1 || !t.owner_) return;
+            t.cancel();
+            if (auto end = std::move(t.end_)) end();
+        });
+        if (!good) t.cancel();
     }
     std::erase_if(all_, [](auto& t) { return !t->owner_; });
 }

@@ -1,14 +1,18 @@
 #include <gtest/gtest.h>
 #include <sys/resource.h>
 
+#include <algorithm>
 #include <csignal>
 #include <filesystem>
+#include <set>
 
 #include "client/core/BaseProfile.h"
+#include "client/core/OV_Config.h"
 #include "engine/engine.h"
 #include "engine/storage/LogFile.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
+#include "tests/support/Phone.h"
 
 // While it lives, a file takes 32 KB and no more.
 class FullDisk {
@@ -105,4 +109,96 @@ TEST_F(Troubles, TheLogStaysSmallAndPrivate) {
         EXPECT_EQ(std::filesystem::status(file).permissions(),
                   std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
     }
+}
+
+// Two of them live through the same; the first one throws in one of their hooks.
+class Faulty : public Script {
+public:
+    Faulty() : throws_(!std::exchange(oneThrows, true)) {}
+    void created() override { at("created"); }
+    void enabled() override { at("enabled"); }
+    void started() override {
+        at("started");
+        callLater(0.1, [this] { at("delayed"); });
+        object().tweenValue(0, 1, 0.1f, [this](float part) {
+            if (part == 1) at("tween");
+        });
+        run(waits());
+    }
+    void eachFrame() override {
+        ++frames;
+        at("eachFrame");
+    }
+    void paused(bool) override { at("paused"); }
+    void quits() override { at("quits"); }
+    void disabled() override { at("disabled"); }
+    void destroyed() override { at("destroyed"); }
+    Routine waits() {
+        co_await until([this] { return at("routine"), true; });
+    }
+    int frames = 0;
+
+    static inline thread_local std::string bad;
+    static inline thread_local bool oneThrows = false;
+    static inline thread_local std::set<std::string> seen;  // by the second one
+
+private:
+    void at(const std::string& hook) const {
+        if (!throws_) seen.insert(hook);
+        if (throws_ && hook == bad) throw std::runtime_error("in " + hook);
+    }
+    bool throws_;
+};
+SCRIPT(Faulty, Script)
+
+TEST(Hooks, AnErrorInOneStopsNothingElse) {
+    const std::set<std::string> all = {"created", "enabled", "started", "eachFrame", "delayed",  "tween",
+                                       "routine", "paused",  "quits",   "disabled",  "destroyed"};
+    for (auto& hook : all) {
+        Client client;
+        Faulty::bad = hook;
+        Faulty::oneThrows = false;
+        Faulty::seen.clear();
+        for (auto* name : {"first", "second"}) client.root.addChild(name).add<Faulty>();
+        for (int i = 0; i < 5; ++i) client.frame(0.05);
+        client.pause(true);
+        client.quit();
+        for (auto& o : client.root.childList()) o->destroy();
+        client.frame(0.05);
+        EXPECT_EQ(Faulty::seen, all) << hook;
+        EXPECT_TRUE(std::ranges::any_of(client.lines, [&](auto& line) {
+            return line.ends_with("ended with an error: in " + hook);
+        })) << hook;
+    }
+}
+
+TEST(Hooks, AFrameHasOneStepHoweverOftenAnObjectWasSwitched) {
+    Client client;
+    Faulty::bad = "";
+    auto& object = client.root.addChild("o");
+    auto& script = object.add<Faulty>();
+    client.frame(0.05);
+    for (int i = 0; i < 3; ++i) {
+        object.setActive(false);
+        object.setActive(true);
+    }
+    script.frames = 0;
+    client.frame(0.05);
+    EXPECT_EQ(script.frames, 1);
+}
+
+TEST(Scenes, ANewerOneTakesThePlaceOfAnUnfinishedOne) {
+    Phone phone;
+    const auto things = phone.does([] { return client().root.childCount(); });
+    for (const double pause : {0.1, 3.0}) {
+        phone.does([] { loadScene("Menu"); });
+        phone.waits(pause);
+    }
+    phone.does([&] {
+        EXPECT_EQ(client().root.childCount(), things);
+        const SceneObject* top = &OV_Config::instance()->object();
+        while (top->parent() != &client().root) top = top->parent();
+        EXPECT_EQ(top, client().scene());
+    });
+    phone.signsIn();
 }
