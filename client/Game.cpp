@@ -1,25 +1,27 @@
 #include "client/Game.h"
 
 #include <filesystem>
-#include <fstream>
-#include <random>
+#include <stdexcept>
 
 #include "client/core/OV_Config.h"
 #include "client/rooms/AIGameController.h"
 #include "engine/device/device.h"
 #include "engine/engine.h"
+#include "engine/storage/LogFile.h"
+#include "engine/storage/cipher.h"
+#include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "engine/web/web.h"
 #include "online/chat/ChatClient.h"
 #include "online/rooms/RoomClient.h"
 
 std::string keptSecret(const std::string& file) {
-    std::string secret;
-    if (std::ifstream(file) >> secret) return secret;
-    std::random_device chance;
-    constexpr std::string_view digits = "0123456789abcdef";
-    for (int i = 0; i < 32; ++i) secret += digits[chance() % digits.size()];
-    std::ofstream(file) << secret;
+    constexpr std::size_t bytes = 16;
+    std::string secret = readFile(file);
+    if (secret.size() == 2 * bytes) return secret;
+    secret = randomText(bytes);
+    if (!writeFile(file, secret))
+        throw std::runtime_error(file + " cannot be written: whoever it is for would be lost.");
     return secret;
 }
 
@@ -29,6 +31,9 @@ void startGame(GameOptions options) {
     c.dataFolder = folder / "files";
     std::filesystem::create_directories(c.dataFolder);
     std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
+    c.onLine = [log = std::make_shared<LogFile>(folder / "log")](const std::string& line) {
+        log->write(client().utc(), line);
+    };
     c.settings = std::make_unique<Settings>(folder / "settings", options.durable);
     c.device->uniqueId = options.deviceId;
     c.web = std::move(options.web);

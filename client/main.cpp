@@ -11,6 +11,7 @@
 #include "engine/drawing/window.h"
 #include "engine/scene/client.h"
 #include "engine/sound/sound.h"
+#include "engine/web/address.h"
 
 namespace fs = std::filesystem;
 
@@ -53,7 +54,8 @@ static bool understood(int count, char** words, Wish& wish) {
             return false;
     }
     GameType game;
-    return parse(wish.game, game) && wish.profile.find_first_not_of("0123456789") == std::string::npos;
+    return parse(wish.game, game) && wish.at.find('/') == std::string::npos &&
+           wish.profile.find_first_not_of("0123456789") == std::string::npos;
 }
 
 // None: somebody on this machine has opened one already.
@@ -76,15 +78,17 @@ int main(int count, char** words) try {
         std::cerr << Wish::help;
         return 2;
     }
-    const auto folder = homeOf(wish.profile);
+    const auto home = homeOf(wish.profile);
+    // Sessions, guests' accounts and settings of other people's houses are kept apart.
+    const bool away = !wish.at.empty() && !isThisMachine(wish.at);
     std::unique_ptr<House> house;
     if (wish.at.empty()) house = openHouse(wish);
 
     Client client;
     client.sound = Sound::open();
     GameOptions game;
-    game.folder = folder;
-    game.deviceId = keptSecret(folder / "device");
+    game.folder = away ? homeOf(wish.profile + "/at " + wish.at) : home;
+    game.deviceId = keptSecret(home / "device");
     if (house)
         house->connect(game, 1);
     else

@@ -28,12 +28,14 @@ std::string write(bool element) { return element ? "True" : "False"; }
 template <class T>
 T read(const std::string& piece) {
     T element{};
+    bool good = true;
     if constexpr (std::is_same_v<T, std::string>)
         element = piece;
     else if constexpr (std::is_same_v<T, bool>)
-        element = piece == "True" || piece == "true";
-    else if (!parse(piece, element))
-        throw std::invalid_argument("a saved array holds " + piece);
+        good = (element = sameInAnyCase(piece, "True")) || sameInAnyCase(piece, "False");
+    else
+        good = parse(piece, element);
+    if (!good) throw std::invalid_argument("a saved array holds " + piece);
     return element;
 }
 
@@ -46,8 +48,7 @@ bool setArray(const std::string& key, const std::vector<T>& elements) {
     std::string text;
     for (const T& element : elements) text += write(element) + separator<T>;
     text.pop_back();
-    store().set(key, text);
-    return true;
+    return store().set(key, text);
 }
 
 template <class T>

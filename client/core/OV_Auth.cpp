@@ -17,6 +17,7 @@ static Task<WebRequest> login(std::string name, std::string path, Json body, Rep
 Task<WebRequest> OV_Auth::Authorize(Reply to) { return login("Authorize", "/auth/authorize", {}, to); }
 
 Task<WebRequest> OV_Auth::LoginAsGuest(Reply to) {
+    if (OV_Profile::GuestDevice().empty()) OV_Profile::GuestDevice = GlobalVariables::advertisingId;
     return login("Login as guest", "/auth/guest", {{"guest_device_id", GlobalVariables::advertisingId}}, to);
 }
 

@@ -1,43 +1,54 @@
 #include "client/core/OV_Config.h"
 
 #include <cstdlib>
+#include <sstream>
 
 #include "client/account/OV_Player.h"
+#include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Application.h"
 #include "client/core/OV_Utility.h"
 #include "client/core/PlayerProfile.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/ui/Box_Toast.h"
+#include "engine/storage/cipher.h"
 #include "engine/storage/files.h"
 #include "engine/storage/folders.h"
+#include "engine/web/address.h"
 
 SCRIPT(OV_Config, Script, bLocalHost, bDevelopment, bTestPayments, bEasypointDemo, bVazizStore, screenOrientation,
        curVersion, curBundleVersion, simulatedDeviceID, appSKU, uriScheme, locale, BundleID, ChatPublicID, configName,
        paymentConfig, codaPaymentConfig, telenorPaymentConfig)
 
 std::string OV_Config::setting(std::string_view name) {
-    if (deployment.is_null()) {
+    static thread_local std::string laidOver;
+    const char* own = std::getenv("DEPLOYMENT");
+    if (deployment.is_null() || laidOver != (own ? own : "")) {
+        laidOver = own ? own : "";
         deployment = OV_Resource::LoadJObject(readFile(assetPath("deployment.json")));
-        if (const char* own = std::getenv("DEPLOYMENT"))
-            deployment.merge_patch(OV_Resource::LoadJObject(readFile(own)));
+        if (own) deployment.merge_patch(OV_Resource::LoadJObject(readFile(own)));
     }
     return OV_Utility::ParseString(deployment, name);
 }
 
+// What the setting does not name keeps its value.
+template <class T>
+static void take(const Json& data, const char* name, T& field) {
+    if (data.contains(name)) readField(data, name, field);
+}
 static void read(ServerConfig& config, const std::string& name) {
     const Json data = OV_Resource::LoadJObject(OV_Config::setting(name));
-    config.AppName = data.value("AppName", config.AppName);
-    config.AppID = data.value("AppID", config.AppID);
-    config.AppKey = data.value("AppKey", config.AppKey);
-    config.BonusCredits = data.value("BonusCredits", config.BonusCredits);
+    take(data, "AppName", config.AppName);
+    take(data, "AppID", config.AppID);
+    take(data, "AppKey", config.AppKey);
+    take(data, "BonusCredits", config.BonusCredits);
 }
 static void read(CampaignConfig& config, const std::string& name) {
     const Json data = OV_Resource::LoadJObject(OV_Config::setting(name));
-    config.MongoID = data.value("MongoID", config.MongoID);
-    config.ID = data.value("ID", config.ID);
-    config.Key = data.value("Key", config.Key);
-    config.Secret = data.value("Secret", config.Secret);
+    take(data, "MongoID", config.MongoID);
+    take(data, "ID", config.ID);
+    take(data, "Key", config.Key);
+    take(data, "Secret", config.Secret);
 }
 
 void OV_Config::created() {
@@ -56,6 +67,29 @@ std::string OV_Config::Host() const {
     if (bLocalHost) return "http://" + setting("DeveloperHost") + ":8080";
     if (bDevelopment) return "http://" + setting("DevelopmentHost");
     return "https://" + setting("ProductionHost");
+}
+
+// The house of this machine has one name, however it is reached.
+std::string OV_Config::KnownAs(const std::string& deviceID) {
+    const bool home = otherHost.empty() || isThisMachine(otherHost);
+    return fingerprint((home ? "" : otherHost) + '\n' + deviceID);
+}
+
+// Scheme, host and port.
+static std::string_view origin(std::string_view url) {
+    const auto host = url.find("://");
+    return host == url.npos ? "" : url.substr(0, url.find_first_of("/?#", host + 3));
+}
+
+bool OV_Config::Trusts(std::string_view url) {
+    const auto from = origin(url);
+    if (!from.starts_with("http")) return false;
+    const auto* config = sceneSingleton<OV_Config>("");
+    if ((config && from == origin(config->Host())) || from == origin(setting("SocialGraphURL"))) return true;
+    std::istringstream hosts(setting("PictureHosts"));
+    for (std::string host; hosts >> host;)
+        if (from == "https://" + host || from == "http://" + host) return true;
+    return false;
 }
 
 std::string OV_Config::PartnerID() const { return setting(bEasypointDemo ? "DemoPartnerID" : "PartnerID"); }

@@ -52,6 +52,11 @@ public:
 
     inline static thread_local std::string otherHost;  // a machine whose services this game uses instead
     std::string Host() const;                          // scheme and host, without a final "/"
+    // How this device is known there: its own identifier would open a guest's account at every other house, too.
+    static std::string KnownAs(const std::string& deviceID);
+    // Whether pictures and bundles are fetched from there. Addresses come from other players, too, who would learn who
+    // looks at them; so only the back-end, the social network and the hosts in the setting "PictureHosts" are asked.
+    static bool Trusts(std::string_view url);
     const ServerConfig& server() const { return bLocalHost ? serverConfigLocal : serverConfig; }
     std::string PartnerID() const;  // of the EasyPoints wallet
     std::string PartnerKey() const;

@@ -13,7 +13,7 @@ void OV_Events::FireAndroidPermissionCallback(const std::string& message) {
     std::istringstream parts(message);
     for (std::string part; std::getline(parts, part, '|');) {
         const Json answer = OV_Extensions::toHashtable(part);
-        if (!answer.is_object()) throw std::invalid_argument("a permission's answer is no JSON object");
+        if (!answer.is_object()) return client().log("AndroidPermissions - This is no answer: " + part);
         AndroidPermissionRequestResult result{OV_Utility::ParseString(answer, "Permission"),
                                               OV_Utility::ParseInt(answer, "RawStatus")};
         result.NeverAskAgain =

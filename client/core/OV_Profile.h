@@ -10,8 +10,9 @@ class OV_Profile : public BaseProfile {
 public:
     // ---- the session: all three are empty texts when signed out
     static constexpr SavedSecret AccessToken{"AccessToken"};
-    static constexpr Text User{"User"}, Player{"Player"};  // JSON
-    static constexpr Text Clan{"Clan"};                    // JSON; empty without a clan
+    static constexpr SavedSecret GuestDevice{"GuestDevice"};  // by which this device opened its guest account
+    static constexpr Text User{"User"}, Player{"Player"};     // JSON
+    static constexpr Text Clan{"Clan"};                       // JSON; empty without a clan
     static constexpr Text Friends{"Friends"}, FriendIDs{"FriendIDs"}, InvitableFriendIDs{"InvitableFriendIDs"};
 
     // "mm" or "global"; "mm" when it was never chosen.

@@ -215,6 +215,7 @@ void OV_Utility::SetString(Json& data, const std::string& field, const std::stri
 }
 
 void OV_Utility::IncreaseDataCount(Json& data, const std::string& name, std::int32_t count) {
+    if (data.contains(name) && !data[name].is_number_integer()) throw std::invalid_argument(name + " is no count");
     data[name] = ParseInt(data, name) + count;
 }
 

@@ -4,6 +4,7 @@
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
+#include "client/core/OV_Config.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_OfflineCacheManager.h"
 #include "client/core/OV_Profile.h"
@@ -35,13 +36,16 @@ void Box_SSOLogin::Started() {
 void Box_SSOLogin::GetUniqueIDForMobile() {
     client().log("Getting UDID for Mobile");
     auto& device = *client().device;
-    device.advertisingId([](const std::string& id) {
-        if (!id.empty()) GlobalVariables::advertisingId = id;
-    });
     std::string& id = GlobalVariables::advertisingId;
+    if (id.empty()) id = OV_Profile::GuestDevice;
+    device.advertisingId([](const std::string& answer) {  // perhaps late, when an account hangs on the other one
+        if (!answer.empty() && OV_Profile::GuestDevice().empty())
+            GlobalVariables::advertisingId = OV_Config::KnownAs(answer);
+    });
     if (id.empty()) {
         client().log(device.uniqueId.empty() ? "Game : Getting Device ID" : "Game : Getting System UDID");
-        id = device.uniqueId.empty() ? OV_NativeWrapper::DeviceID() : device.uniqueId;
+        const std::string own = device.uniqueId.empty() ? OV_NativeWrapper::DeviceID() : device.uniqueId;
+        if (!own.empty()) id = OV_Config::KnownAs(own);
     }
     if (!GlobalVariables::bAuthorised) {
         if (id.find_first_not_of(" \t\n") == id.npos)

@@ -1,7 +1,9 @@
 #include "client/platform/AssetBundleManager.h"
 
 #include "client/core/OV_CacheManager.h"
+#include "client/core/OV_Config.h"
 #include "client/core/OV_Utility.h"
+#include "client/platform/Box_Download.h"
 #include "engine/web/web.h"
 
 std::string AssetBundle::LoadAsset(const std::string& name) const { return OV_Utility::ParseString(assets, name); }
@@ -15,6 +17,12 @@ AssetBundleManager::Bundle AssetBundleManager::getAssetBundle(const std::string&
     return nullptr;
 }
 
+// The file begins with its key: others that end alike may have the same name.
+static std::string savedBundle(const std::string& key) {
+    const std::string file = OV_CacheManager::HasDataExist(key) ? OV_CacheManager::LoadDataFromFile(key) : "";
+    return file.starts_with(key + '\n') ? file.substr(key.size() + 1) : "";
+}
+
 static Task<WebRequest> download(std::string url) {
     WebRequest request;
     request.url = std::move(url);
@@ -24,13 +32,14 @@ static Task<WebRequest> download(std::string url) {
 Routine AssetBundleManager::downloadAssetBundle(std::string url, int version, Ref<SceneObject> listener) {
     const std::string key = keyOf(url, version);
     if (!bundles.contains(key)) {
-        Json assets = parseJson(OV_CacheManager::HasDataExist(key) ? OV_CacheManager::LoadDataFromFile(key) : "");
-        if (!assets.is_object() && (url.starts_with("https://") || url.starts_with("http://"))) {
+        Json assets = parseJson(savedBundle(key));
+        if (!assets.is_object() && OV_Config::Trusts(url)) {
             auto coming = download(url);
             const WebRequest reply = co_await std::move(coming);
+            the<Box_Downloading>().Hide();
             if (reply.responseCode == 200) assets = parseJson(reply.text);
             if (assets.is_object())
-                OV_CacheManager::SaveDataToFile(key, reply.text);
+                OV_CacheManager::SaveDataToFile(key, key + '\n' + reply.text);
             else
                 client().log("URL : " + url + " Error : " + reply.error);
         }

@@ -22,19 +22,25 @@ static std::string cleaned(std::string url) {
     return url;
 }
 
+// A picture of the back-end comes with the address by which somebody else reaches it.
+static std::string reachable(std::string url) {
+    const auto path = url.find("/v1/pictures/");
+    const auto* config = sceneSingleton<OV_Config>("");
+    return path == url.npos || !config ? url : config->Host() + url.substr(path);
+}
+
 void UI_Image::LoadImage(const std::string& fb_id, bool bFacebookProfile, SceneObject* to) {
     if (fb_id.empty() || !activeAndOn()) return;
     listener = to;
-    const std::string before =
-        std::exchange(strURL, bFacebookProfile ? PlayerUtility::SocialPictureURL(fb_id, "large") : cleaned(fb_id));
+    const std::string before = std::exchange(
+        strURL, bFacebookProfile ? PlayerUtility::SocialPictureURL(fb_id, "large") : reachable(cleaned(fb_id)));
     ++requests;
     if (OV_CacheManager::HasCachedImage(strURL)) {
         showFromCache(OV_CacheManager::GetLocalURL(strURL), requests).letGo();
         return;
     }
     if (strURL != before) showDefault();
-    // Addresses come from other players too.
-    if (strURL.starts_with("https://") || strURL.starts_with("http://")) download(strURL, requests).letGo();
+    if (OV_Config::Trusts(strURL)) download(strURL, requests).letGo();
 }
 
 // Apart from the coroutine: g++ 12 frees the text of a lambda made in there twice.

@@ -2,14 +2,16 @@
 
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cstdint>
 #include <cstring>
-#include <fstream>
-#include <iterator>
+#include <iostream>
 #include <map>
 
+#include "engine/storage/files.h"
 #include "engine/storage/folders.h"
 
 static std::string fileOf(const std::string& clip) { return assetPath("sounds/" + clip + ".ogg"); }
@@ -17,8 +19,7 @@ static std::string fileOf(const std::string& clip) { return assetPath("sounds/" 
 // Read from the file, so that times are the same with and without a sound card: the last page of an Ogg stream says how
 // many samples there were, the first how many make a second.
 static double readLength(const std::string& clip) {
-    std::ifstream file(fileOf(clip), std::ios::binary);
-    const std::string bytes{std::istreambuf_iterator<char>(file), {}};
+    const std::string bytes = readFile(fileOf(clip));
     const auto first = bytes.find("\1vorbis"), last = bytes.rfind("OggS");
     constexpr std::size_t rateAt = 12, samplesAt = 6;
     if (first == bytes.npos || last == bytes.npos || first + rateAt + 4 > bytes.size() ||
@@ -78,10 +79,22 @@ private:
 
 }  // namespace
 
+static bool openCard() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+    if (Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0) return true;
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return false;
+}
+
 std::unique_ptr<Sound> Sound::open() {
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
-        if (Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0) return std::make_unique<SoundCard>();
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    }
+    // Without a card the system's library writes many lines to the terminal; one is enough.
+    const int terminal = dup(STDERR_FILENO), nowhere = ::open("/dev/null", O_WRONLY);
+    dup2(nowhere, STDERR_FILENO);
+    const bool good = openCard();
+    dup2(terminal, STDERR_FILENO);
+    close(terminal);
+    close(nowhere);
+    if (good) return std::make_unique<SoundCard>();
+    std::clog << "There is no sound card: the game is silent." << std::endl;
     return std::make_unique<Sound>();
 }

@@ -1,5 +1,6 @@
 #include "engine/storage/cipher.h"
 
+#include <fmt/format.h>
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
@@ -56,4 +57,19 @@ std::string randomBytes(std::size_t count) {
     if (RAND_bytes(reinterpret_cast<unsigned char*>(made.data()), static_cast<int>(count)) != 1)
         throw std::runtime_error("the system gives no random numbers");
     return made;
+}
+
+static std::string hexadecimal(std::string_view text) {
+    std::string digits;
+    for (unsigned char c : text) digits += fmt::format("{:02x}", c);
+    return digits;
+}
+
+std::string randomText(std::size_t bytes) { return hexadecimal(randomBytes(bytes)); }
+
+std::string fingerprint(std::string_view secret) {
+    std::string digest(32, '\0');
+    EVP_Digest(secret.data(), secret.size(), reinterpret_cast<unsigned char*>(digest.data()), nullptr, EVP_sha256(),
+               nullptr);
+    return hexadecimal(digest);
 }

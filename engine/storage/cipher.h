@@ -12,3 +12,7 @@ std::string encipherBlocks(std::string_view text, std::string_view key);
 std::string decipherBlocks(std::string_view text, std::string_view key);
 
 std::string randomBytes(std::size_t count);  // fit for keys
+std::string randomText(std::size_t bytes);   // the same in hexadecimal digits
+
+// 64 hexadecimal digits: what is kept, or told, of a secret that is looked up by itself.
+std::string fingerprint(std::string_view secret);

@@ -2,34 +2,11 @@
 
 #include <fmt/chrono.h>
 #include <fmt/format.h>
-#include <openssl/evp.h>
-#include <openssl/rand.h>
-
-#include <array>
 
 static constexpr std::string_view moneyTypes[] = {"credits", "temporary_credits", "bank_credits",
                                                   "gems",    "temporary_gems",    "bank_gems",
                                                   "keys",    "tickets",           "money_points"};
 static constexpr std::chrono::seconds longestRound{3600}, settlementTime{60};
-
-static std::string hex(const unsigned char* bytes, std::size_t count) {
-    std::string text;
-    for (std::size_t i = 0; i < count; ++i) text += fmt::format("{:02x}", bytes[i]);
-    return text;
-}
-
-std::string fingerprint(std::string_view secret) {
-    std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
-    unsigned size = 0;
-    EVP_Digest(secret.data(), secret.size(), digest.data(), &size, EVP_sha256(), nullptr);
-    return hex(digest.data(), size);
-}
-
-std::string randomText(int bytes) {
-    std::vector<unsigned char> random(static_cast<std::size_t>(bytes));
-    if (RAND_bytes(random.data(), bytes) != 1) throw std::runtime_error("no random numbers");
-    return hex(random.data(), random.size());
-}
 
 Json chosen(const Json& record, const std::vector<std::string>& fields) {
     if (fields.empty()) return record;

@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/storage/cipher.h"
 #include "engine/storage/database.h"
 #include "engine/storage/json.h"
 
@@ -89,7 +90,3 @@ private:
 
 // The members of this record that a list asked for; always its id.
 Json chosen(const Json& record, const std::vector<std::string>& fields);
-
-// 64 hexadecimal digits: what is kept of a secret that is looked up by itself.
-std::string fingerprint(std::string_view secret);
-std::string randomText(int bytes);  // in hexadecimal digits

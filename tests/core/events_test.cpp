@@ -25,7 +25,8 @@ TEST(Events, ThePhoneAnswersForSeveralPermissionsAtOnce) {
     OV_Events::FireAndroidPermissionCallback(
         R"({"Permission":"SMS", "RawStatus":0}|{"Permission":"CALL", "RawStatus":-1})");
     EXPECT_EQ(listener.said, "SMS yes, CALL no never, ");
-    EXPECT_THROW(OV_Events::FireAndroidPermissionCallback("nonsense"), std::invalid_argument);
+    OV_Events::FireAndroidPermissionCallback("nonsense");
+    EXPECT_EQ(listener.said, "SMS yes, CALL no never, ") << "an answer that nobody can read tells nothing";
 
     OV_Events::OnAndroidPermissionCallback -= {&listener, &PermissionListener::heard};
     OV_Events::FireAndroidPermissionCallback("nobody is left to be troubled by this");

@@ -12,7 +12,10 @@ static const std::chrono::system_clock::time_point noon =
 // The readers take "now" from the client.
 class Readers : public testing::Test {
 protected:
-    Readers() { client_.startedAt = noon; }
+    Readers() {
+        client_.handSet = true;
+        client_.startedAt = noon;
+    }
     Client client_;
 };
 

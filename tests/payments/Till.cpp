@@ -4,6 +4,7 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
+#include "client/core/OV_Config.h"
 #include "client/payments/OV_IAP.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/OrvantaManager.h"
@@ -33,7 +34,7 @@ private:
 };
 
 static std::string openAccount(Stage& stage, std::int64_t gems) {
-    Accounts(stage.services.backEnd).ofDevice("phone", {.credits = 1000, .gems = gems});
+    Accounts(stage.services.backEnd).ofDevice(OV_Config::KnownAs("phone"), {.credits = 1000, .gems = gems});
     return "phone";
 }
 

@@ -7,6 +7,7 @@
 #include "engine/drawing/image.h"
 #include "engine/interface/list.h"
 #include "engine/web/web.h"
+#include "tests/support/Deployment.h"
 #include "tests/ui/Diary.h"
 #include "tests/ui/Screen.h"
 
@@ -53,6 +54,7 @@ protected:
         phone.incoming.push_back([this] { phone.web->poll(); });
     }
     ~NetPictures() override { std::filesystem::remove_all(phone.dataFolder); }
+    const Deployment hosts{R"({"PictureHosts": "pictures.example"})"};
     PictureServer& server() { return static_cast<PictureServer&>(*phone.web); }
     static std::string address(std::size_t i) {
         return "https://pictures.example/people/" + std::to_string(i) + "/picture?type=large";

@@ -1,0 +1,24 @@
+#pragma once
+#include <unistd.h>
+
+#include <cstdlib>
+#include <string>
+
+#include "engine/storage/files.h"
+
+// Settings that are laid over those of the game while it lives.
+class Deployment {
+public:
+    explicit Deployment(const std::string& json) : file_("/tmp/deployment-" + std::to_string(getpid()) + ".json") {
+        writeFile(file_, json);
+        setenv("DEPLOYMENT", file_.c_str(), 1);
+    }
+    ~Deployment() {
+        unsetenv("DEPLOYMENT");
+        unlink(file_.c_str());
+    }
+    Deployment(const Deployment&) = delete;
+
+private:
+    std::string file_;
+};
