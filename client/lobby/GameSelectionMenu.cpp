@@ -6,11 +6,12 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Config.h"
+#include "client/lobby/Menu_Help.h"
 #include "client/rooms/RoomInfoItem.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/SpawnManager.h"
 
-SCRIPT(GameSelectionMenu, Menu, parentRoomsItem)
+SCRIPT(GameSelectionMenu, Menu, parentRoomsItem, btnHowToPlay, onHowToPlay)
 
 static bool isFor(const OV_RoomInfo& tier, GameType game, double build) {
     std::string name(nameOf(game));
@@ -37,3 +38,4 @@ void GameSelectionMenu::SetupMenu() {
 }
 
 void GameSelectionMenu::onBack() { the<MainMenuManager>().CreateMenu(MenuType::MainMenu); }
+void GameSelectionMenu::onHowToPlay() { the<Box_Help>().Show(); }

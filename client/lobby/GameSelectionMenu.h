@@ -8,7 +8,9 @@ class GameSelectionMenu : public Menu {
 public:
     void SetupMenu() override;
     void onBack() override;
+    void onHowToPlay();
 
     Ref<SceneObject> parentRoomsItem;
+    Ref<UI_Button> btnHowToPlay;
     Refs<RoomInfoItem> itemsList;
 };

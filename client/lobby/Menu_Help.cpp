@@ -3,6 +3,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Resource.h"
 #include "client/table/IngameMenuManager.h"
+#include "client/text/Localisation.h"
 #include "client/ui/ContentSizeTopper.h"
 #include "client/ui/MainMenuManager.h"
 #include "engine/storage/files.h"
@@ -46,9 +47,21 @@ void Box_HelpDetails::onBack() {
     the<MainMenuManager>().CreateBox(MenuType::HelpMenu);
 }
 
+// As the texts call it.
+static std::string nameOfRules(GameType game) {
+    return game == GameType::DiceTraditional || game == GameType::DiceInternational ? "Dice"
+           : game == GameType::Tamrel_AllIns                                        ? "TamrelAllIns"
+                                                                                    : std::string(nameOf(game));
+}
+
 void Box_Help::Show() {
     HUDBox::Show();
     const auto game = GlobalVariables::gameType;
+    txtTitle->SetText("ID_Game_" + nameOfRules(game));
+    std::string rules = translated("ID_Rules_" + nameOfRules(game));
+    if (game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker)
+        rules += "\n" + translated("ID_TamrelRulesHands");
+    txtDescription->SetText(rules, false);
     imgRule->sprite = game == GameType::Tamrel || game == GameType::Tamrel_AllIns ? ruleTamrel
                       : game == GameType::TexasPoker                              ? ruleTexasPoker
                       : game == GameType::Slot                                    ? ruleSlot
@@ -60,5 +73,5 @@ void Box_Help::ChangeSize() {
 }
 void Box_Help::onBack() {
     HUDBox::onBack();
-    the<IngameMenuManager>().CreateMenu(IngameMenuType::HUDMenu);
+    if (GlobalVariables::bInGame) the<IngameMenuManager>().CreateMenu(IngameMenuType::HUDMenu);
 }

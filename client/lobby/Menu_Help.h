@@ -42,7 +42,7 @@ public:
     Ref<FontSelector> txtTitle, txtDescription;
 };
 
-// The rules of the game at the table, as a picture.
+// How the chosen game is played.
 class Box_Help : public HUDBox {
 public:
     static Box_Help* instance() { return sceneSingleton<Box_Help>(); }

@@ -10,6 +10,7 @@
 #include "client/core/OV_Config.h"
 #include "client/core/PlayerProfile.h"
 #include "client/core/Request.h"
+#include "client/lobby/Menu_Help.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/Orvanta.h"
 #include "client/rooms/AIGameController.h"
@@ -34,7 +35,7 @@
 #include "client/variants/Box_Cards.h"
 
 SCRIPT(Box_Pause, HUDBox, txtRoomTitle, txtVersion, txtBuildCode, txtCredits, txtQuit, objCoins, objGems, btnQuitGame,
-       btnCloseRoom, onQuitGame, onCloseRoom)
+       btnHowToPlay, btnCloseRoom, onQuitGame, onHowToPlay, onCloseRoom)
 
 // Whether others would be left in the middle of a round.
 static bool isPlaying() {
@@ -72,6 +73,11 @@ void Box_Pause::onQuitGame() {
     } else {
         run(LoadMenu(1, false));
     }
+}
+
+void Box_Pause::onHowToPlay() {
+    Hide();
+    the<Box_Help>().Show();
 }
 
 void Box_Pause::onCloseRoom() {

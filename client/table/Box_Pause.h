@@ -12,6 +12,7 @@ public:
     void Show() override;
     void onQuitGame();
     void onCloseRoom();
+    void onHowToPlay();
 
     // Leaves the table for the main menu, or for the login screen. Run it on an object that outlives the table:
     // instance()->run(instance()->LoadMenu(1, false)). While it is under way, another one does nothing.
@@ -22,7 +23,7 @@ public:
 
     Ref<FontSelector> txtRoomTitle, txtVersion, txtBuildCode, txtCredits, txtQuit;
     Ref<SceneObject> objCoins, objGems;
-    Ref<UI_Button> btnQuitGame, btnCloseRoom;
+    Ref<UI_Button> btnQuitGame, btnHowToPlay, btnCloseRoom;
 
 private:
     void ClearTable();
