@@ -23,6 +23,7 @@ void SettingsBox::Started() {
 
 void SettingsBox::Show() {
     HUDBox::Show();
+    btnRate->object().setActive(!Config_Links::GetStoreLink().empty());
     const bool bMyanmar = PlayerProfile::Language() == nameOf(ELanguage::Myanmar);
     bShowingLanguage = true;
     (bMyanmar ? btnMyanmar : btnEnglish)->ToggleOnOff(true);

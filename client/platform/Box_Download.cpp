@@ -7,6 +7,10 @@
 SCRIPT(Box_Download, HUDBox, onDirectDownload)
 SCRIPT(Box_Downloading, UI_BusyIndicator)
 
+void Box_Download::Show() {
+    HUDBox::Show();
+    btnEnter->object().setActive(!Config_Links::GetWebLink().empty());
+}
 void Box_Download::onEnter() { client().device->open(Config_Links::GetWebLink()); }
 void Box_Download::onDirectDownload() { client().device->open(Config_Links::DirectLink); }
 

@@ -7,6 +7,8 @@ class Box_Download : public HUDBox {
 public:
     static Box_Download* instance() { return sceneSingleton<Box_Download>(); }
 
+    using HUDBox::Show;
+    void Show() override;
     void onEnter() override;
     void onDirectDownload();
 };

@@ -44,7 +44,7 @@ void Box_FacebookWrapper::onInviteFriends() {
     if (bInviting) return Orvanta::LoginWithFacebook();
     Notices::Busy(true);
     client().device->social->invite(translated("ID_SharingMessage"),
-                                    [self = Ref<Box_FacebookWrapper>(this)](const auto& ids) {
+                                    [self = Ref<Box_FacebookWrapper>(this)](bool, const auto& ids) {
                                         if (self && !ids.empty()) self->invited(static_cast<int>(ids.size()));
                                     });
 }

@@ -78,9 +78,10 @@ void FacebookManager::InviteFriends(const std::string& titleID, const std::strin
     }
     Notices::Busy(true);
     OV_Profile::InviteCount = OV_Profile::InviteCount + 1;
-    client().device->social->invite(translated(descriptionID), [self = Ref<FacebookManager>(this)](const auto& ids) {
-        if (self) self->invited(ids);
-    });
+    client().device->social->invite(translated(descriptionID),
+                                    [self = Ref<FacebookManager>(this)](bool bSent, const auto& ids) {
+                                        if (self) self->invited(bSent, ids);
+                                    });
 }
 
 void FacebookManager::onUserRegistered(bool) {
@@ -88,9 +89,9 @@ void FacebookManager::onUserRegistered(bool) {
     if (!text.empty() && LoggedIn()) InviteFriends(title, text);
 }
 
-void FacebookManager::invited(const std::vector<std::string>& ids) {
+void FacebookManager::invited(bool bSent, const std::vector<std::string>& ids) {
     Notices::Free();
-    if (ids.empty()) return;
+    if (!bSent) return;
     the<AnalyticsManager>().AddFacebookFriendsInvited();
     if (countOf(FacebookManager::InviteCount) >= rewardedInvitations) {
         the<Box_Toast>().Show("ID_InviteLimitReached", true);

@@ -27,7 +27,7 @@ private:
     void onUserRegistered(bool);
     void onCoinsRewarded(bool);
     void shared(bool bShared);
-    void invited(const std::vector<std::string>& ids);
+    void invited(bool bSent, const std::vector<std::string>& ids);
     Task<> runAddCredits(std::string reason01, std::string reason02, std::string note, std::string type, int amount);
 
     std::string invitationTitle, invitationText;  // ids, while a login is under way

@@ -26,7 +26,7 @@ static int digitAt(const std::string& text, std::size_t at, std::size_t& length)
                : -1;
 }
 
-std::vector<std::string> ForwardedSMS::numbersIn(const std::string& text) {
+std::vector<std::string> ForwardedSMS::numbersIn(const std::string& text, bool bAmounts) {
     std::vector<std::string> numbers;
     bool inNumber = false;
     std::size_t length = 0;
@@ -37,7 +37,7 @@ std::vector<std::string> ForwardedSMS::numbersIn(const std::string& text) {
             inNumber = true;
             i += length;
         } else {
-            const bool separates = inNumber && text[i] == ',' && digitAt(text, i + 1, length) >= 0;
+            const bool separates = bAmounts && inNumber && text[i] == ',' && digitAt(text, i + 1, length) >= 0;
             inNumber = separates;
             ++i;
         }

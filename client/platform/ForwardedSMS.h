@@ -10,6 +10,6 @@ struct ForwardedSMS {
     // None, with a line in the log, when it is for another application.
     static std::optional<ForwardedSMS> read(const std::string& message);
     std::vector<std::string> numbers() const { return numbersIn(body); }
-    static std::vector<std::string> numbersIn(
-        const std::string& text);  // runs of digits, Myanmar ones too: "1,100" is one
+    // Runs of digits, Myanmar ones too; as amounts are written, "1,100" is one.
+    static std::vector<std::string> numbersIn(const std::string& text, bool bAmounts = true);
 };

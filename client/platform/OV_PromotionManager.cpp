@@ -1,6 +1,7 @@
 #include "client/platform/OV_PromotionManager.h"
 
 #include "client/account/OV_Player.h"
+#include "client/core/Config_Links.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
@@ -20,7 +21,9 @@ bool OV_PromotionManager::bCanShowPromotion() const { return countOf(Box_FirstTi
 bool OV_PromotionManager::bCanShowShares() const {
     return FacebookManager::Available() && countOf(FacebookManager::ShareCount) < 1;
 }
-bool OV_PromotionManager::bCanShowRatings() const { return !OV_Profile::AlreadyRated; }
+bool OV_PromotionManager::bCanShowRatings() const {
+    return !OV_Profile::AlreadyRated && !Config_Links::GetStoreLink().empty();
+}
 
 void OV_PromotionManager::ShowPromotions() {
     if (GlobalVariables::controllerType == ControllerType::Bot) return;

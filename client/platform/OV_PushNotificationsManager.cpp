@@ -6,13 +6,22 @@
 #include "client/account/OV_User.h"
 #include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
 #include "engine/device/device.h"
 
 SCRIPT(OV_PushNotificationsManager, Script, OneSignalAppID)
 
 void OV_PushNotificationsManager::InitialiseOneSignal() {
     if (std::exchange(bInitialised, true)) return;
-    client().device->push->start(OneSignalAppID);
+    auto& push = *client().device->push;
+    push.start(OneSignalAppID);
+    push.showWhileOpen(false);
+    push.watch([](const PushService::State& now) {
+        client().log("stateChanges.to.status: " + now.permission);
+        client().log("stateChanges.to.userId: " + now.userId);
+        client().log(std::string("stateChanges.to.subscribed: ") + (now.subscribed ? "True" : "False"));
+    });
+    push.shareLocation(false);
     ApplyTags();
     callLater(5, [this] { ApplyTags(); });
     client().log("The push service is set up.");
@@ -27,7 +36,13 @@ void OV_PushNotificationsManager::ApplyTags() {
     if (user.email.find("facebook") == std::string::npos) push.registerEmail(user.email);
 }
 
+void OV_PushNotificationsManager::enabled() {
+    OV_Events::onUserRegistered += {this, &OV_PushNotificationsManager::onUserRegistered};
+}
+void OV_PushNotificationsManager::onUserRegistered(bool) { UpdateOneSignalUserID(); }
+
 void OV_PushNotificationsManager::UpdateOneSignalUserID() {
+    if (!OV_User::LoggedIn()) return;
     const std::string id = client().device->push->userId();
     if (!id.empty()) OV_Player::UpdateCustomData("me", "onesignal_userid", id).letGo();
 }

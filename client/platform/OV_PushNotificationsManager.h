@@ -11,19 +11,21 @@ public:
     static OV_PushNotificationsManager* instance() { return sceneSingleton<OV_PushNotificationsManager>(); }
 
     void InitialiseOneSignal();
-    void ApplyTags();  // who uses this device
-    void UpdateOneSignalUserID();
+    void ApplyTags();              // who uses this device
+    void UpdateOneSignalUserID();  // after each configuration, and for whoever has just signed in
     // A reminder on this device when it is local and there is no list of push ids.
     void ScheduleLocalNotifications(std::chrono::system_clock::time_point, const std::string& message,
                                     const std::vector<std::string>& ids = {}, bool bLocal = true);
     void SendLocalNotification(const std::string& message, std::chrono::seconds delay,
                                const std::vector<std::string>& ids = {}, bool bLocal = true);
 
+    void enabled() override;
     void started() override { InitialiseOneSignal(); }
 
     std::string OneSignalAppID;
 
 private:
+    void onUserRegistered(bool);
     bool bInitialised = false;
 };
 

@@ -23,6 +23,10 @@ FBFriendProfile::FBFriendProfile(const Json& data)
       name(OV_Utility::ParseString(data, "name")),
       picture_link(PlayerUtility::SocialPictureURL(id, "large")) {}
 
+void Orvanta::created() {
+    client().device->social->start([](bool bCovered) { client().timeScale = bCovered ? 0.f : 1.f; });
+}
+
 // ---- in and out
 
 void Orvanta::LoginWithFacebook() { client().device->social->signIn({"public_profile", "email"}, &Orvanta::signedIn); }

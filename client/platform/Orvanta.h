@@ -22,6 +22,8 @@ public:
     static void ShareFeed(const std::string& strLink, const std::string& strLinkName, const std::string& strLinkCaption,
                           const std::string& strDescription, const std::string& strPicture);
 
+    void created() override;
+
 private:
     static void signedIn();
     static void profileCame(const std::string& json, const std::string& error);

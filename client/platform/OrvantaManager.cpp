@@ -37,7 +37,7 @@ void OrvantaManager::CheckVerification(std::string message) {
     if (!sms || !isVerification(sms->body)) return;
     std::string code;
     for (auto& text : {message, sms->body})  // a sender of five digits is no code when the body has one
-        for (auto& number : ForwardedSMS::numbersIn(text))
+        for (auto& number : ForwardedSMS::numbersIn(text, false))
             if (number.size() == codeLength) {
                 code = number;
                 break;

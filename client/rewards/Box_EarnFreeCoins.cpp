@@ -30,6 +30,7 @@ void Box_EarnFreeCoins::Show() {
     HUDBox::Show();
     for (auto& button : {btnShareOnFacebook, btnInviteFriends})
         button->object().parent()->setActive(FacebookManager::Available());
+    btnRateGame->object().setActive(!Config_Links::GetStoreLink().empty());
     txtWatchAds->SetText(translated("ID_Free_WatchVideo", {"5000-9000", "5-9"}), false);
     txtShareOnFacebook->SetText(translated("ID_Free_FBShare", {"50000"}), false);
     txtInviteFriends->SetText(translated("ID_Free_FBInvite", {"5000"}), false);

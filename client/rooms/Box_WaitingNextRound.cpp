@@ -45,9 +45,10 @@ void Box_WaitingNextRound::onInviteFriends() {
     auto& network = *client().device->social;
     if (network.userId().empty()) return Orvanta::LoginWithFacebook();
     Notices::Busy(true);
-    network.invite(translated("ID_SharingMessage"), [self = Ref<Box_WaitingNextRound>(this)](const auto& invited) {
-        if (self) self->onInviteResult(invited);
-    });
+    network.invite(translated("ID_SharingMessage"),
+                   [self = Ref<Box_WaitingNextRound>(this)](bool, const auto& invited) {
+                       if (self) self->onInviteResult(invited);
+                   });
 }
 
 void Box_WaitingNextRound::onInviteResult(const std::vector<std::string>& invited) {

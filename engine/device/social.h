@@ -23,8 +23,7 @@ public:
     virtual void signOut() {}
     virtual void query(const std::string& /*path*/, Reply reply) { reply({}, "There is no social network."); }
     virtual void share(const Link&, std::function<void(bool shared)> done) { done(false); }
-    // Only friends who do not play yet; tells whom the player has chosen.
-    virtual void invite(const std::string& /*message*/, std::function<void(std::vector<std::string> ids)> done) {
-        done({});
-    }
+    // Only friends who do not play yet. Some networks do not tell whom the player has chosen.
+    using Invited = std::function<void(bool sent, std::vector<std::string> ids)>;
+    virtual void invite(const std::string& /*message*/, Invited done) { done(false, {}); }
 };

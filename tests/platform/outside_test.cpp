@@ -10,6 +10,7 @@
 #include "client/platform/Orvanta.h"
 #include "client/ui/HUDBox.h"
 #include "engine/device/device.h"
+#include "tests/support/Deployment.h"
 #include "tests/support/Phone.h"
 #include "tests/ui/Diary.h"
 
@@ -25,7 +26,7 @@ struct Network : SocialNetwork {
         reply(R"({"id": "social-1", "name": "Mya", "birthday": "1996-03-01"})", "");
     }
     void share(const Link&, std::function<void(bool)> done) override { done(agrees); }
-    void invite(const std::string&, std::function<void(std::vector<std::string>)> done) override { done(friends); }
+    void invite(const std::string&, Invited done) override { done(agrees, friends); }
 
     bool in = false, agrees = true;
     std::vector<std::string> friends = {"a", "b", "c"};
@@ -62,11 +63,17 @@ TEST_F(Outside, AShareIsRewardedOnceAndInvitationsTwice) {
     network->agrees = false;
     EXPECT_EQ(paidFor(share), 0);
     network->agrees = true;
-    EXPECT_EQ(paidFor(share), 1000);
+    EXPECT_EQ(paidFor(share), 50000);
     EXPECT_EQ(paidFor(share), 0);
     EXPECT_EQ(paidFor(invite), 15000);
     EXPECT_EQ(paidFor(invite), 15000);
     EXPECT_EQ(paidFor(invite), 0);
+}
+
+TEST_F(Outside, AnInvitationCountsThoughNobodyTellsWhoGotIt) {
+    network->in = true;
+    network->friends.clear();
+    EXPECT_EQ(paidFor([] { FacebookManager::instance()->InviteFriends("ID_Tamrel", "ID_SharingMessage"); }), 5000);
 }
 
 TEST_F(Outside, ASocialAccountOpensByItself) {
@@ -80,6 +87,7 @@ TEST_F(Outside, ASocialAccountOpensByItself) {
 }
 
 TEST_F(Outside, PromptsTakeTurns) {
+    const Deployment store(R"({"AppStoreLink_Playstore": "https://store.example/tamrel"})");
     const char* const turns[] = {
         "", "", "", "Box_FirstTimePromotion", "Box_ShareOnFacebook", "Box_Ratings", "Box_InterstitialAds"};
     const auto openBox = [] {
