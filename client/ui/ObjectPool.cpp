@@ -14,8 +14,12 @@ SceneObject& ObjectPool::Spawn(std::string_view layout, Vec2 position) {
         return made;
     }
     item->out = true;
-    auto& old = *item->object;
+    auto& old = *item->object;  // as good as new: nothing of its last life moves it
+    old.cancelTweens();
+    old.tweenPosition({}, 0).cancel();
+    old.tweenRotation(0, 0).cancel();
     old.rect.position = position;
+    old.rotation = 0;
     old.scale = {1, 1};
     old.setActive(true);
     return old;

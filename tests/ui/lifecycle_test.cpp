@@ -121,6 +121,20 @@ static const LifeCycleCase cases[] = {
      },
      "started same on same other"},
 
+    {"nothing moves a row on that was given back while it flew",
+     [](Screen& s) {
+         auto& pool = s.shows<ObjectPool>("<ObjectPool/>");
+         auto& row = pool.Spawn("TestRow");
+         row.tweenPosition({500, 0}, 1).then([&] { pool.Despawn(row); });
+         row.tweenRotation(90, 1);
+         s.waits(0.5);
+         pool.Despawn(row);
+         pool.Spawn("TestRow", {7, 0});
+         s.waits(1);
+         diary->note(row.active() ? "on" : "off", " at", row.rect.position.x, " turned", row.rotation);
+     },
+     "started on at7 turned0"},
+
     {"of two buttons tapped 0.1 s apart the first is heard, 0.3 s apart both",
      [](Screen& s) {
          s.shows(
