@@ -89,6 +89,40 @@ cp SFX_Click.ogg Click.ogg
 cp SFX_Failed.ogg Error.ogg
 cp SFX_PickupA.ogg CollectItem.ogg
 
+# ---- what the emojis say: short voices that slide from one pitch to another
+notes triangle 0.16 0.13 700:560 740:580 780:600 | save Emoji_BigSmile -9
+notes triangle 0.14 0.1 880:620 860:600 820:580 780:540 720:500 640:440 | save Emoji_Rofl -9
+notes triangle 0.12 0.15 620:700 640:600 620:720 | save Emoji_NervousLaugh -10
+notes sine 0.16 0.14 880:760 940:820 | save Emoji_ShyLaugh -10
+notes sine 0.3 0.1 587 784 | save Emoji_Smile -10
+notes triangle 0.2 0.14 440:660 660:330 440:880 | save Emoji_Goofy -10
+notes triangle 0.2 0.12 440:660 1568 | save Emoji_GoofyBlink -10
+notes triangle 0.3 0.12 440:660 784 988 | save Emoji_GoofyLove -10
+notes pluck 0.3 0.08 1568 2093 | save Emoji_EyeBlink -10
+notes pluck 0.3 0.08 1760 1175 2349 | save Emoji_EyeBlink1 -10
+notes pluck 0.7 0.16 196 294 392 | save Emoji_Cool -8
+notes sine 0.5 0.11 659 831 988 | save Emoji_Love -10
+notes sine 0.5 0.09 523:1047 988 1319 | save Emoji_LoveShock -10
+sox -m <(swish 0.16 1200 3600) <(tone 0.22 900:1900) -t sox - | save Emoji_Kiss -10
+notes sine 0.9 0.02 523 659 784 1047 | save Emoji_HolyMan -10
+notes sawtooth 0.2 0.17 170:120 170:120 150:100 | sox -t sox - -t sox - lowpass 1400 | save Emoji_Devil -9
+notes sawtooth 0.3 0.2 150:190 190:110 | sox -t sox - -t sox - lowpass 1500 | save Emoji_Angry -9
+notes sawtooth 0.16 0.12 180:240 180:240 240:110 | sox -t sox - -t sox - lowpass 1800 | save Emoji_Angry1 -9
+notes triangle 0.5 0.3 523:494 440:262 | save Emoji_Sad -9
+notes triangle 0.4 0.26 587:440 523:392 440:294 | sox -t sox - -t sox - tremolo 9 50 | save Emoji_SadCry -9
+notes triangle 0.6 0.34 988:587 932:440 | sox -t sox - -t sox - tremolo 11 70 | save Emoji_LoudCry -9
+notes triangle 0.35 0.2 440:415 330:294 | save Emoji_SweatSad -10
+notes triangle 0.3 0.22 330:311 294:262 | save Emoji_Dis -10
+notes triangle 0.3 0.22 294:277 247:208 | save Emoji_Dis1 -10
+tone 0.8 440:82 triangle | save Emoji_Dead -9
+tone 0.35 330:1319 triangle | save Emoji_Surprise -10
+notes square 0.3 0.07 262:1047 311:1245 | sox -t sox - -t sox - lowpass 2600 | save Emoji_Shock -11
+notes sine 0.25 0.16 392 392:622 | save Emoji_Wat -10
+notes sine 0.22 0.14 330 392 330:587 | save Emoji_Wat1 -10
+sox -m <(swish 0.7 250 900) <(tone 0.6 880:440) -t sox - | save Emoji_Sleep -13
+sox -m <(notes sawtooth 0.5 0.2 130:90 110:70) <(swish 0.6 200 700) -t sox - lowpass 900 tremolo 14 60 | save Emoji_Vomit -8
+sox -m <(tone 0.28 120:70 sawtooth) <(swish 0.3 100 500) -t sox - lowpass 700 tremolo 30 60 | save Emoji_Shit -8
+
 # ---- what the dealer says
 say SFX_VoiceOver_Accept "Accept"
 say SFX_VoiceOver_Fold "Fold"

@@ -8,9 +8,9 @@
 SCRIPT(HUDBox, Script, btnBack, btnEnter, bDisableBackButton, bManualAssignAnimator, bHideOnStart, mainParent,
        itemAnimators, ignoredObject, audioOpened, audioClosed, onBack, onEnter, Show, Hide)
 
-static void play(const std::string& clip) {
-    if (clip.empty()) return;
-    the<SoundManager>().PlayAudioClip(clip);
+// What comes by itself and has no way back is silent.
+static void hear(const HUDBox& box, const std::string& own, const char* usual) {
+    if (!box.bDisableBackButton) the<SoundManager>().PlayAudioClip(own.empty() ? usual : own);
 }
 
 void HUDBox::created() {
@@ -47,8 +47,7 @@ void HUDBox::onBack() { Hide(); }
 
 void HUDBox::Show() {
     if (!canvasGroup) return;
-    play(audioOpened);
-    bOpen = true;
+    if (!std::exchange(bOpen, true)) hear(*this, audioOpened, "SFX_PopupOpen");
     object().toFront();
     object().setChildrenActive(true);
     callLater(0.5, [this] { MakeActive(); });
@@ -59,8 +58,7 @@ void HUDBox::Show() {
 }
 
 void HUDBox::Show(bool) {
-    play(audioOpened);
-    bOpen = true;
+    if (!std::exchange(bOpen, true)) hear(*this, audioOpened, "SFX_PopupOpen");
     object().toFront();
     object().setChildrenActive(true, ignoredObject);
     GlobalVariables::bShowingPopupBox = true;
@@ -74,8 +72,7 @@ void HUDBox::Show(bool) {
 
 void HUDBox::Hide() {
     if (!canvasGroup) return;
-    bOpen = false;
-    play(audioClosed);
+    if (std::exchange(bOpen, false)) hear(*this, audioClosed, "SFX_PopupClose");
     fadeTo(0, 0.4f).after(0.1).unscaled().then([this] { onHided(); });
     for (auto* animator : itemAnimators)
         if (animator->activeAndOn()) animator->HideAnimations();
@@ -83,9 +80,8 @@ void HUDBox::Hide() {
 }
 
 void HUDBox::Hide(bool bInstant) {
-    bOpen = false;
+    if (std::exchange(bOpen, false)) hear(*this, audioClosed, "SFX_PopupClose");
     for (auto* animator : itemAnimators) animator->HideAnimations();
-    play(audioClosed);
     object().cancelTweens();
     if (bInstant) {
         if (canvasGroup) canvasGroup->alpha = 0;

@@ -8,6 +8,9 @@ SCRIPT(UI_Button, FontSelector, icon, bScaleOnClicked, audioHover, audioClicked,
        onClicked)
 SCRIPT(MyUIButton, UI_Button)
 
+// One feels a button by its plate, which is darker below the finger.
+static const auto pressed = Colour::of(0.72f, 0.72f, 0.72f);
+
 void UI_Button::Awaked() {
     if (btnMain) {
         btnMain->onClick = [this] { onClicked(); };
@@ -15,6 +18,7 @@ void UI_Button::Awaked() {
         btnMain->onExit = [this] { OnPointerExit(); };
     }
     if (icon) origIconColor = icon->colour;
+    if (audioClicked.empty()) audioClicked = "SFX_ButtonClicked";
     origScale = object().scale;
 }
 
@@ -52,11 +56,13 @@ void UI_Button::SetToggle(bool val) {
 void UI_Button::SetClickable() { bCanClick = GlobalVariables::canButtonClick = true; }
 
 void UI_Button::OnPointerDown() {
+    SetButtonColor(pressed);
     if (!audioHover.empty()) the<SoundManager>().PlayAudioClip(audioHover);
     if (bScaleOnClicked) object().tweenScale(origScale * 1.02f, 0.1f);
 }
 
 void UI_Button::OnPointerExit() {
+    SetButtonColor({});
     if (bScaleOnClicked) object().tweenScale(origScale, 0.05f);
 }
 

@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "client/core/GlobalVariables.h"
+#include "client/ui/SoundManager.h"
 #include "engine/engine.h"
 #include "engine/interface/input.h"
 #include "engine/interface/placement.h"
@@ -16,6 +17,7 @@ public:
         layoutProblems().clear();
         GlobalVariables::canButtonClick = true;
         GlobalVariables::bShowingPopupBox = false;
+        phone.root.add<SoundManager>();  // what is tapped is heard
     }
     ~Screen() override { EXPECT_EQ(layoutProblems(), std::vector<std::string>()); }
 
