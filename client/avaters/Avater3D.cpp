@@ -2,7 +2,7 @@
 
 #include "client/ui/UI_Image.h"
 
-SCRIPT(Avater3D, PoolObject, objHead, objBody)
+SCRIPT(Avater3D, PoolObject, objHead, objBody, parentHead, parentNeck, parentLowerPart)
 
 void Avater3D::Show(const std::string&) {
     object().setActive(true);
@@ -16,6 +16,6 @@ void Avater3D::Hide() {
 
 void Avater3D::AvaterLoadedFromServer(const std::vector<std::string>& textures) {
     if (textures.empty() || textures.front().empty()) return;
-    for (auto* part : {objHead.get(), objBody.get()})
-        if (part) part->LoadImage(textures.front());
+    if (objHead) objHead->LoadImage(textures.front());
+    if (objBody && textures.size() > 1) objBody->LoadImage(textures[1]);
 }

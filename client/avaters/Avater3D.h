@@ -10,7 +10,7 @@ struct AvaterComponent {
     Ref<SceneObject> objHead, objNeck, objLowerPart;
 };
 
-// An avatar as a figure with a head and a body that wear the same picture.
+// An avatar as a standing figure: a head and a body with pictures of their own.
 class Avater3D : public PoolObject {
 public:
     using PoolObject::Initialise;
@@ -21,5 +21,6 @@ public:
     void PlayAvaterAnimation(const std::string&) {}
 
     Ref<UI_Image> objHead, objBody;
+    Ref<SceneObject> parentHead, parentNeck, parentLowerPart;  // where something can be attached
     AvaterComponent avaterComponent;
 };

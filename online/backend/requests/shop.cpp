@@ -46,10 +46,7 @@ static Json give(Call& call) {
 }
 
 // What an avatar wears: pictures by the names that its figure asks for.
-static Json bundle(Call& call) {
-    const Json picture = call.books.need("avaters", call.id())["images"]["icon_url_300"];
-    return {{"001_Head", picture}, {"002_Components", picture}};
-}
+static Json bundle(Call& call) { return call.books.need("avaters", call.id())["parts"]; }
 
 static std::vector<Books::Condition> ofType(const Call& call) {
     const std::string type = call.asked("type");
