@@ -12,10 +12,14 @@ SCRIPT(BidderItem, PoolObject, btnItem, btnMessage, imgIcon, defaultSprite, txtT
        onMessage)
 SCRIPT(SellableItem, PoolObject, btnAuction, imgIcon, defaultSprite, txtTitle, txtDescription, onItemClicked)
 
+std::string pictureOfGoods(const std::string& type, const std::string& otherwise) {
+    return type == "coin" || type == "gem" ? type : otherwise;
+}
+
 void AuctionItem::Initialise(const OV_Auction& shown) {
     auction = shown;
     txtTitle->SetText(MMText::shownText(auction.title), false);
-    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->AssignDefault(pictureOfGoods(auction.type, defaultSprite));
     imgIcon->LoadImage(auction.image_url);
     txtOwner->SetText(MMText::shownText(OV_Utility::ParseString(auction.owner_player, "name")), false);
     txtBids->SetText(translated("Bidders : ") + std::to_string(auction.num_bidders), false);
@@ -32,7 +36,7 @@ void BidderItem::Initialise(const OV_AuctionBid& bid) {
 void SellableItem::Initialise(const OV_SellableItem& good) {
     sellableItem = good;
     txtTitle->SetText(good.localised_title, false);
-    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->AssignDefault(pictureOfGoods(good.secondary_type, defaultSprite));
     imgIcon->LoadImage(OV_Utility::ParseString(good.images, "icon_url_300"));
     std::string kind;
     if (good.type == "badge")

@@ -21,6 +21,9 @@ public:
     OV_Auction auction;
 };
 
+// Of what is sold: a pack of coins or gems has no picture of its own.
+std::string pictureOfGoods(const std::string& type, const std::string& otherwise);
+
 // A bid. Its buttons do nothing.
 class BidderItem : public PoolObject {
 public:

@@ -1,5 +1,6 @@
 #include "client/auctions/Box_CreateNewAuction.h"
 
+#include "client/auctions/AuctionItem.h"
 #include "client/catalogue/OV_Auction.h"
 #include "client/core/OV_Utility.h"
 #include "client/ui/Box_Message.h"
@@ -32,7 +33,7 @@ void Box_CreateNewAuction::Show(const OV_SellableItem& good) {
     }
     minAmount = curAmount;
     txtTitle->SetText(good.localised_title, false);
-    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->AssignDefault(pictureOfGoods(good.secondary_type, defaultSprite));
     imgIcon->LoadImage(OV_Utility::ParseString(good.images, "icon_url_300"));
     showAmount();
 }

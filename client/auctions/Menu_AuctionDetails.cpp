@@ -36,7 +36,7 @@ void Menu_AuctionDetails::Initialise() {
     txtCoins->SetText(std::to_string(GlobalVariables::Player().credits), false);
     txtGems->SetText(std::to_string(GlobalVariables::Player().gems), false);
     txtTitle->SetText(MMText::shownText(auction.title), false);
-    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->AssignDefault(pictureOfGoods(auction.type, defaultSprite));
     imgIcon->LoadImage(auction.image_url);
     txtEndedIn->SetText(translated("Ended in : ") + OV_Extensions::toHumanReadableTimeLeft(auction.ended_at), false);
 

@@ -6,11 +6,13 @@
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/text/MMText.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/IconManager.h"
 #include "client/ui/UI_Button.h"
 #include "client/ui/UI_Image.h"
 
-SCRIPT(LeaderboardItem, PoolObject, btnItem, profilePicture, defaultSprite, txtRank, txtName, txtScore, onItemClicked)
+SCRIPT(LeaderboardItem, PoolObject, btnItem, profilePicture, defaultSprite, txtRank, txtName, txtScore, imgMedal,
+       onItemClicked)
 
 void LeaderboardItem::show(const std::string& rank, const std::string& name, const std::string& score) {
     if (profilePicture) {
@@ -18,6 +20,9 @@ void LeaderboardItem::show(const std::string& rank, const std::string& name, con
         profilePicture->imgIcon->round = !clanWarScore;
     }
     if (txtRank) txtRank->text = rank;
+    const auto place = rank.substr(rank.starts_with('#'));
+    const std::string medal = place == "1" ? "badge-gold" : place == "2" ? "badge-silver" : place == "3" ? "badge-bronze" : "";
+    if (imgMedal) imgMedal->sprite = medal;
     if (txtName) txtName->text = MMText::shownText(name);
     if (txtScore) txtScore->text = score;
 }
@@ -28,7 +33,7 @@ void LeaderboardItem::Initialise(int rankIndex, const OV_Player& ranked, const s
     tournamentScore.reset();
     clanWarScore.reset();
     show(fmt::format("#{}", rankIndex + 1), ranked.name, std::to_string(OV_Utility::ParseInt(ranked.custom_data, key)));
-    if (profilePicture) profilePicture->LoadImage(ranked.fb_id, true);
+    if (profilePicture) profilePicture->LoadImage(MyUtility::ProfileIconURL(&ranked));
 }
 
 void LeaderboardItem::Initialise(int rankIndex, const OV_TournamentScore& score) {

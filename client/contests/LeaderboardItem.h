@@ -20,6 +20,7 @@ public:
     Ref<UI_Button> btnItem;
     Ref<UI_Image> profilePicture;
     std::string defaultSprite;
+    Ref<Picture> imgMedal;
     Ref<Label> txtRank, txtName, txtScore;
     std::optional<OV_TournamentScore> tournamentScore;
     std::optional<OV_ClanWarScore> clanWarScore;

@@ -81,6 +81,7 @@ void MyMainMenu::OnScriptEnable() {
     OV_Events::onUserAuthorised += {this, &MyMainMenu::onUserAuthorised};
     OV_Events::OnAndroidPermissionCallback += {this, &MyMainMenu::OnAndroidPermissionCallback};
     Messenger<bool>::AddListener("OnConfigurationsUpdated", {this, &MyMainMenu::OnConfigurationsUpdated});
+    Messenger<bool>::AddListener("OnLanguageChanged", {this, &MyMainMenu::OnLanguageChanged});
 }
 
 // ---- coming and going

@@ -66,6 +66,7 @@ public:
     void onUserRegistered(bool);
     void onUserAuthorised(bool);
     void OnConfigurationsUpdated(bool) { CheckGameButtons(); }
+    void OnLanguageChanged(bool) { CheckRankings(); }
     void OnAndroidPermissionCallback(const std::vector<AndroidPermissionRequestResult>& results);
     void CheckLobbyRoom() {}
     void TrackElapsedTime();

@@ -22,6 +22,7 @@
 #include "client/ui/MenuType.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
+#include "client/ui/Utility.h"
 
 SCRIPT(ShopItem, PoolObject, btnBuy, btnUse, imgIcon, defaultSprite, txtTitle, txtDescription, txtPrice, txtUsing,
        txtOldCoins, txtBonus, objGems, objCoins, objMoneyPoints, objUsing, objDiscount, onBuy, onUse,
@@ -67,6 +68,8 @@ void ShopItem::Initialise(OV_IAP pack) {
     show(objCoins, false);
     show(objUsing, false);
     show(objDiscount, bDiscount);
+    btnBuy->object().need<Picture>().sprite = bDiscount ? "button-gold" : "button-plain";
+    txtPrice->SetColor(Utility::Named(bDiscount ? "dark" : "money"));
     if (bDiscount && objDiscount) {
         txtOldCoins->SetText(MyUtility::GetBankerCurrency(before), false);
         txtBonus->SetText("+" + std::to_string(iap.bonus_percentage) + "%", false);

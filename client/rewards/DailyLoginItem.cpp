@@ -18,7 +18,9 @@ void DailyLoginItem::Initialise(SceneObject* box, const OV_DailyLogin& day) {
 
     const bool bMoney = day.PaysCoins() || day.PaysGems();
     imgIcon->object().setActive(bMoney);
-    imgIcon->sprite = day.PaysCoins() ? spriteCoin : spriteGem;
+    // The gifts grow with the days: a coin, a handful, a pouch, a chest.
+    const int pile = std::clamp(day.day_index / 5 - 1, 0, 4);
+    imgIcon->sprite = !day.PaysCoins() ? spriteGem : pile ? "pack-coins-" + std::to_string(pile) : spriteCoin;
     imgCar->object().setActive(!bMoney);
     if (!bMoney) imgCar->LoadImage(day.image_url);
     txtBonusCredits->SetText(bMoney ? MyUtility::toShortCurrency(day.bonus_credits) : "", false);

@@ -27,6 +27,7 @@ static bool isBot() { return GlobalVariables::controllerType == ControllerType::
 // ---- life
 
 void PhotonNetworkManager::created() {
+    the<Box_BottomBar>().Hide();
     // The room is to see an empty seat from the moment the player joins.
     ClearPlayerProperties(rooms().me(), "none");
     ResetPlayerProperties(rooms().me());

@@ -210,6 +210,7 @@ void Avater::OnCardAddedRPC(std::int32_t cardIndex, std::string strCardType) {
 void Avater::enabled() {
     OV_Events::onPlayerRefresh += {this, &Avater::onPlayerRefresh};
     Messenger<int>::AddListener("SignalChanged", {this, &Avater::OnSignalChanged});
+    showFace();
 }
 
 void Avater::Started() {
@@ -268,6 +269,23 @@ void Avater::UpdatePlayerInfo() {
 
 void Avater::RequestPlayerInfoRPC() { UpdatePlayerInfo(); }
 
+// Pictures are not loaded while the table is out of sight: they are asked for again when the seat comes into view.
+void Avater::showFace() {
+    if (!_myPlayer) return;
+    const auto text = [&](const char* key) { return PhotonUtility::GetPlayerProperties<std::string>(_myPlayer, key); };
+    if (imgIcon) {
+        const auto url = text(Key::ProfileIconURL);
+        imgIcon->AssignDefault(iconAvater);
+        imgIcon->LoadImage(url.empty() ? text(Key::FacebookID) : url, url.empty());
+    }
+    if (!imgBadge) return;
+    imgBadge->AssignDefault(placeholderBadge);
+    if (const auto url = text(Key::BadgeURL); !url.empty()) {
+        imgBadge->object().setActive(true);
+        imgBadge->LoadImage(url);
+    }
+}
+
 void Avater::UpdatePlayerInfoRPC(Player player) {
     if (!player || !fromOwner()) return;
     const bool isNew = !_myPlayer;
@@ -287,22 +305,11 @@ void Avater::UpdatePlayerInfoRPC(Player player) {
     }
     if (isNew) Show();
     if (vipBadge) _bVIP ? vipBadge->Show() : vipBadge->Hide();
-    if (imgBadge) {
-        imgBadge->AssignDefault(placeholderBadge);
-        if (const auto url = text(Key::BadgeURL); !url.empty()) {
-            imgBadge->object().setActive(true);
-            imgBadge->LoadImage(url);
-        }
-    }
     if (objScores) {
         const auto game = GlobalVariables::gameType;
         game == GameType::ShanKoeMee || game == GameType::Blackjack ? objScores->Hide() : objScores->Show();
     }
-    if (imgIcon) {
-        imgIcon->AssignDefault(iconAvater);
-        const auto url = text(Key::ProfileIconURL);
-        imgIcon->LoadImage(url.empty() ? text(Key::FacebookID) : url, url.empty());
-    }
+    showFace();
     the<AvaterManager>().InitialiseAvaters();
 }
 

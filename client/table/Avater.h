@@ -203,6 +203,7 @@ private:
     void startOwner();
     void showMoney();
     void showActive();
+    void showFace();
     void showDealer();
     void showSpeed();
     void runTimer(float seconds, void (Avater::*end)());

@@ -60,13 +60,17 @@ void Avater::ShowScores(int scores, bool bRemote) {
         txtScores->SetText(std::to_string(scores), false);
         appear(objScores, true);
     }
-    if (!bRemote) tellOthers<&Avater::ShowScoresRPC>(scores);
+    if (bRemote) return;
+    the<Box_MyAvater>().ShowScores(scores);
+    tellOthers<&Avater::ShowScoresRPC>(scores);
 }
 
 void Avater::HideScores(bool bRemote) {
     if (!_bActive) return;
     if (txtScores) appear(objScores, false);
-    if (!bRemote) tellOthers<&Avater::HideScoresRPC>();
+    if (bRemote) return;
+    the<Box_MyAvater>().HideScores();
+    tellOthers<&Avater::HideScoresRPC>();
 }
 
 void Avater::ShowFinalScores(std::string strFinalScores, bool bRemote) {
@@ -74,7 +78,10 @@ void Avater::ShowFinalScores(std::string strFinalScores, bool bRemote) {
     std::ranges::transform(strFinalScores, strFinalScores.begin(),
                            [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; });
     AssignRanking(handValueOf(strFinalScores));
-    if (!bRemote) return tellOthers<&Avater::ShowFinalScoresRPC>(strFinalScores);
+    if (!bRemote) {
+        the<Box_MyAvater>().ShowFinalScores(strFinalScores);
+        return tellOthers<&Avater::ShowFinalScoresRPC>(strFinalScores);
+    }
     if (txtFinalScores) txtFinalScores->SetText(handText(strFinalScores));
     if (objFinalScores) objFinalScores->ScaleAndHide(4);
 }

@@ -1,6 +1,7 @@
 #include "client/table/Box_MyAvater.h"
 
 #include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
 #include "client/cards/AvaterCardManager.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
@@ -25,9 +26,10 @@
 #include "client/variants/Box_CardBet.h"
 
 SCRIPT(Box_MyAvater, HUDBox, chipSpawnPoint, btnAvater, imgIcon, imgBadge, imgSticker, iconAvater, defaultBadge,
-       placeholderSticker, imgCardRanking, progressBar, txtMoney, txtFinalScores, txtChat, objEmoji, avaterCard,
-       objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objBetMoney, objMainAvaterBox,
-       objScores, vipBadge, objDealer, objFolded, objChatMessage, objBackMyTurn, onAvater, onCheck, onDraw, onCatch)
+       placeholderSticker, imgCardRanking, progressBar, txtMoney, txtScores, txtFinalScores, txtChat, objEmoji,
+       avaterCard, objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objBetMoney,
+       objMainAvaterBox, objScores, vipBadge, objDealer, objFolded, objChatMessage, objBackMyTurn, onAvater, onCheck,
+       onDraw, onCatch)
 
 // ---- set-up
 
@@ -41,6 +43,8 @@ void Box_MyAvater::Show(Avater* seat) {
     callLater(0.5, [this] { ShowCanvas(); });
     if (!canvasGroup) client().log("Somwthing wrong with canvas group!");
     avater = seat;
+    for (auto* badge : {objFolded.get(), objScores.get()})  // of the last table
+        if (badge) badge->HideInstant();
     if (btnAvater) btnAvater->object().scale = {1, 1};
     if (objEmoji) objEmoji->object().scale = {0, 0};
     auto& player = GlobalVariables::Player();
@@ -59,9 +63,7 @@ void Box_MyAvater::onAvater() { the<Box_Emojis>().Show(); }
 
 void Box_MyAvater::onPlayerRefresh(bool) {
     the<InGameHUDMenu>().UpdatePlayerInfo();
-    auto& player = GlobalVariables::Player();
-    if (txtMoney)
-        txtMoney->SetText(MyUtility::toShortCurrency(GlobalVariables::bIsCoins ? player.credits : player.gems), false);
+    if (txtMoney) txtMoney->SetText(MyUtility::GetBankerCurrency(PlayerUtility::GetPlayerCreditsLeft()), false);
 }
 
 // ---- timer
@@ -154,11 +156,19 @@ void Box_MyAvater::ShowAuto() {
 }
 
 void Box_MyAvater::ShowBetMoney() { pop(objBetMoney); }
-void Box_MyAvater::ShowScores() { pop(objScores); }
 void Box_MyAvater::ShowBadge() { pop(vipBadge); }
 void Box_MyAvater::ShowDealer() { pop(objDealer); }
 void Box_MyAvater::ShowMyTurn() { pop(objMyTurn); }
 void Box_MyAvater::ShowMainAvaterBox() { pop(objMainAvaterBox); }
+
+void Box_MyAvater::ShowScores(int scores) {
+    if (txtScores) txtScores->SetText(std::to_string(scores), false);
+    if (objScores) objScores->Show();
+}
+
+void Box_MyAvater::HideScores() {
+    if (objScores) objScores->Hide();
+}
 
 void Box_MyAvater::ShowFolded() {
     if (objFolded) objFolded->Show();

@@ -44,7 +44,8 @@ public:
     void Show5X();
     void ShowAuto();
     void ShowBetMoney();
-    void ShowScores();
+    void ShowScores(int scores);  // until they are hidden
+    void HideScores();
     void ShowBadge();
     void ShowDealer();
     void ShowMyTurn();
@@ -66,7 +67,7 @@ public:
     std::string iconAvater, defaultBadge, placeholderSticker;
     Ref<Picture> imgCardRanking;
     Ref<UI_ProgressBar> progressBar;
-    Ref<FontSelector> txtMoney, txtFinalScores, txtChat;
+    Ref<FontSelector> txtMoney, txtScores, txtFinalScores, txtChat;
     Ref<EmojiAnimator> objEmoji;
     Ref<SceneObject> objBackMyTurn;  // the plate behind what is said
     Ref<AvaterCard> avaterCard;      // the large row

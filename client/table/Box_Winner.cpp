@@ -2,22 +2,38 @@
 
 #include <algorithm>
 
-#include "client/cards/CardBrief.h"
+#include "client/cards/PokerHand.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
+#include "client/rewards/TreasureChest.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/HandLabel.h"
 #include "client/text/FontSelector.h"
+#include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/UI_Image.h"
 
 SCRIPT(Box_Winner, HUDBox, dealerCards, playerCards, defaultSprite, imgIcon, txtWinner, txtWinnerName, txtAmount,
-       txtGiftPoints, objDealer, objPlayer, objTournamentPoints, objRankPoints)
+       txtHand, txtOwnLoss, txtGiftPoints, objDealer, objPlayer, objTournamentPoints, objRankPoints, objCoin, objGem,
+       spray)
 
 std::string Box_Winner::GetCardSprite(const std::string& cardType, int cardPoint) {
     auto suit = CardType::Club;
     parseAnyCase(cardType, suit);
     return cardName(suit, static_cast<CardPoints>(cardPoint >= 1 && cardPoint <= 13 ? cardPoint - 1 : 0));
+}
+
+static bool played(const Player& player) {
+    return !PhotonUtility::GetPlayerProperties<std::string>(player, PhotonEnums::Player::Cards).empty();
+}
+
+// As it stands at his seat.
+static std::string nameAtTheTable(const Player& player) {
+    for (auto& seat : the<AvaterManager>().avaters)
+        if (seat && seat->myPlayer() == player && !seat->Name().empty()) return seat->Name();
+    return player->nickName;
 }
 
 void Box_Winner::Show(const Player& whoWon) {
@@ -28,8 +44,10 @@ void Box_Winner::Show(const Player& whoWon) {
     const auto say = [](FontSelector* label, const std::string& text) {
         if (label) label->SetText(text, false);
     };
-    say(txtWinnerName, winner->nickName);
+    say(txtWinnerName, MMText::shownText(nameAtTheTable(winner)));
     say(txtAmount, MyUtility::toShortCurrency(money));
+    if (objCoin) objCoin->setActive(GlobalVariables::bIsCoins);
+    if (objGem) objGem->setActive(!GlobalVariables::bIsCoins);
 
     const bool contest = !GlobalVariables::tournament_id.empty();
     if (objTournamentPoints) objTournamentPoints->setActive(contest);
@@ -41,20 +59,31 @@ void Box_Winner::Show(const Player& whoWon) {
         imgIcon->LoadImage(MyUtility::ProfileIconURL(winner));
     }
     ShowCards();
-
-    const auto& me = rooms().me();
-    if (winner == me) {
-        const auto& second = GlobalVariables::nextHighestHandPlayer;
-        PhotonUtility::AddGameEvent(winner, second ? second : me, money, true, "game_round");
-        say(txtWinner, "You're the winner");
-    } else {
-        const auto lost = GlobalVariables::playerBetMoney + GlobalVariables::curBetAmount;
-        PhotonUtility::AddGameEvent(me, winner, lost, false, "game_round");
-        say(txtWinner, "WINNER IS");
-    }
+    ShowOwnResult(money);
     callLater(4, [this] { Hide(); });
 }
 
+// Whoever only watched has nothing to report.
+void Box_Winner::ShowOwnResult(std::int64_t money) {
+    const auto& me = rooms().me();
+    const bool won = winner == me, lost = !won && played(me);
+    if (txtWinner) txtWinner->SetText(won ? "ID_YouAreTheWinner" : "ID_WinnerIs");
+    if (txtOwnLoss) txtOwnLoss->object().setActive(lost);
+    if (won) {
+        for (auto* coin : spray->object().below<Picture>(false))
+            coin->sprite = GlobalVariables::bIsCoins ? "coin" : "gem";
+        spray->Open();
+        const auto& second = GlobalVariables::nextHighestHandPlayer;
+        PhotonUtility::AddGameEvent(winner, second ? second : me, money, true, "game_round");
+    } else if (lost) {
+        const auto bets = GlobalVariables::playerBetMoney;
+        PhotonUtility::AddGameEvent(me, winner, bets + GlobalVariables::curBetAmount, false, "game_round");
+        const auto all = MyUtility::toShortCurrency(bets + GlobalVariables::MinBetAmount, true, false);
+        if (txtOwnLoss) txtOwnLoss->SetText(translated("ID_YourLoss", {all}), false);
+    }
+}
+
+// The best five, and lit of them what makes the hand.
 void Box_Winner::ShowCards() {
     for (auto* row : {&dealerCards, &playerCards})
         for (auto* card : *row) card->object().setActive(false);
@@ -64,9 +93,25 @@ void Box_Winner::ShowCards() {
         return cardNames(PhotonUtility::GetPlayerProperties<std::string>(winner, key));
     };
     const auto types = list(PhotonEnums::Player::CardTypes), points = list(PhotonEnums::Player::CardPoints);
+    std::vector<CardBrief> held, best;
     for (std::size_t i = 0; i < std::min(types.size(), points.size()); ++i)
-        if (auto* card = dealerCards[i]) {
-            card->object().setActive(true);
-            card->sprite = GetCardSprite(types[i], OV_Utility::ParseInt(points[i]));
-        }
+        held.emplace_back(GetCardSprite(types[i], OV_Utility::ParseInt(points[i])));
+    std::vector<Rank> ranks, pairs;
+    int total = 0;
+    const auto hand = PokerHand().EvaluatePokerHands(held, best, ranks, pairs, total);
+    if (txtHand) txtHand->SetText(best.empty() ? "" : handText(std::string(nameOf(hand))));
+
+    const auto counts = [&](const CardBrief& card) {
+        if (hand == HandValue::HighCard) return best.empty() || card.rank == best.back().rank;
+        return hand >= HandValue::Straight || std::ranges::count(best, card.rank, &CardBrief::rank) > 1;
+    };
+    std::size_t place = 0;
+    for (auto& card : held) {
+        if (!best.empty() && !std::ranges::count(best, card.cardInfoType, &CardBrief::cardInfoType)) continue;
+        auto* picture = dealerCards[place++];
+        if (!picture) return;
+        picture->object().setActive(true);
+        picture->sprite = cardName(card.cardType, card.cardPoints);
+        picture->colour = counts(card) ? Colour() : Colour::of(0.45f, 0.45f, 0.45f);
+    }
 }

@@ -2,6 +2,7 @@
 #include "client/ui/HUDBox.h"
 #include "online/rooms/RoomClient.h"
 
+class TreasureChest;
 class UI_Image;
 
 // Who won a round of the poker tables, how much and with which cards.
@@ -16,10 +17,12 @@ public:
     Refs<Picture> dealerCards, playerCards;
     std::string defaultSprite;
     Ref<UI_Image> imgIcon;
-    Ref<FontSelector> txtWinner, txtWinnerName, txtAmount, txtGiftPoints;
-    Ref<SceneObject> objDealer, objPlayer, objTournamentPoints, objRankPoints;
+    Ref<FontSelector> txtWinner, txtWinnerName, txtAmount, txtHand, txtOwnLoss, txtGiftPoints;
+    Ref<SceneObject> objDealer, objPlayer, objTournamentPoints, objRankPoints, objCoin, objGem;
+    Ref<TreasureChest> spray;
     Player winner;
 
 private:
     void ShowCards();
+    void ShowOwnResult(std::int64_t money);
 };

@@ -27,11 +27,18 @@ static std::int64_t balance() { return GlobalVariables::Player().credits; }
 
 void RouletteHUDMenu::OnScriptEnable() {
     Messenger<RouletteBetButton*>::AddListener("onBetClicked", {this, &RouletteHUDMenu::onBetClicked});
+    Messenger<bool>::AddListener("TabButtonChanged", {this, &RouletteHUDMenu::TabButtonChanged});
     OV_Events::onPlayerRefresh += {this, &RouletteHUDMenu::onPlayerRefresh};
 }
 
 void RouletteHUDMenu::onPlayerRefresh(bool) {
     if (txtCoins) txtCoins->SetText(MyUtility::GetBankerCurrency(balance()), false);
+}
+
+// The bar covers the table's own buttons while one of its boxes is open.
+void RouletteHUDMenu::TabButtonChanged(bool) {
+    auto& bar = the<Box_BottomBar>();
+    if (bActive) bar.Offer(bar.bottomBarType != BottomBarType::Game);
 }
 
 void RouletteHUDMenu::SetupMenu() {

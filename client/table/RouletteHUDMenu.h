@@ -26,6 +26,7 @@ public:
     void onChip200() { curChip = 200; }
     void onBetClicked(RouletteBetButton* betButton);
     void onPlayerRefresh(bool);
+    void TabButtonChanged(bool);
     void onClear();
     void onSpin();
     void onMessageBoxOKClicked(int returnedCode);

@@ -1,8 +1,18 @@
 #include "client/ui/BottomTabBox.h"
 
+#include "client/ui/Box_BottomBar.h"
 #include "client/ui/Messenger.h"
 
 SCRIPT(BottomTabBox, HUDBox)
+
+// Down to the bar, which is lower at a table.
+void BottomTabBox::Show() {
+    auto* bar = sceneSingleton<Box_BottomBar>("");
+    const float height = 184 * (bar ? bar->object().scale.y : 1);
+    object().rect.size.y = -height;
+    object().rect.position.y = height / 2;
+    HUDBox::Show();
+}
 
 void BottomTabBox::OnScriptEnable() {
     Messenger<bool>::AddListener("TabButtonChanged", {this, &BottomTabBox::TabButtonChanged});

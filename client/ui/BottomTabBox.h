@@ -4,6 +4,8 @@
 // A box behind a tab of the bottom bar. It closes when another tab is chosen.
 class BottomTabBox : public HUDBox {
 public:
+    using HUDBox::Show;
+    void Show() override;
     void OnScriptEnable() override;
     virtual void TabButtonChanged(bool val);
     void CheckTabBox();

@@ -1,5 +1,7 @@
 #include "client/ui/UI_ProgressBar.h"
 
+#include "client/ui/Utility.h"
+
 SCRIPT(UI_ProgressBar, Script, imgProgressBar, objRunning)
 
 static void reportMissing() { client().log("Progress bar needs to add into parent with image component"); }
@@ -12,5 +14,7 @@ void UI_ProgressBar::started() {
 void UI_ProgressBar::SetAmount(float percentage) {
     if (!imgProgressBar) return reportMissing();
     imgProgressBar->fill = percentage;
-    if (objRunning) objRunning->setActive(percentage > 0 && percentage < 1);
+    if (!objRunning) return;
+    objRunning->setActive(percentage > 0 && percentage < 1);
+    imgProgressBar->colour = Utility::Named(percentage < 0.6f ? "good" : percentage < 0.8f ? "money" : "late");
 }

@@ -40,6 +40,12 @@ float Utility::GetScaleRatio() {
     return ratio[CalculateAspectRatio()];
 }
 
+Colour Utility::Named(std::string_view colour) {
+    Colour found;
+    parse(colour, found);
+    return found;
+}
+
 int Utility::ColorToInt(Colour c) { return c.r << 16 | c.g << 8 | c.b; }
 Colour Utility::IntToColor(int col) {
     if (col == 0) return Colour::of(0, 0, 0, 0.3f);

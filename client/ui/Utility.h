@@ -15,6 +15,7 @@ public:
     static Vec3 GetOffsetPos();
     static float GetScaleRatio();
 
+    static Colour Named(std::string_view colour);  // of the palette
     static int ColorToInt(Colour);
     static Colour IntToColor(int col);  // 0: a veil
 

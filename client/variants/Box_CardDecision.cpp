@@ -5,11 +5,16 @@
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 
-SCRIPT(Box_CardDecision, HUDBox, btnCheck, btnDraw, onCheck, onDraw)
+SCRIPT(Box_CardDecision, HUDBox, txtQuestion, btnCheck, btnDraw, onCheck, onDraw)
 
 bool Box_CardDecision::handIsFull() {
     const int cards = the<AvaterCardManager>().GetNumCards();
     return cards > (GlobalVariables::gameType == GameType::ShanKoeMee ? 2 : 4);
+}
+
+void Box_CardDecision::ask(FontSelector* question, const char* text) {
+    const int counts = the<AvaterCardManager>().GetCurrentScores(GlobalVariables::gameType, true);
+    question->SetText(translated(text, {std::to_string(counts)}), false);
 }
 
 void Box_CardDecision::Show() {
@@ -30,6 +35,7 @@ void Box_CardDecision::Show() {
 }
 
 void Box_CardDecision::CheckButtons() {
+    ask(txtQuestion, "ID_DrawOrStand");
     auto* table = PhotonCardgameManager::instance();
     if (!table || !btnCheck || !btnDraw) return;
     bool bFinished = false;

@@ -14,9 +14,11 @@ public:
     void onDraw();
     void onCheck();
 
+    Ref<FontSelector> txtQuestion;  // with the points of the own hand
     Ref<UI_Button> btnCheck, btnDraw;
 
     static bool handIsFull();
+    static void ask(FontSelector* question, const char* text);  // {0} is what the own hand counts
 
 private:
     bool bAsked = false;  // the first answer counts

@@ -4,7 +4,8 @@
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 
-SCRIPT(Box_CardDecisionDealer, HUDBox, btnCallAll, btnCallTwoCards, btnDraw, onCallAll, onCallTwoCards, onDraw)
+SCRIPT(Box_CardDecisionDealer, HUDBox, txtQuestion, btnCallAll, btnCallTwoCards, btnDraw, onCallAll, onCallTwoCards,
+       onDraw)
 
 void Box_CardDecisionDealer::Show() {
     HUDBox::Show();
@@ -18,6 +19,7 @@ void Box_CardDecisionDealer::Show() {
 }
 
 void Box_CardDecisionDealer::CheckButtons() {
+    Box_CardDecision::ask(txtQuestion, "ID_YouDeal");
     auto* table = PhotonCardgameManager::instance();
     if (!table || !btnCallAll || !btnCallTwoCards || !btnDraw) return;
     bool bFinished = false;

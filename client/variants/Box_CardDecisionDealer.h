@@ -17,6 +17,7 @@ public:
     void onCallAll();
     void onCallTwoCards();
 
+    Ref<FontSelector> txtQuestion;  // with the points of the own hand
     Ref<UI_Button> btnCallAll, btnCallTwoCards, btnDraw;
 
 private:

@@ -7,14 +7,15 @@
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Box_WaitingNextRound.h"
 #include "client/table/AvaterManager.h"
+#include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/SoundManager.h"
 #include "client/ui/UI_Slider.h"
 #include "client/variants/PhotonTamrelManager.h"
 #include "client/variants/Round.h"
 
-SCRIPT(Box_TamrelRaise, HUDBox, txtMoney, txtRaiseMoney, slider, btnAccept, btnRaiseDouble, btnAllIns, btnFold,
-       maxSliderSteps, onSliderChanged, onAccept, onRaiseDouble, onAllIns, onFold)
+SCRIPT(Box_TamrelRaise, HUDBox, txtMoney, txtRaiser, txtRaiseMoney, slider, btnAccept, btnRaiseDouble, btnAllIns,
+       btnFold, maxSliderSteps, onSliderChanged, onAccept, onRaiseDouble, onAllIns, onFold)
 
 static bool allIns() { return GlobalVariables::gameType == GameType::Tamrel_AllIns; }
 static std::string shown(std::int64_t money) { return MyUtility::toShortCurrency(money, true, false); }
@@ -68,9 +69,11 @@ void Box_TamrelRaise::SetUpRaise(std::int64_t bet) {
 
 void Box_TamrelRaise::ShowBet(std::int64_t bet, bool bRaised) {
     if (!txtMoney) return;
-    if (!bRaised) return txtMoney->SetText(shown(bet), false);
+    txtMoney->SetText(shown(bet), false);
+    if (!txtRaiser) return;
     const auto raiser = rooms().playerOf(Round::text(RoomKey::MoneyRaisedPlayer));
-    txtMoney->SetText((raiser ? raiser->nickName : "Someone") + " raised " + shown(bet), false);
+    const auto name = raiser ? MMText::shownText(raiser->nickName) : translated("ID_Someone");
+    txtRaiser->SetText(bRaised ? translated("ID_PlayerRaised", {name, shown(bet)}) : "", false);
 }
 
 void Box_TamrelRaise::onSliderChanged(float value) {

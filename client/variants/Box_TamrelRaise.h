@@ -25,7 +25,7 @@ public:
     Routine DoAIBehaviours();  // of a bot
     bool IsAsked() const { return bAsked; }
 
-    Ref<FontSelector> txtMoney, txtRaiseMoney;
+    Ref<FontSelector> txtMoney, txtRaiser, txtRaiseMoney;
     Ref<UI_Slider> slider;  // counts stakes
     Ref<UI_Button> btnAccept, btnRaiseDouble, btnAllIns, btnFold;
     int maxSliderSteps = 30;

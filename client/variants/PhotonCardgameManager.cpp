@@ -14,7 +14,6 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_RoundRestart.h"
 #include "client/table/Box_Winner.h"
-#include "client/ui/Box_BottomBar.h"
 #include "client/ui/Box_Toast.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
@@ -29,11 +28,6 @@ static constexpr std::size_t shortDeck = 19;
 
 static bool againstDealer() {
     return GlobalVariables::gameType == GameType::ShanKoeMee || GlobalVariables::gameType == GameType::Blackjack;
-}
-
-void PhotonCardgameManager::Started() {
-    PhotonNetworkManager::Started();
-    the<Box_BottomBar>().Hide();
 }
 
 void PhotonCardgameManager::onMessageBoxOKClicked(int returnedCode) {

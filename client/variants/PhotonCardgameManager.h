@@ -16,7 +16,6 @@ public:
     static PhotonCardgameManager* instance() { return sceneSingleton<PhotonCardgameManager>(); }
     static constexpr int NUMBER_OF_CARDS = 52;
 
-    void Started() override;
     void onMessageBoxOKClicked(int returnedCode);
 
     // ---- the deck. It stays whole; what is dealt moves "cur_card_index" on.

@@ -37,7 +37,7 @@ void PhotonCardgameManager::CardReceivedRPC(std::string cardInfos, std::vector<s
 
     TakeIntoHand(cards);
     run(ClientDistributeCards(indexes, cards));
-    notice("Card received!");
+    notice(translated("ID_CardReceived"));
     AICardReceivedBehaviours(cards);
 }
 

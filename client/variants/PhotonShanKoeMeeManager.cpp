@@ -93,7 +93,6 @@ void PhotonShanKoeMeeManager::ShowResult() {
     if (Photon_Extensions::GetNumCards(rooms().me()) == 0) return;
     const auto label = the<AvaterCardManager>().GetFinalScoresString(GlobalVariables::gameType, true);
     the<AvaterManager>().ShowAvaterFinalScores(label);
-    the<Box_MyAvater>().ShowFinalScores(label);
 }
 
 void PhotonShanKoeMeeManager::ShowWinLost(const Player& dealer) {

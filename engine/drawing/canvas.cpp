@@ -123,7 +123,7 @@ Surface Canvas::pictureFor(const Picture& p, int width, int height) {
 }
 
 void Canvas::add(const Picture& p, const Box& box, const Inherited& in) {
-    if (p.sprite.empty() && !p.image) return;
+    if ((p.sprite.empty() && !p.image) || p.fill <= 0) return;
     const auto& m = in.matrix;
     const int width = static_cast<int>(std::lround(box.w * lengthOf(m.a, m.b) * scale_));
     const int height = static_cast<int>(std::lround(box.h * lengthOf(m.c, m.d) * scale_));

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "client/cards/AvaterCardManager.h"
 #include "client/cards/CardsManager.h"
 #include "client/core/GlobalVariables.h"
@@ -8,10 +10,13 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_Pause.h"
 #include "client/table/ChipsManager.h"
+#include "client/table/EmojiAnimator.h"
 #include "client/table/InGameHUDMenu.h"
 #include "client/text/FontSelector.h"
 #include "client/ui/UI_ProgressBar.h"
 #include "engine/drawing/canvas.h"
+#include "engine/drawing/pictures.h"
+#include "engine/storage/folders.h"
 #include "tests/support/Sheet.h"
 #include "tests/support/Table.h"
 
@@ -45,6 +50,7 @@ TEST_F(AtTheTable, EverybodySeesAllSeatsAndHisOwnBelow) {
             for (int seat = 0; seat < 3; ++seat) {
                 ASSERT_TRUE(seatOf(seat)) << i << seat;
                 EXPECT_TRUE(seatOf(seat)->myPlayer()) << i << seat;
+                EXPECT_TRUE(seatOf(seat)->imgIcon->imgIcon->image) << i << " sees no face of " << seat;
             }
             for (auto* other : AvaterManager::instance()->textSpawnpoints)
                 EXPECT_GE(other->rect.position.y, mine()->anchor->rect.position.y);
@@ -135,4 +141,14 @@ TEST(Chips, MakeUpAnAmount) {
     EXPECT_EQ(chips->GetChipCounts(100'000, false, true), (ChipsManager::ChipCounts{5, 5, 5, 6, 0, 0, 0, 0, 0}));
     EXPECT_EQ(chips->GetChipCounts(500, false, false), ChipsManager::ChipCounts{});
     EXPECT_EQ(chips->GetChipCounts(20'000, true, false), ChipsManager::ChipCounts{});  // the pot is empty
+}
+
+TEST(Emojis, EveryKindHasAPictureASoundAndAMotion) {
+    for (int kind = 0; kind < static_cast<int>(Emoji::Max); ++kind) {
+        const auto name = emojiPicture(kind);
+        EXPECT_TRUE(hasPicture(name)) << kind;
+        EXPECT_TRUE(std::filesystem::exists(assetPath("sounds/" + name + ".ogg"))) << name;
+        const auto& motion = EmojiManager::animEmojis[static_cast<std::size_t>(kind)];
+        EXPECT_GT(std::abs(motion.way.x) + motion.way.y + motion.turn + motion.swell, 0) << name;
+    }
 }
