@@ -84,7 +84,7 @@ protected:
 
     void look(Sheet& sheet, SceneObject& pane) {
         fillLabels(pane);
-        for (auto& problem : stumbles(pane)) ADD_FAILURE() << problem;
+        for (auto& problem : stumbles(pane, canvas.get())) ADD_FAILURE() << problem;
         canvas->draw(client().root);
         sheet.add(pane.name, *canvas->surface());
     }

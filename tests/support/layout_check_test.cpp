@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/drawing/canvas.h"
 #include "engine/engine.h"
 #include "tests/support/LayoutCheck.h"
 
@@ -17,10 +18,14 @@ TEST(LayoutCheck, FindsWhatOneStumblesOver) {
             <Picture name="loose" sprite="coin" rect="left 100x100 -80+200"/>
         </Panel>
         <Area name="long" with="Label" text="Nobody can read this to its end" rect="center 200x60"/>
+        <Area name="faint" with="Label" text="Hardly seen" colour="#27352e" rect="bottom 300x60 +0+400"/>
+        <Area name="clear" with="Label" text="Well seen" colour="text" rect="bottom 300x60 +0+300"/>
         <Picture name="lost" sprite="no-such-picture" rect="center 100x100 +0-300"/>
     </Area>)");
-    EXPECT_THAT(stumbles(client.root),
-                UnorderedElementsAre(HasSubstr("small: is 300 x 60"), HasSubstr("other: lies over one"),
-                                     HasSubstr("loose: sticks out"), HasSubstr("long: "),
-                                     HasSubstr("lost: there is no picture")));
+    Canvas canvas(360, 640);
+    EXPECT_THAT(
+        stumbles(client.root, &canvas),
+        UnorderedElementsAre(HasSubstr("small: is 300 x 60"), HasSubstr("other: lies over one"),
+                             HasSubstr("loose: sticks out"), HasSubstr("long: "),
+                             HasSubstr("faint: \"Hardly seen\" stands out"), HasSubstr("lost: there is no picture")));
 }
