@@ -4,24 +4,43 @@
 
 #include "client/account/OV_Player.h"
 #include "client/cards/AvaterCard.h"
-#include "client/core/OV_Config.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_IngameChat.h"
+#include "client/table/Box_Winner.h"
 #include "client/table/Emoji.h"
 #include "client/text/Localisation.h"
+#include "client/text/MMText.h"
 #include "client/ui/UI_Slider.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "engine/drawing/canvas.h"
+#include "engine/drawing/image.h"
 #include "tests/social/Company.h"
 
 static constexpr std::size_t everybody = 5;
 
-static void savePicture(const std::string& name) {  // of this client, in the size of a phone
+// A page of the store: what this client shows, in a golden frame below a line that says what it is.
+static void savePage(const std::string& name, const std::string& ground, const std::string& line) {
     std::filesystem::create_directories("build/store");
     Canvas canvas(1080, 1920);
+    const auto& screen = *canvas.surface();
+    canvas.draw(client().root);
+    std::vector<std::uint32_t> pixels;
+    for (int y = 0; y < screen.h; ++y) pixels.insert(pixels.end(), row(screen, y), row(screen, y) + screen.w);
+
+    auto& page = buildText(client().root, R"(<Area name="page">
+        <Picture name="ground" rect="fill -40"/>
+        <Picture sprite="shine" rect="top 1500x1500 +0+300"/>
+        <Title text="" name="line" size="104" colour="white" rect="top *40x200 +0+50"/>
+        <Picture sprite="badge-won" rect="top 928x1640 +0+270"/>
+        <Picture name="screen" rect="top 900x1600 +0+290"/>
+    </Area>)");
+    page.find("ground")->need<Picture>().sprite = ground;
+    page.find("line")->need<Label>().text = MMText::shownText(line);
+    page.find("screen")->need<Picture>().image = std::make_shared<Image>(screen.w, screen.h, std::move(pixels));
     canvas.draw(client().root);
     canvas.save("build/store/" + name + ".png");
+    page.destroy();
 }
 
 static int cardsHeld() { return AvaterManager::instance()->myAvater->avaterCard->GetNumActiveCards(); }
@@ -36,11 +55,11 @@ static void decides(Phone& phone, bool raises) {
     phone.taps(raises ? "btnRaiseDouble" : "btnAccept");
 }
 
-// One of the others raises once, and all go along until it is the first one's turn with four cards in his hand.
-static void playUntilAsked(Company& people) {
+// One of the others raises once, and all go along until the first one sees this.
+static void playUntil(Company& people, bool (*seen)()) {
     bool raised = false;
     for (int turn = 0; turn < 400; ++turn) {
-        if (people[0].does([] { return isAsked() && cardsHeld() >= 4; })) return;
+        if (people[0].does(seen)) return;
         for (std::size_t i = 0; i < everybody; ++i) {
             if (!people[i].does(isAsked) || !people[i].couldTap("btnAccept")) continue;
             decides(people[i], i > 0 && !raised);
@@ -48,13 +67,27 @@ static void playUntilAsked(Company& people) {
         }
         people.waits(0.5);
     }
-    ADD_FAILURE() << "Never asked";
+    ADD_FAILURE() << "It never came.";
 }
 
-// Five people in the middle of a round who have something to say, as the pages of the stores show them: written to
-// build/store, in both languages.
-TEST(StorePage, AFullTable) {
+static const std::pair<ELanguage, const char*> languages[]{{ELanguage::English, ""}, {ELanguage::Myanmar, "-my"}};
+
+// The pages of the stores, written to build/store in both languages: the games, five people in the middle of a round
+// who have something to say, and the one who wins it.
+TEST(StorePage, TheGamesATableAndAWinner) {
     Company people({"Thida", "Aung", "Hla Hla", "Ko Min", "Su Su"});
+    const auto inEach = [&](auto shows, const std::string& name, const std::string& ground, const char* english,
+                            const char* myanmar) {
+        for (auto& [language, ending] : languages) {
+            people[0].does([&] { Localisation::instance()->ChangeLanguage(language); });
+            shows(language);
+            people[0].does(
+                [&] { savePage(name + ending, ground, language == ELanguage::English ? english : myanmar); });
+        }
+    };
+    people[0].settlesIn();
+    inEach([&](ELanguage) { people.waits(1); }, "games", "tile-plum", "Nine games, one app", "ဂိမ်းကိုးမျိုး တစ်နေရာတည်း");
+
     for (std::size_t i = 0; i < everybody; ++i) {
         people[i].does([name = people.names[i]] {
             OV_Player::UpdateNickname(name, {"update", "nickname", ""}, "gems", -150).letGo();
@@ -65,25 +98,30 @@ TEST(StorePage, AFullTable) {
     for (std::size_t i = 0; i < everybody; ++i) people[i].taps("btnItem", 3);
     for (std::size_t i = 0; i < everybody; ++i) people[i].waitsUntil(Company::sitting);
     people[0].waitsUntil([] { return PhotonUtility::GetRoomProperties<bool>("game_started"); }, 60);
-    playUntilAsked(people);
+    playUntil(people, [] { return isAsked() && cardsHeld() >= 4; });
     people.waits(1.5);
 
-    const auto sticker =
-        people[1].does([] { return OV_Config::instance()->Host() + "/v1/pictures/sticker-owl-lucky.png"; });
-    for (auto language : {ELanguage::English, ELanguage::Myanmar}) {
-        const bool english = language == ELanguage::English;
-        people[0].does([&] {
-            Localisation::instance()->ChangeLanguage(language);
+    const auto talks = [&](ELanguage language) {
+        people[0].does([] {
             auto* question = Box_TamrelRaise::instance();  // its amounts are written when it is asked
             question->Show(rooms().me(), false);
             question->onSliderChanged(question->slider->Value());
         });
-        people[1].does([&] { Box_IngameChat::instance()->onSend("sticker", "owl-lucky", sticker); });
-        people[2].does([&] { Box_IngameChat::instance()->onSend(english ? "What a hand!" : "ဖဲကောင်းလိုက်တာ", "", ""); });
+        const char* said = language == ELanguage::English ? "What a hand!" : "ဖဲကောင်းလိုက်တာ";
+        people[2].does([&] { Box_IngameChat::instance()->onSend(said, "", ""); });
         people[3].does([&] { AvaterManager::instance()->ShowEmoji(rooms().me(), static_cast<int>(Emoji::Cool)); });
         people.waits(1.2);
-        people[0].does([&] { savePicture(english ? "table" : "table-my"); });
-        people.waits(4);
-    }
+    };
+    inEach(talks, "table", "tile-ruby", "Play Tamrel live", "Tamrel ကို တိုက်ရိုက်ကစားပါ");
     EXPECT_EQ(people[0].does([] { return rooms().players().size(); }), everybody);
+
+    playUntil(people, [] { return Box_Winner::instance()->bActive; });
+    const auto wins = [&](ELanguage) {
+        people[0].does([] {
+            auto* box = Box_Winner::instance();
+            box->Show(Player(box->winner));
+        });
+        people.waits(1);
+    };
+    inEach(wins, "winner", "tile-ember", "Take the pot", "ပွဲတိုင်း အနိုင်ယူပါ");
 }
