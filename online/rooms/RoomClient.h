@@ -96,7 +96,7 @@ public:
     const Properties& properties() const { return properties_; }
     // The written keys are merged at once here and then everywhere. With `expected`, the service takes the write only
     // while those keys still have these values, and otherwise the old values come back; so they do when somebody writes
-    // what is not his to write (online/rooms/rights.h).
+    // what is not his to write (online/rooms/rights.cpp).
     void write(Properties changed, Properties expected = {}, std::function<void(bool taken)> answer = {});
     bool open() const { return open_; }  // to joiners
     bool visible() const { return visible_; }

@@ -39,6 +39,7 @@ struct Room {
     std::string name, gameVersion, password;
     RoomOptions options;
     std::vector<Member> members;    // in the order in which they came
+    bool forFriends = false;        // its maker has not looked for another one
     std::set<std::string> removed;  // by the master: these accounts stay outside
     std::vector<Thing> things;
     PlayerId master;
@@ -152,6 +153,7 @@ struct RoomService::Inside {
         room.name = name;
         room.gameVersion = line.gameVersion;
         room.password = std::move(create.password);
+        room.forFriends = !missed;
         room.options = std::move(options);
         enter(peer, line, room, create.who, true);
     }
@@ -245,7 +247,11 @@ struct RoomService::Inside {
         const bool ofRoom = write.whose == PlayerId{};
         if (!whose && !ofRoom) return;
         auto& table = ofRoom ? room.options.properties : whose->person.properties;
-        if (!standsAs(table, write.expected)) {
+        const auto& writer = by.person.userId;
+        const bool mayWrite = by.person.id == room.master || whose == &by ||
+                              (ofRoom ? mayWriteRoom(table, write.changed, writer)
+                                      : mayWriteOther(room.options.properties, write.changed, writer));
+        if (!mayWrite || !standsAs(table, write.expected)) {
             Denied denied{write.whose, {}};
             for (auto& [key, value] : write.changed) {
                 auto found = table.find(key);
@@ -332,4 +338,15 @@ std::vector<std::string> RoomService::peopleIn(const std::string& name) const {
     if (auto room = inside_->rooms.find(name); room != inside_->rooms.end())
         for (auto& member : room->second.members) users.push_back(inside_->lines.at(member.peer).user);
     return users;
+}
+
+std::vector<RoomService::Table> RoomService::tables() const {
+    std::vector<Table> tables;
+    for (auto& [name, room] : inside_->rooms) {
+        const bool open = room.options.open && room.options.visible && room.password.empty();
+        auto& table =
+            tables.emplace_back(Table{name, room.options.limit, room.options.properties, {}, open, room.forFriends});
+        for (auto& member : room.members) table.people.push_back(member.person.userId);
+    }
+    return tables;
 }

@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "online/LineService.h"
+#include "online/rooms/value.h"
 
 // One ordered log for each room: the service applies each message, stamps the real sender and passes it on.
 class RoomService : public LineService {
@@ -16,6 +17,16 @@ public:
     std::function<Standing(const std::string& account)> standingOf;
 
     std::vector<std::string> peopleIn(const std::string& room) const;  // their user ids
+    // As somebody sees them who brings company.
+    struct Table {
+        std::string name;
+        int limit;
+        Properties properties;
+        std::vector<std::string> people;  // their user ids
+        bool open;                        // to anybody
+        bool forFriends;                  // made without looking for another one
+    };
+    std::vector<Table> tables() const;
 
 private:
     void read(Peer, std::string_view message) override;

@@ -1,6 +1,15 @@
 #pragma once
-// Who may do what in a room.
+// Who may do what in a room. The master runs the round, and in the games against a dealer he does, too; so both write
+// what they like there, but for "won_money", which only the master awards. What the others write is listed in
+// rights.cpp.
+#include <string>
 #include <string_view>
+
+#include "online/rooms/value.h"
 
 // The roles that may close any table.
 inline bool isModerator(std::string_view role) { return role == "admin" || role == "moderator"; }
+
+// The writer, who is not the master, by his account; `room` is the room's table as it stands.
+bool mayWriteRoom(const Properties& room, const Properties& changed, const std::string& writer);
+bool mayWriteOther(const Properties& room, const Properties& changed, const std::string& writer);  // a participant's

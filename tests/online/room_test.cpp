@@ -212,3 +212,59 @@ TEST(Rooms, StandWhenTheBackEndFails) {
     hall.settle();
     EXPECT_TRUE(hall[1].inRoom());
 }
+
+TEST(Rooms, LetPlayersWriteOnlyWhatIsTheirs) {
+    Hall hall(4);  // the master, the dealer, and two others
+    hall[0].create("table", {.properties = {{"game_type", "ShanKoeMee"}, {"bank_money", std::int64_t(100)}}});
+    for (int i = 1; i < 4; ++i) {
+        hall.settle();
+        hall[i].join("table");
+    }
+    hall.settle();
+    const auto text = [](const char* json) { return Value(std::string(json)); };
+    const auto money = [](int amount) { return Value(std::int64_t(amount)); };
+    struct Case {
+        int who;
+        Properties written;
+        bool allowed;
+    };
+    for (auto& c : std::vector<Case>{
+             {2, {{"cur_dealer", "user 3"}}, false},
+             {1, {{"cur_dealer", "user 1"}, {"bank_money", money(1000)}}, true},
+             {2, {{"cur_dealer", "user 2"}}, false},
+             {2, {{"bank_money", money(0)}}, false},
+             {2, {{"pause_table", text(R"({"user 2":true})")}}, true},
+             {3, {{"pause_table", text(R"({"user 2":true,"user 3":false})")}}, true},
+             {3, {{"pause_table", text(R"({"user 2":false,"user 3":false})")}}, false},
+             {3, {{"cur_card_index", 1}}, true},
+             {3, {{"cur_card_index", 9}}, false},
+             {3, {{"round_completed", true}}, false},
+             {1, {{"round_completed", true}}, true},
+             {3, {{"round_completed", true}}, true},  // as it is
+             {0, {{"round_completed", false}}, true},
+             {0, {{"game_type", "Tamrel"}, {"cur_dealer", ""}}, true},
+             {2, {{"cur_dealer", "user 2"}}, false},
+             {2, {{"bank_money", money(1300)}, {"paid_user 2", money(300)}}, true},
+             {2, {{"bank_money", money(1300)}, {"paid_user 2", money(600)}}, false},
+             {2, {{"paid_user 2", money(600)}}, false},
+             {2, {{"bank_money", money(900)}, {"paid_user 2", money(-100)}}, false},
+             {2, {{"bank_money", money(1000)}, {"paid_user 2", money(0)}}, true},
+         }) {
+        const Properties before = hall[c.who].properties();
+        hall[c.who].write(c.written);
+        hall.settle();
+        Properties after = before;
+        if (c.allowed) merge(after, c.written);
+        for (int i = 0; i < 4; ++i) EXPECT_EQ(hall[i].properties(), after) << c.who << c.written.begin()->first;
+    }
+    hall[0].write({{"cur_dealer", "user 1"}});
+    const auto writes = [&](int who, const char* key) {
+        hall[who].write(hall[who].playerOf("user 3"), {{key, 1}});
+        hall.settle();
+        return hall[0].playerOf("user 3")->properties.contains(key);
+    };
+    EXPECT_FALSE(writes(2, "scores"));
+    EXPECT_TRUE(writes(1, "scores"));
+    EXPECT_FALSE(writes(1, "won_money"));
+    EXPECT_TRUE(writes(0, "won_money"));
+}

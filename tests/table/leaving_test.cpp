@@ -36,10 +36,7 @@ static void leave(Table& tables, const std::string& how) {
             Box_RoundRestart::instance()->Show();
         });
     if (how == "closed")
-        return phone.does([] {
-            PhotonUtility::SetPlayerProperties(rooms().me(), PhotonEnums::Player::Role, "admin");
-            PhotonNetworkManager::instance()->CloseRoomAndKickPlayers();
-        });
+        return phone.does([] { PhotonNetworkManager::instance()->CloseRoomAndKickPlayers(); });
     if (how == "connection lost") {
         phone.losesConnection();
         phone.waits(12);
@@ -71,6 +68,9 @@ TEST_P(Leaving, EndsOutsideAndLeadsToTheNextTable) {
     const std::string how = GetParam();
     const bool bSignedOut = how == "signed out" || how == "session over";
     Table tables(1, GameType::Tamrel_AllIns);  // which gives back a stake
+    tables.stage.services.rooms.standingOf = [](auto&) { return RoomService::Standing{"", "admin"}; };
+    tables[0].does([] { rooms().disconnect(); });
+    tables.connects(0);
     tables.sits(0, 0);
     leave(tables, how);
     tables[0].waitsUntil(hasLeft);

@@ -1,0 +1,98 @@
+#include "online/rooms/rights.h"
+
+#include <algorithm>
+
+#include "engine/storage/json.h"
+
+namespace {
+
+// One key of a write by somebody who is neither master nor dealer.
+struct Entry {
+    const Properties &room, &changed;
+    const std::string &writer, key;
+    const Value value;
+
+    static Value at(const Properties& table, std::string_view key) {
+        const auto found = table.find(key);
+        return found == table.end() ? Value() : found->second;
+    }
+    static std::string text(const Properties& table, std::string_view key) {
+        const auto value = at(table, key);
+        return std::holds_alternative<std::string>(value) ? std::get<std::string>(value) : "";
+    }
+    static std::int64_t number(const Value& value) {
+        if (auto* small = std::get_if<std::int32_t>(&value)) return *small;
+        if (auto* large = std::get_if<std::int64_t>(&value)) return *large;
+        return 0;
+    }
+    std::int64_t rise(std::string_view of) const {
+        return changed.contains(of) ? number(at(changed, of)) - number(at(room, of)) : 0;
+    }
+    // Rooms tell their game as "ShanKoeMee" or as "shan_koe_mee".
+    bool isGame(std::initializer_list<std::string_view> games) const {
+        std::string game;
+        for (char c : text(room, "game_type"))
+            if (c != '_') game += static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+        return std::ranges::count(games, game) > 0;
+    }
+    bool hasDealer() const { return isGame({"shankoemee", "blackjack"}); }
+    bool isDice() const { return isGame({"dicetraditional", "diceinternational"}); }
+};
+
+bool anything(const Entry&) { return true; }
+bool oneself(const Entry& e) { return e.value == Value(e.writer) || e.value == Value(std::string()); }
+// A record by accounts, as JSON: only one's own changes.
+bool ownEntry(const Entry& e) {
+    const auto read = [&](const std::string& text) {
+        auto record = Json::parse(text, nullptr, false);
+        if (record.is_object()) record.erase(e.writer);
+        return record.is_object() ? record : Json::object();
+    };
+    return std::holds_alternative<std::string>(e.value) &&
+           read(Entry::text(e.room, e.key)) == read(std::get<std::string>(e.value));
+}
+// A pot and what one has paid into it change together, and nobody takes out more than that.
+std::string paidBy(const std::string& writer) { return "paid_" + writer; }
+bool paysIn(const Entry& e) {
+    const auto paid = paidBy(e.writer);
+    return !e.hasDealer() && e.rise("bank_money") == e.rise(paid) && Entry::number(Entry::at(e.changed, paid)) >= 0;
+}
+bool draws(const Entry& e) { return e.hasDealer() && e.rise(e.key) == 1; }
+bool decides(const Entry& e) { return e.value == Value(e.writer) && (e.hasDealer() || e.isDice()); }
+bool throwsDice(const Entry& e) {
+    return e.isDice() && e.value == Value(true) && Entry::text(e.room, "last_deciding_player") == e.writer;
+}
+
+constexpr std::pair<std::string_view, bool (*)(const Entry&)> rights[] = {
+    {"slots", anything},        // who sits down takes a seat, and who sees somebody leave frees it
+    {"pause_table", ownEntry},  // who has gone to the background
+    {"debts", ownEntry},        // what one owes to the pot
+    {"bank_money", paysIn},     // the pot
+    {"money_raised_player", oneself},
+    {"cur_card_index", draws},
+    {"last_deciding_player", decides},
+    {"is_distributing_cards", throwsDice},
+};
+
+bool isDealer(const Properties& room, const std::string& writer) { return Entry::text(room, "cur_dealer") == writer; }
+
+}  // namespace
+
+bool mayWriteRoom(const Properties& room, const Properties& changed, const std::string& writer) {
+    if (isDealer(room, writer)) return true;
+    // Without a dealer the first who pays a bank is it.
+    if (Entry::text(room, "cur_dealer").empty() && isDealer(changed, writer))
+        return Entry{room, changed, writer, "cur_dealer", {}}.hasDealer();
+    return std::ranges::all_of(changed, [&](auto& entry) {
+        auto& [key, value] = entry;
+        const Entry written{room, changed, writer, key, value};
+        if (value == Entry::at(room, key)) return true;
+        if (key == paidBy(writer)) return paysIn(written);
+        const auto* right = std::ranges::find(rights, key, [](auto& r) { return r.first; });
+        return right != std::end(rights) && right->second(written);
+    });
+}
+
+bool mayWriteOther(const Properties& room, const Properties& changed, const std::string& writer) {
+    return isDealer(room, writer) && !changed.contains("won_money");
+}
