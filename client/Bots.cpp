@@ -3,6 +3,10 @@
 #include <filesystem>
 #include <fstream>
 
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
+#include "client/rooms/AIGameController.h"
+#include "client/table/Box_Pause.h"
 #include "engine/storage/json.h"
 #include "online/backend/Accounts.h"
 
@@ -18,9 +22,15 @@ GameOptions botFor(BackEnd& backEnd, const std::string& folder, int number, cons
     state.gems = 5000;
     Accounts(backEnd).ofName(account, password, state);
 
-    const Json orders{{"players_to_check_in", 4}, {"players_to_check_out", 5}, {"bundle_code", 1},
-                      {"username", account},      {"password", password},      {"use_multiple_account", false},
-                      {"game_type", game},        {"environment_type", place}};
+    // Four play at a table for five: one seat stays free.
+    const Json orders{{"players_to_check_in", game.empty() ? 0 : 4},
+                      {"players_to_check_out", game.empty() ? 99 : 4},
+                      {"bundle_code", 1},
+                      {"username", account},
+                      {"password", password},
+                      {"use_multiple_account", false},
+                      {"game_type", game},
+                      {"environment_type", place}};
     std::ofstream(folder + "/files/config.json") << orders;
 
     GameOptions options;
@@ -30,4 +40,15 @@ GameOptions botFor(BackEnd& backEnd, const std::string& folder, int number, cons
     options.bot = true;
     options.durable = false;
     return options;
+}
+
+bool waitsInHub() {
+    return OV_User::LoggedIn() && rooms().connected() && !rooms().inRoom() && !GlobalVariables::bInGame;
+}
+void joinTable(const std::string& room, const Properties& properties) {
+    if (auto* bot = AIGameController::instance()) bot->Accompany(room, properties);
+}
+void leaveTable() {
+    auto* pause = Box_Pause::instance();
+    if (pause && !GlobalVariables::bQuitOnNextRound) pause->onQuitGame();
 }

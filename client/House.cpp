@@ -2,6 +2,7 @@
 
 #include <sys/resource.h>
 
+#include <algorithm>
 #include <chrono>
 #include <iostream>
 
@@ -11,6 +12,7 @@
 #include "engine/web/HttpWeb.h"
 #include "online/TcpLink.h"
 #include "online/backend/Accounts.h"
+#include "online/rooms/RoomClient.h"
 
 static constexpr int backEndPort = 8080, roomPort = 8081, chatPort = 8082;
 static constexpr int chatMessagesInASecond = 20;
@@ -64,7 +66,8 @@ House::House(const std::filesystem::path& folder, bool open)
 
 House::~House() {
     closes_ = true;
-    for (auto& bot : bots_) bot.join();
+    if (usher_.joinable()) usher_.join();
+    for (auto& bot : bots_) bot.thread.join();
 }
 
 void House::connect(GameOptions& game, int client) {
@@ -73,13 +76,24 @@ void House::connect(GameOptions& game, int client) {
     game.chatLink = [this, client] { return services.chatLink(client); };
 }
 
+// ---- the bots, each on a thread of its own
+
 void House::invite(const std::string& game, int bots, const std::string& place) {
-    for (int i = 0; i < bots; ++i)
-        bots_.emplace_back(
-            [this, game, place, client = 100 + static_cast<int>(bots_.size())] { play(client, game, place); });
+    for (int i = 0; i < bots; ++i) start(game, place);
 }
 
-void House::play(int number, const std::string& game, const std::string& place) try {
+void House::offerCompany(int bots) {
+    for (int i = 0; i < bots; ++i) start();
+    usher_ = std::thread([this] { usher(); });
+}
+
+void House::start(const std::string& game, const std::string& place) {
+    const int client = 100 + static_cast<int>(bots_.size());
+    auto& bot = bots_.emplace_back();
+    bot.thread = std::thread([this, &bot, client, game, place] { play(bot, client, game, place); });
+}
+
+void House::play(Bot& bot, int number, const std::string& game, const std::string& place) try {
     GameOptions options;
     {
         std::lock_guard hold(services.lock);
@@ -89,13 +103,49 @@ void House::play(int number, const std::string& game, const std::string& place) 
     Client client;
     startGame(std::move(options));
 
-    constexpr auto frame = std::chrono::milliseconds(50);
+    std::chrono::milliseconds frame(50);
     for (auto next = std::chrono::steady_clock::now(); !closes_ && !client.ended; next += frame) {
         std::this_thread::sleep_until(next);
         client.frame(std::chrono::duration<double>(frame).count());
+        std::lock_guard hold(bot.lock);
+        bot.state = {rooms().me()->userId, waitsInHub()};
+        frame = std::chrono::milliseconds(bot.state.isFree ? 200 : 50);  // nobody looks at him
+        if (auto order = std::exchange(bot.order, {})) order();
     }
 } catch (const std::exception& error) {  // the others play on
     std::clog << "A bot has ended: " << error.what() << std::endl;
+}
+
+void House::usher() {
+    constexpr std::size_t mostBots = 16;
+    constexpr double timeToArrive = 8;  // of a new one
+    double lastStart = 0;
+    Usher usher;
+    for (double now = 0; !closes_; now += 0.5, std::this_thread::sleep_for(std::chrono::milliseconds(500))) {
+        std::vector<Usher::Table> tables;
+        {
+            std::lock_guard hold(services.lock);
+            tables = services.rooms.tables();
+        }
+        std::vector<Usher::Bot> bots;
+        for (auto& bot : bots_) {
+            std::lock_guard hold(bot.lock);
+            bots.push_back(bot.state);
+        }
+        for (auto& [account, table] : usher.orders(tables, bots, now)) {
+            auto& bot =
+                bots_[static_cast<std::size_t>(std::ranges::find(bots, account, &Usher::Bot::account) - bots.begin())];
+            std::lock_guard hold(bot.lock);
+            if (table)
+                bot.order = [table = *table] { joinTable(table.name, table.properties); };
+            else
+                bot.order = leaveTable;
+        }
+        if (usher.missing() > 0 && bots_.size() < mostBots && now - lastStart > timeToArrive) {
+            lastStart = now;
+            start();
+        }
+    }
 }
 
 void connectTo(GameOptions& game, const std::string& host) {

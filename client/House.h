@@ -1,12 +1,16 @@
 #pragma once
 #include <atomic>
+#include <deque>
 #include <filesystem>
+#include <functional>
 #include <memory>
+#include <mutex>
 #include <string>
 #include <thread>
 #include <vector>
 
 #include "client/Game.h"
+#include "client/Usher.h"
 #include "online/Door.h"
 #include "online/Services.h"
 #include "online/backend/BackEndDoor.h"
@@ -30,14 +34,25 @@ public:
     void connect(GameOptions&, int client);
     // Bots who fill the tables of this game at this place, by the names of GameType and EnvironmentType.
     void invite(const std::string& game, int bots, const std::string& place = "Yangon");
+    // Bots who go where somebody sits alone, whatever he plays.
+    void offerCompany(int bots);
 
 private:
-    void play(int client, const std::string& game, const std::string& place);
+    struct Bot {
+        std::thread thread;
+        std::mutex lock;
+        Usher::Bot state;
+        std::function<void()> order;
+    };
+    void start(const std::string& game = {}, const std::string& place = {});
+    void play(Bot&, int client, const std::string& game, const std::string& place);
+    void usher();
 
     std::filesystem::path folder_;
     std::atomic<bool> closes_ = false;
     std::atomic<int> visitors_ = 1000;  // numbers of the clients that come in through a door
-    std::vector<std::thread> bots_;
+    std::deque<Bot> bots_;
+    std::thread usher_;
     std::unique_ptr<BackEndDoor> backEndDoor_;
     std::unique_ptr<Door> roomDoor_, chatDoor_;
 };

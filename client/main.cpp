@@ -25,11 +25,11 @@ static fs::path homeOf(const std::string& profile) {
 }
 
 struct Wish {
-    std::string profile = "1", game = "Tamrel", at;
+    std::string profile = "1", game, at;
     bool open = false;
     static constexpr const char* help =
-        "play                    opens the game; bots wait at the tables\n"
-        "play --game TexasPoker  has them play another game\n"
+        "play                    opens the game; bots come to whoever sits alone\n"
+        "play --game TexasPoker  has them play this game by themselves, to watch it\n"
         "play --profile 2        is a second person on this machine\n"
         "play --open             lets other machines in\n"
         "play --at HOST          uses another machine's services\n";
@@ -54,7 +54,7 @@ static bool understood(int count, char** words, Wish& wish) {
             return false;
     }
     GameType game;
-    return parse(wish.game, game) && wish.at.find('/') == std::string::npos &&
+    return (wish.game.empty() || parse(wish.game, game)) && wish.at.find('/') == std::string::npos &&
            wish.profile.find_first_not_of("0123456789") == std::string::npos;
 }
 
@@ -62,8 +62,10 @@ static bool understood(int count, char** words, Wish& wish) {
 static std::unique_ptr<House> openHouse(const Wish& wish) {
     try {
         auto house = std::make_unique<House>(homeOf("house"), wish.open);
-        house->invite(wish.game, 4);
-        if (wish.game == "Tamrel") house->invite(wish.game, 2, "Tournament");
+        if (wish.game.empty())
+            house->offerCompany(6);
+        else
+            house->invite(wish.game, 4);
         return house;
     } catch (const std::system_error& error) {
         if (error.code() != std::errc::address_in_use) throw;

@@ -9,7 +9,9 @@
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Utility.h"
 #include "client/rooms/MenuPhotonNetworkManager.h"
+#include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
+#include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomInfoManager.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
@@ -149,6 +151,19 @@ Routine AIGameController::topUp(const char* what, std::int64_t amount) {
         .letGo();
 }
 
+void AIGameController::Accompany(const std::string& room, const Properties& properties) {
+    if (std::exchange(bJoiningRoom, true)) return;
+    GlobalVariables::gameType = gameType = PhotonUtility::GetGameType(properties);
+    parse(PhotonUtility::ParseString(properties, PhotonEnums::Room::Environment), environmentType);
+    GlobalVariables::environment = environmentType;
+    const bool bGems = PhotonUtility::ParseString(properties, PhotonEnums::Room::BetType) == "gems";
+    roomInfo = {};
+    (bGems ? roomInfo.gems : roomInfo.coins) = PhotonUtility::ParseInt(properties, PhotonEnums::Room::MinimumBet);
+    calledTo = room;
+    callLater(10, [this] { ResetJoinRoom(); });
+    run(JoinRoomBehaviour());
+}
+
 Routine AIGameController::JoinRoomBehaviour() {
     Notices::Busy(true);
     bJoiningRoom = true;
@@ -181,7 +196,9 @@ Routine AIGameController::JoinRoomBehaviour() {
         contest(configurations.GetClanWarRoomInfo(), &OV_RoomInfo::clanwar_id, GlobalVariables::clanwar_id);
     the<PhotonRoomInfoManager>().InitialiseCardGameScripts();
     toast("Joining random Room");
-    the<RoomInfoManager>().JoinRandomRoom(GlobalVariables::environment, bGems, required);
+    auto& finder = the<RoomInfoManager>();
+    const auto room = std::exchange(calledTo, {});
+    room.empty() ? finder.JoinRandomRoom(GlobalVariables::environment, bGems, required) : finder.JoinRoom(room);
 }
 
 // ---- the connection

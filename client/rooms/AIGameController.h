@@ -32,6 +32,7 @@ public:
     Routine ReconnectBehaviour();
     void ResetJoinRoom();
     Routine ParseConfig();
+    void Accompany(const std::string& room, const Properties&);  // goes there, whatever is played for what
 
     void created() override;
     void enabled() override;
@@ -43,4 +44,5 @@ private:
     OV_RoomInfo roomInfo;
     bool bJoiningRoom = false;
     int reconnectCount = 0;
+    std::string calledTo;  // the room of the current join; empty: any of its tier
 };

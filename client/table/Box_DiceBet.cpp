@@ -1,5 +1,6 @@
 #include "client/table/Box_DiceBet.h"
 
+#include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/table/PhotonDiceGameManager.h"
@@ -9,7 +10,11 @@ SCRIPT(Box_DiceBet, HUDBox, btnRoll, onRoll)
 void Box_DiceBet::Show(float delay) {
     PhotonUtility::SetRoomProperties(PhotonEnums::Room::LastDecidingPlayer, rooms().me()->userId);
     cancelCall(opening);
-    opening = callLater(delay, [this] { Show(); });
+    opening = callLater(delay, [this] {
+        Show();
+        if (GlobalVariables::controllerType == ControllerType::Bot)
+            opening = callLater(client().randomInt(1, 3), [this] { onRoll(); });
+    });
 }
 
 void Box_DiceBet::Hide() {

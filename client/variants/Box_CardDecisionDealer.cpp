@@ -1,5 +1,6 @@
 #include "client/variants/Box_CardDecisionDealer.h"
 
+#include "client/core/GlobalVariables.h"
 #include "client/variants/Box_CardDecision.h"
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
@@ -16,6 +17,12 @@ void Box_CardDecisionDealer::Show() {
     if (auto* table = PhotonCardgameManager::instance()) run(table->SyncFirstTimeCards());
     if (Box_CardDecision::handIsFull()) callLater(1, [this] { onCallAll(); });
     callLater(2, [this] { CheckButtons(); });
+    if (GlobalVariables::controllerType == ControllerType::Bot)
+        callLater(client().randomInt(3, 7), [this] {
+            bool bFinished = false;
+            auto* table = PhotonCardgameManager::instance();
+            table && !table->CanKeepCard(bFinished) && !bFinished ? onDraw() : onCallAll();
+        });
 }
 
 void Box_CardDecisionDealer::CheckButtons() {

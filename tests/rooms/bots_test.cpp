@@ -2,8 +2,12 @@
 
 #include <deque>
 
+#include "client/Bots.h"
+#include "client/Usher.h"
+#include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
-#include "tests/support/Phone.h"
+#include "client/rooms/PhotonUtility.h"
+#include "tests/support/Table.h"
 
 // They sign in, look at the list of rooms, and join while a table lacks players; who have left come back.
 TEST(Bots, FillTheTablesOfATierByThemselves) {
@@ -33,4 +37,43 @@ TEST(Bots, FillTheTablesOfATierByThemselves) {
     stage.advance(2);
     EXPECT_LT(atTables(), 4);
     EXPECT_TRUE(fills());
+}
+
+// Whatever he plays, for what and where; they go when he does.
+TEST(Bots, ComeToWhoeverSitsAlone) {
+    Table table(1);
+    std::deque<Phone> bots;
+    for (int i = 0; i < 3; ++i) bots.emplace_back(table.stage, Phone::Options{.bot = "any"});
+    Usher usher;
+    const auto waits = [&](const std::function<bool()>& test, double atMost) {
+        for (const double end = table.stage.now() + atMost; table.stage.now() < end; table.waits(0.5)) {
+            if (test()) return true;
+            std::vector<Usher::Bot> states;
+            for (auto& bot : bots)
+                states.push_back(bot.does([] { return Usher::Bot{rooms().me()->userId, waitsInHub()}; }));
+            const auto tables = table.stage.services.rooms.tables();
+            for (auto& [account, to] : usher.orders(tables, states, table.stage.now()))
+                bots[static_cast<std::size_t>(std::ranges::find(states, account, &Usher::Bot::account) -
+                                              states.begin())]
+                    .does([to = to] { to ? joinTable(to->name, to->properties) : leaveTable(); });
+        }
+        return test();
+    };
+    const auto allFree = [&] { return std::ranges::all_of(bots, [](auto& bot) { return bot.does(waitsInHub); }); };
+    const auto company = [&] {
+        return table[0].does([] {
+            return std::ranges::count_if(rooms().players(), [](auto& p) {
+                return PhotonUtility::GetPlayerProperties<bool>(p, PhotonEnums::Player::JoinedGame);
+            });
+        });
+    };
+    ASSERT_TRUE(waits(allFree, 20));
+    for (auto game : {GameType::Tamrel, GameType::Tamrel_AllIns, GameType::TexasPoker, GameType::ShanKoeMee,
+                      GameType::Blackjack, GameType::BuuGyi, GameType::KoeMee, GameType::DiceTraditional}) {
+        table[0].does([=] { Table::join(game); });
+        EXPECT_TRUE(waits([&] { return company() > 1; }, 10)) << nameOf(game);
+        EXPECT_TRUE(waits([&] { return company() == 4; }, 15)) << nameOf(game);
+        table[0].does([] { PhotonNetworkManager::LeaveTable(); });
+        EXPECT_TRUE(waits(allFree, 90)) << nameOf(game);
+    }
 }

@@ -38,7 +38,8 @@ void Phone::begin() {
             game.deviceId = options_.device;
             game.firstScene = options_.scene;
         } else {
-            game = botFor(stage_.services.backEnd, options_.folder, number_, options_.bot, options_.place);
+            game = botFor(stage_.services.backEnd, options_.folder, number_, options_.bot == "any" ? "" : options_.bot,
+                          options_.place);
         }
         game.web = stage_.services.web(number_);
         game.roomLink = [this] { return stage_.services.roomLink(number_); };

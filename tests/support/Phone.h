@@ -15,7 +15,7 @@ public:
         std::string scene = "Menu";    // "PreSplashMenu" starts from the very beginning
         std::string folder;            // empty: a new installation
         std::string device;            // its identifier; empty: one of its own
-        std::string bot;               // plays this game by itself
+        std::string bot;               // plays this game by itself; "any": the one to which it is called
         std::string place = "Yangon";  // where a bot looks for a table
     };
 

@@ -1,0 +1,69 @@
+#include "client/Usher.h"
+
+#include <algorithm>
+
+// Enough for a good round. One seat stays free for the next person.
+static constexpr int mostBots = 3;
+static constexpr double timeToCome = 15, timeToLeave = 180;  // seconds; a round may have to end first
+static constexpr double timeForFriends = 60;
+
+static bool holds(const std::vector<std::string>& list, const std::string& one) {
+    return std::ranges::count(list, one) > 0;
+}
+
+// With whom a round would end.
+static bool isDealer(const Usher::Table& table, const std::string& account) {
+    const auto found = table.properties.find("cur_dealer");
+    return found != table.properties.end() && found->second == Value(account);
+}
+
+std::vector<Usher::Order> Usher::orders(const std::vector<Table>& tables, const std::vector<Bot>& bots, double now) {
+    const auto botOf = [&](const std::string& account) { return std::ranges::find(bots, account, &Bot::account); };
+    std::erase_if(errands_, [&](auto& entry) {
+        auto& [account, errand] = entry;
+        const auto table = std::ranges::find(tables, errand.room, &Table::name);
+        const auto bot = botOf(account);
+        const bool isDone = errand.room.empty() ? bot != bots.end() && bot->isFree
+                                                : table == tables.end() || holds(table->people, account);
+        return isDone || now > errand.until;
+    });
+
+    std::erase_if(seen_, [&](auto& seen) { return !std::ranges::count(tables, seen.first, &Table::name); });
+    std::vector<Order> orders;
+    missing_ = 0;
+    for (auto& table : tables) {
+        std::vector<std::string> company;  // bots that stay, the latest last
+        int persons = 0;
+        for (auto& account : table.people)
+            if (botOf(account) == bots.end())
+                ++persons;
+            else if (!errands_.contains(account))
+                company.push_back(account);
+        const auto coming = std::ranges::count_if(errands_, [&](auto& e) { return e.second.room == table.name; });
+        const auto there = static_cast<int>(company.size()), all = there + static_cast<int>(coming);
+        const bool friendsCome =
+            table.forFriends && now < seen_.try_emplace(table.name, now).first->second + timeForFriends;
+        const int wanted = persons == 0                 ? 0
+                           : !table.open || friendsCome ? there
+                                                        : std::clamp(table.limit - 1 - persons, 0, mostBots);
+
+        if (all < wanted) {  // one after the other, as people come
+            const auto free =
+                std::ranges::find_if(bots, [&](auto& bot) { return bot.isFree && !errands_.contains(bot.account); });
+            if (free == bots.end()) {
+                missing_ += all == 0;
+                continue;
+            }
+            errands_[free->account] = {table.name, now + timeToCome};
+            orders.push_back({free->account, &table});
+        } else if (there > wanted) {
+            const bool othersLeave = there + persons < static_cast<int>(table.people.size());
+            if (othersLeave && persons > 0) continue;
+            auto last = company.rbegin();
+            if (there > 1 && isDealer(table, *last)) ++last;
+            errands_[*last] = {"", now + timeToLeave};
+            orders.push_back({*last, nullptr});
+        }
+    }
+    return orders;
+}

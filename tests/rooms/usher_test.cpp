@@ -1,0 +1,75 @@
+#include <gtest/gtest.h>
+
+#include "client/Usher.h"
+
+namespace {
+
+// Bots that obey at once, and people who come and go.
+struct Inn {
+    std::vector<Usher::Table> tables;
+    std::vector<Usher::Bot> bots;
+    Usher usher;
+    double now = 0;
+
+    explicit Inn(int count) {
+        for (int i = 0; i < count; ++i) bots.push_back({"bot" + std::to_string(i), true});
+    }
+    int bot(const std::string& account) const { return std::stoi(account.substr(3)); }
+    int botsAt(std::size_t table) const {
+        return static_cast<int>(
+            std::ranges::count_if(tables[table].people, [](auto& p) { return p.starts_with("bot"); }));
+    }
+    int passes(double seconds) {  // how many have left
+        int left = 0;
+        for (const double end = now + seconds; now < end; now += 0.5)
+            for (auto& [account, table] : usher.orders(tables, bots, now)) {
+                for (auto& t : tables) left += static_cast<int>(std::erase(t.people, account));
+                if (table) tables[static_cast<std::size_t>(table - tables.data())].people.push_back(account);
+                bots[static_cast<std::size_t>(bot(account))].isFree = !table;
+            }
+        return left;
+    }
+};
+
+Usher::Table table(const char* name, int seats, const char* person = nullptr) {
+    Usher::Table table{name, seats, {}, {}, true, false};
+    if (person) table.people.push_back(person);
+    return table;
+}
+
+}  // namespace
+
+TEST(Usher, BringsCompanyAndKeepsASeatFree) {
+    Inn inn(6);
+    inn.tables = {table("five seats", 5, "aung"), table("six seats", 6, "ma"), table("nobody's", 5)};
+    inn.passes(2);
+    EXPECT_EQ(inn.botsAt(0), 3);
+    EXPECT_EQ(inn.botsAt(1), 3);
+    EXPECT_EQ(inn.botsAt(2), 0);
+
+    auto& people = inn.tables[0].people;
+    const auto dealer = people.back();
+    inn.tables[0].properties["cur_dealer"] = dealer;
+    for (int newcomers = 1; newcomers <= 3; ++newcomers) {
+        people.push_back("person " + std::to_string(newcomers));
+        EXPECT_EQ(inn.passes(2), 1) << "one for each newcomer";
+        EXPECT_EQ(people.size(), 4u);
+        EXPECT_EQ(std::ranges::count(people, dealer), newcomers < 3);
+    }
+    inn.tables[1].people.erase(inn.tables[1].people.begin());
+    EXPECT_EQ(inn.passes(3), 3) << "nobody is left to play with";
+}
+
+TEST(Usher, LeavesFriendsAndClosedRoomsAlone) {
+    Inn inn(1);
+    inn.tables = {table("friends", 5, "aung"), table("closed", 5, "ma")};
+    inn.tables[0].forFriends = true;
+    inn.tables[1].open = false;
+    inn.passes(50);
+    EXPECT_EQ(inn.botsAt(0) + inn.botsAt(1), 0);
+    inn.passes(20);
+    EXPECT_EQ(inn.botsAt(0), 1) << "the friends have not come";
+    inn.tables.push_back(table("one more", 5, "su"));
+    inn.passes(1);
+    EXPECT_EQ(inn.usher.missing(), 1);
+}
