@@ -144,8 +144,7 @@ int main() try {
         Screen screen;
         setenv("DISPLAY", screen.name().c_str(), 1);
         House house(folder + "/house");
-        house.invite("Tamrel", 4);
-        house.invite("Tamrel", 2, "Tournament");
+        house.offerCompany(6);
         Client me;
         GameOptions game;
         game.folder = folder + "/me";
