@@ -70,6 +70,7 @@ void ShopItem::Initialise(OV_IAP pack) {
     show(objDiscount, bDiscount);
     btnBuy->object().need<Picture>().sprite = bDiscount ? "button-gold" : "button-plain";
     txtPrice->SetColor(Utility::Named(bDiscount ? "dark" : "money"));
+    if (objMoneyPoints) objMoneyPoints->need<Picture>().colour = bDiscount ? Utility::Named("dark") : Colour();
     if (bDiscount && objDiscount) {
         txtOldCoins->SetText(MyUtility::GetBankerCurrency(before), false);
         txtBonus->SetText("+" + std::to_string(iap.bonus_percentage) + "%", false);
