@@ -117,13 +117,14 @@ Services::Services(const std::string& databaseFile) : backEnd(databaseFile) {
         return RoomService::Standing{std::move(playerId), std::move(role)};
     };
     rooms.log = chat.log = [](const std::string& line) { std::clog << line << std::endl; };
-    backEnd.peopleIn = [this](const std::string& room) { return rooms.peopleIn(room); };
     backEnd.banned = [this](const std::string& user) {
         for (LineService* service : {static_cast<LineService*>(&rooms), static_cast<LineService*>(&chat)}) {
             pass(service->dismiss(user, "banned"));
             closeRefused(*service);
         }
     };
+    rooms.companyChanged = [this](const TableCompany& company) { backEnd.companyChanged(company); };
+    rooms.awarded = [this](auto room, auto& user, auto amount) { backEnd.awarded(room, user, amount); };
 }
 
 Services::~Services() {

@@ -43,6 +43,21 @@ std::string Accounts::ofName(const std::string& username, const std::string& pas
     return player;
 }
 
+void Accounts::give(const std::string& player, const std::string& type, std::int64_t amount) {
+    auto& books = backEnd_.inside_->books;
+    books.now = backEnd_.now;
+    Database::Change change(books.base);
+    books.add(player, type, amount, {"house", "present", "no_commision", player});
+    change.keep();
+}
+
+void Accounts::layOnTable(const std::string& player, const std::string& type, std::int64_t amount) {
+    give(player, type, amount);
+    Database::Change change(backEnd_.inside_->books.base);
+    backEnd_.inside_->tables->payIn(player, type, amount, Tables::Pot, {"house", "pot", "", player});
+    change.keep();
+}
+
 static void addTo(Books& books, const char* list, const std::string& player, const std::string& other) {
     Json account = books.need("users", books.ownerOf("players", player));
     account[list].push_back(books.ownerOf("players", other));

@@ -23,6 +23,8 @@ public:
     // The people and clans whom a newcomer finds. They move in once; nobody signs in to their accounts.
     void moveIn();
 
+    void give(const std::string& player, const std::string& type, std::int64_t amount);        // "credits", "gems" ...
+    void layOnTable(const std::string& player, const std::string& type, std::int64_t amount);  // as if he had paid it
     void befriend(const std::string& player, const std::string& other);
     void block(const std::string& player, const std::string& blocked);
 

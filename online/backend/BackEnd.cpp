@@ -107,7 +107,7 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* p
             return {200, inside_->picture(request.url.substr(start + pictures.size()))};
         const auto parts = split(std::string_view(request.url).substr(start + 3), '?');
         const std::string path(parts[0]);
-        Call call{books, header(request, "x-auth-token"), header(request, "device_id")};
+        Call call{books, *inside_->tables, header(request, "x-auth-token"), header(request, "device_id")};
         if (parts.size() > 1)
             for (auto pair : split(parts[1], '&')) {
                 const auto at = std::min(pair.find('='), pair.size());
@@ -127,13 +127,14 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* p
                            route->signedPath.empty() ? path : std::string(route->signedPath), now);
         if (!request.body.empty()) call.body = parseJson(request.body);
         if (!call.body.is_object()) throw Refusal(400, "The request cannot be read.");
-        call.peopleIn = peopleIn;
         call.sendSms = sendSms;
         call.provider = provider.get();
         call.passwordWork = passwordWork;
         call.banned = banned;
 
         Database::Change change(books.base);
+        answers_ = true;
+        const std::shared_ptr<void> answered(nullptr, [this](void*) { answers_ = false; });
         Json reply;
         try {
             reply = route->handler(call);
@@ -158,6 +159,21 @@ std::pair<std::string, std::string> BackEnd::standingOf(const std::string& user)
     const std::string player = inside_->books.playerOfUser(user);
     if (player.empty()) return {};
     return {player, inside_->books.need("players", player).value("role", "")};
+}
+
+// Whom a request bans, the room service puts out while it is answered.
+void BackEnd::change(const std::function<void()>& what) {
+    if (answers_) return what();
+    inside_->books.now = now;
+    Database::Change change(inside_->books.base);
+    what();
+    change.keep();
+}
+void BackEnd::companyChanged(const TableCompany& company) {
+    change([&] { inside_->tables->see(company); });
+}
+void BackEnd::awarded(std::int64_t room, const std::string& user, std::int64_t amount) {
+    change([&] { inside_->tables->award(room, user, amount); });
 }
 
 std::map<std::string, std::string> BackEnd::whoIs(const std::string& user) const {
@@ -192,4 +208,19 @@ std::int64_t BackEnd::held(const std::string& type) const {
     auto row = inside_->books.base("SELECT sum(amount) FROM balances WHERE type IN (?, ?, ?)", type,
                                    "temporary_" + type, "bank_" + type);
     return row.next() ? row.number(0) : 0;
+}
+
+std::int64_t BackEnd::house(const std::string& type) const {
+    return inside_->tables->house(type) + inside_->tables->house("temporary_" + type);
+}
+std::vector<BackEnd::Purse> BackEnd::purses() const {
+    std::vector<Purse> all;
+    for (auto& [purse, amount] : inside_->tables->purses()) all.push_back({purse.first, purse.second, amount});
+    return all;
+}
+std::int64_t BackEnd::all(const std::string& type) const {
+    auto sum = held(type) + house(type);
+    for (auto& purse : purses())
+        if (purse.type == type || purse.type == "temporary_" + type) sum += purse.amount;
+    return sum;
 }

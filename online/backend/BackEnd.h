@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/web/web.h"
+#include "online/TableCompany.h"
 
 class PaymentProvider;
 struct PasswordWork;
@@ -38,9 +39,10 @@ public:
     // Who that is, in the texts of a chat message.
     std::map<std::string, std::string> whoIs(const std::string& user) const;
 
-    // The user ids of those in a room, asked when a round begins there: they may settle its money among themselves.
-    // Without it nobody touches another player's money.
-    std::function<std::vector<std::string>(const std::string& room)> peopleIn;
+    // What the room service tells: who is together, and whom the master of a room gives a pot. Only at a table that is
+    // known from here money can be played for.
+    void companyChanged(const TableCompany&);
+    void awarded(std::int64_t room, const std::string& user, std::int64_t amount);
 
     // Called when a player has been banned. Rooms and chat have to let him go.
     std::function<void(const std::string& user)> banned;
@@ -61,9 +63,18 @@ public:
     };
     std::vector<Payment> ledger(std::int64_t afterLine = 0) const;  // lines count from 1
     std::int64_t held(const std::string& type) const;  // "credits" or "gems": by all players, stakes and banks included
+    std::int64_t house(const std::string& type) const;  // commission, and banks that were left behind
+    struct Purse {
+        std::string room, type;  // what lies on a table: "credits", "temporary_credits" ...
+        std::int64_t amount;
+    };
+    std::vector<Purse> purses() const;
+    std::int64_t all(const std::string& type) const;  // players, tables and house: no round changes it
 
 private:
     friend class Accounts;
     struct Inside;
     std::unique_ptr<Inside> inside_;
+    void change(const std::function<void()>&);
+    bool answers_ = false;
 };

@@ -6,7 +6,6 @@
 static constexpr std::string_view moneyTypes[] = {"credits", "temporary_credits", "bank_credits",
                                                   "gems",    "temporary_gems",    "bank_gems",
                                                   "keys",    "tickets",           "money_points"};
-static constexpr std::chrono::seconds longestRound{3600}, settlementTime{60};
 
 Json chosen(const Json& record, const std::vector<std::string>& fields) {
     if (fields.empty()) return record;
@@ -30,7 +29,6 @@ Books::Books(const std::string& file) : base(file) {
              "CREATE TABLE IF NOT EXISTS numbered (player TEXT, number TEXT, payment TEXT, PRIMARY KEY (player, "
              "number))"
              " WITHOUT ROWID",
-             "CREATE TABLE IF NOT EXISTS seats (player TEXT PRIMARY KEY, round TEXT, until TEXT)",
              "CREATE TABLE IF NOT EXISTS logins (kind TEXT, name TEXT, secret TEXT, user TEXT, PRIMARY KEY (kind, "
              "name))",
              "CREATE TABLE IF NOT EXISTS sessions (token TEXT PRIMARY KEY, user TEXT)",
@@ -192,7 +190,7 @@ void Books::add(std::string_view player, const std::string& type, std::int64_t a
     if (left < 0) throw Refusal(400, type.ends_with("gems") ? "ID_NotEnoughGems" : "ID_NotEnoughCredits");
     base.run("INSERT OR REPLACE INTO balances VALUES (?, ?, ?)", player, type, left);
     base.run("INSERT INTO ledger VALUES (NULL, ?, ?, ?, ?, ?, ?, ?, ?, ?)", timeText(), player, type, amount,
-             why.primary, why.secondary, why.note, why.by, roundOf(player));
+             why.primary, why.secondary, why.note, why.by, why.table);
 }
 
 bool Books::isNew(std::string_view player, std::string_view number, const Json& payment) {
@@ -212,22 +210,4 @@ void Books::move(std::string_view from, const std::string& fromType, std::string
     if (amount <= 0) throw Refusal(400, "There is nothing to move.");
     add(from, fromType, -amount, why);
     add(to, toType, amount, why);
-}
-
-// ---- rounds
-
-void Books::seat(const std::string& round, const std::vector<std::string>& players) {
-    for (auto& player : players)
-        base.run("INSERT OR REPLACE INTO seats VALUES (?, ?, ?)", player, round, text(now + longestRound));
-}
-void Books::unseat(const std::string& round) {
-    base.run("UPDATE seats SET until = ? WHERE round = ?", text(now + settlementTime), round);
-}
-std::string Books::roundOf(std::string_view player) {
-    auto row = base("SELECT round FROM seats WHERE player = ? AND until > ?", player, timeText());
-    return row.next() ? row.text(0) : "";
-}
-bool Books::playTogether(std::string_view player, std::string_view other) {
-    const std::string round = roundOf(player);
-    return !round.empty() && round == roundOf(other);
 }

@@ -61,7 +61,8 @@ public:
     // ---- money: no balance falls below zero, and nothing changes without a line in the ledger
     struct Reason {
         std::string primary, secondary, note;
-        std::string by;  // the player who asked for it
+        std::string by;     // the player who asked for it
+        std::string table;  // through whose purse it went
     };
     std::int64_t balance(std::string_view player, std::string_view type);
     void add(std::string_view player, const std::string& type, std::int64_t amount, const Reason&);
@@ -70,12 +71,6 @@ public:
     bool isNew(std::string_view player, std::string_view number, const Json& payment);
     void move(std::string_view from, const std::string& fromType, std::string_view to, const std::string& toType,
               std::int64_t amount, const Reason&);
-
-    // ---- rounds: who plays with whom
-    void seat(const std::string& round, const std::vector<std::string>& players);
-    void unseat(const std::string& round);  // late settlements still find it for a minute
-    std::string roundOf(std::string_view player);
-    bool playTogether(std::string_view player, std::string_view other);
 
     // ---- small things to remember
     std::string remembered(std::string_view key);

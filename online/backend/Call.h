@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "online/backend/Books.h"
+#include "online/backend/Tables.h"
 
 class PaymentProvider;
 struct PasswordWork;
@@ -11,11 +11,11 @@ struct PasswordWork;
 // One request on its way through the back-end, as its handler sees it.
 struct Call {
     Books& books;
+    Tables& tables;
     std::string token, device;     // of the session and the phone that ask
     std::string player, user;      // who asks; empty when nobody is signed in
     std::vector<std::string> ids;  // what stood in the path's {}
     Json query = Json::object(), body = Json::object();
-    std::function<std::vector<std::string>(const std::string& room)> peopleIn;  // see BackEnd
     std::function<void(const std::string& number, const std::string& text)> sendSms;
     PaymentProvider* provider = nullptr;
     const PasswordWork* passwordWork = nullptr;  // done beforehand
@@ -84,6 +84,9 @@ void addToEach(Books&, const std::string& player, const std::string& clan, std::
 // A change of the caller's money that belongs to a purchase: checked against what is sold and was paid. False when it
 // was made before.
 bool isToBeMade(Call&, const std::string& money, std::int64_t amount);
+// A change of money that goes through a table's purse; false: this is none.
+bool isPaidAtTable(Call&, const std::string& player, const std::string& type, std::int64_t amount);
+void forgetOldRounds(Books&);
 std::string userOfPass(Books&, const std::string& pass);
 
 // What others see of a player in a row of a list.

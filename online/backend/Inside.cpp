@@ -2,6 +2,7 @@
 
 #include "engine/drawing/image.h"
 #include "engine/drawing/pictures.h"
+#include "online/backend/Call.h"
 #include "online/backend/Catalogue.h"
 
 static constexpr int pictureSize = 300;
@@ -12,6 +13,8 @@ BackEnd::Inside::Inside(const std::string& databaseFile, Books::Time now) : book
     for (auto* key : {"app_secret", "content_key"})
         if (books.remembered(key).empty()) books.remember(key, randomText(16));
     stock(books);
+    tables.emplace(books);
+    forgetOldRounds(books);
     change.keep();
 }
 

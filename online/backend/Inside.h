@@ -3,6 +3,7 @@
 
 #include "online/backend/BackEnd.h"
 #include "online/backend/Books.h"
+#include "online/backend/Tables.h"
 
 struct BackEnd::Inside {
     Inside(const std::string& databaseFile, Books::Time now);
@@ -12,6 +13,7 @@ struct BackEnd::Inside {
     const std::string& picture(const std::string& file);
 
     Books books;
+    std::optional<Tables> tables;
 
 private:
     std::map<std::string, std::string> pictures_;

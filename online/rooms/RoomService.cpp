@@ -36,6 +36,7 @@ struct Member {
 };
 
 struct Room {
+    std::int64_t number;
     std::string name, gameVersion, password;
     RoomOptions options;
     std::vector<Member> members;    // in the order in which they came
@@ -80,9 +81,11 @@ bool standsAs(const Properties& table, const Properties& expected) {
 }  // namespace
 
 struct RoomService::Inside {
+    RoomService& service;
     std::vector<Answer>& answers;
     std::map<Peer, Line> lines;
     std::map<std::string, Room> rooms;
+    std::int64_t opened = 0;
 
     void tell(Peer to, const Event& event) { answers.push_back({to, wire::pack(event)}); }
     void tellRoom(const Room& room, const Event& event, Peer except = -1) {
@@ -94,6 +97,16 @@ struct RoomService::Inside {
         const auto message = wire::pack(event);
         for (auto& [peer, line] : lines)
             if (line.inLobby && line.gameVersion == room.gameVersion) answers.push_back({peer, message});
+    }
+
+    void tellCompany(const Room& room) {
+        if (!service.companyChanged) return;
+        TableCompany company{room.number, room.name, {}, {}, room.options.open};
+        for (auto& m : room.members) {
+            company.people.push_back(m.person.userId);
+            if (m.person.id == room.master) company.master = m.person.userId;
+        }
+        service.companyChanged(company);
     }
 
     // ---- the lobby
@@ -150,6 +163,7 @@ struct RoomService::Inside {
                               options.limit > 0 && options.limit <= mostPeople;
         if (!possible) return tell(peer, NotEntered{create.who.attempt});
         auto& room = rooms[name];
+        room.number = ++opened;
         room.name = name;
         room.gameVersion = line.gameVersion;
         room.password = std::move(create.password);
@@ -199,6 +213,7 @@ struct RoomService::Inside {
                                     [&](auto& m) { return m.person.userId == line.user && m.peer != peer; });
         if (earlier != room.members.end()) putOut(earlier->peer);
         list(room);
+        tellCompany(room);
     }
     void on(Peer peer, Line&, const Leave&) { leave(peer); }
     void on(Peer peer, Line& line, const Remove& remove) {
@@ -225,6 +240,7 @@ struct RoomService::Inside {
         if (room->master == id && !room->members.empty()) room->master = room->members.front().person.id;
         tellRoom(*room, Left{id, room->master});
         list(*room);
+        tellCompany(*room);
         if (room->members.empty()) rooms.erase(room->name);
     }
     Room* roomOf(const Line& line) { return line.room.empty() ? nullptr : &rooms.at(line.room); }
@@ -261,6 +277,10 @@ struct RoomService::Inside {
         }
         if (wire::pack(table).size() + wire::pack(write.changed).size() > maxTableBytes)
             throw BrokenRule{"too many properties"};
+        if (const auto won = write.changed.find("won_money");
+            whose && by.person.id == room.master && service.awarded && won != write.changed.end())
+            if (auto* amount = std::get_if<std::int64_t>(&won->second); amount && *amount > 0)
+                service.awarded(room.number, whose->person.userId, *amount);
         merge(table, write.changed);
         write.expected.clear();
         pass(room, by, std::move(write));
@@ -293,11 +313,13 @@ struct RoomService::Inside {
     void on(Room& room, Member& by, const HandOver& handOver) {
         if (by.person.id != room.master || !room.member(handOver.to)) return;
         room.master = handOver.to;
+        tellCompany(room);
         pass(room, by, handOver);
     }
     void on(Room& room, Member& by, const SetOpen& set) {
         if (by.person.id != room.master && !isModerator(by.person.role)) return;
         room.options.open = set.open;
+        tellCompany(room);
         pass(room, by, set);
         list(room);
     }
@@ -311,7 +333,7 @@ struct RoomService::Inside {
     void on(Peer, Line&, const SignIn&) { throw BrokenRule{"signed in already"}; }
 };
 
-RoomService::RoomService() : inside_(new Inside{answers_}) {}
+RoomService::RoomService() : inside_(new Inside{*this, answers_}) {}
 RoomService::~RoomService() = default;
 
 void RoomService::read(Peer peer, std::string_view message) {
@@ -332,13 +354,6 @@ void RoomService::forget(Peer peer) {
 }
 
 std::string RoomService::refusal(const std::string& why) const { return wire::pack(Event(Refused{why})); }
-
-std::vector<std::string> RoomService::peopleIn(const std::string& name) const {
-    std::vector<std::string> users;
-    if (auto room = inside_->rooms.find(name); room != inside_->rooms.end())
-        for (auto& member : room->second.members) users.push_back(inside_->lines.at(member.peer).user);
-    return users;
-}
 
 std::vector<RoomService::Table> RoomService::tables() const {
     std::vector<Table> tables;

@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "online/LineService.h"
+#include "online/TableCompany.h"
 #include "online/rooms/value.h"
 
 // One ordered log for each room: the service applies each message, stamps the real sender and passes it on.
@@ -16,7 +17,6 @@ public:
     };
     std::function<Standing(const std::string& account)> standingOf;
 
-    std::vector<std::string> peopleIn(const std::string& room) const;  // their user ids
     // As somebody sees them who brings company.
     struct Table {
         std::string name;
@@ -27,6 +27,10 @@ public:
         bool forFriends;                  // made without looking for another one
     };
     std::vector<Table> tables() const;
+
+    // What the back-end hears, which keeps the money of the tables: who is together, and whom the master gives a pot.
+    std::function<void(const TableCompany&)> companyChanged;
+    std::function<void(std::int64_t room, const std::string& user, std::int64_t amount)> awarded;
 
 private:
     void read(Peer, std::string_view message) override;

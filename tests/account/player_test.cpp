@@ -96,6 +96,8 @@ SCRIPT(HearsRefreshes, Component, onRefresh)
 TEST(PlayerRequests, MoneyIsChangedAtTheBackEndAndSeenEverywhere) {
     Phone phone;
     signIn(phone, {.credits = 1000, .gems = 5});
+    const auto user = phone.does([] { return GlobalVariables::User().my_id; });
+    phone.stage().services.backEnd.companyChanged({1000, "room", user, {user}});
     phone.does([] {
         auto& ear = client().root.add<HearsRefreshes>();
         OV_Events::onPlayerRefresh += {&ear, &HearsRefreshes::onRefresh};
@@ -124,11 +126,14 @@ TEST(PlayerRequests, MoneyIsChangedAtTheBackEndAndSeenEverywhere) {
 TEST(PlayerRequests, AnotherPlayersBalanceNeverBecomesOnesOwn) {
     Stage stage;
     Phone dealer(stage), player(stage);
-    const std::string me = signIn(dealer, {.credits = 1000}), other = signIn(player, {.credits = 2000});
-    stage.services.backEnd.peopleIn = [&](const std::string&) {
-        return std::vector{dealer.does([] { return GlobalVariables::User().my_id; }),
-                           player.does([] { return GlobalVariables::User().my_id; })};
-    };
+    const std::string me = signIn(dealer, {.credits = 1000}), other = signIn(player, {.credits = 2100});
+    const auto userOf = [](Phone& phone) { return phone.does([] { return GlobalVariables::User().my_id; }); };
+    stage.services.backEnd.companyChanged({1000, "Blackjack_1", userOf(dealer), {userOf(dealer), userOf(player)}});
+    player.does([] {
+        GlobalVariables::bIsCoins = true;
+        PlayerUtility::AddCredits(-100, {"place_bet", "Blackjack", ""});
+    });
+    player.waits(0.5);
     dealer.does([&] {
         GlobalVariables::bIsCoins = true;
         OV_GameRound::CreateOrUpdateGameRound("round", "Blackjack_1", "Blackjack", "Yangon", "credits", 100, {}, false)

@@ -30,11 +30,14 @@ TEST(BackEnd, AGuestComesBackByHisDevice) {
 TEST(BackEnd, TakesMoneyOnlyFromThoseWhoHaveIt) {
     BackEnd backEnd;
     Caller player(backEnd, "phone");
+    Accounts accounts(backEnd);
+    backEnd.companyChanged({1, "Tamrel_1234", player.user, {player.user}});
     EXPECT_EQ(player.add("me", "credits", -50000)["credits"], 0);
     EXPECT_EQ(player.add("me", "credits", -1)["text"], "ID_NotEnoughCredits");
     EXPECT_EQ(player.add("me", "gems", -1)["text"], "ID_NotEnoughGems");
-    EXPECT_EQ(player.add("me", "credits", 9007199254740993)["credits"], 9007199254740993);
-    EXPECT_EQ(player.add("me", "credits", INT64_MAX)["refused"], 400);
+    accounts.give(player.id, "credits", 9007199254740993);
+    EXPECT_EQ(player.get("/players/me")["credits"], 9007199254740993);
+    EXPECT_THROW(accounts.give(player.id, "credits", INT64_MAX), std::runtime_error);
     EXPECT_EQ(player.add("me", "bank_credits", 5)["refused"], 400);
     EXPECT_EQ(player.get("/players/me")["credits"], 9007199254740993);
 }
@@ -42,35 +45,15 @@ TEST(BackEnd, TakesMoneyOnlyFromThoseWhoHaveIt) {
 TEST(BackEnd, ChecksTheSignatureOfWhateverMovesMoney) {
     BackEnd backEnd;
     Caller player(backEnd, "phone"), other(backEnd, "other phone");
-    const Json body = {{"type", "credits"}, {"amount", 5}};
+    backEnd.companyChanged({1, "Yangon", player.user, {player.user}});
+    const Json body = {
+        {"reason_primary", "bet_tamrel"}, {"reason_secondary", "raise"}, {"type", "credits"}, {"amount", -5}};
     EXPECT_EQ(player.post("/players/me/value", body)["refused"], 403);
     EXPECT_EQ(player.signedPost("/players/me/value", body, "/players/me/temporary_value")["refused"], 403);
-    EXPECT_EQ(player.signedPost("/players/me/value", body)["credits"], 50005);
+    EXPECT_EQ(player.signedPost("/players/me/value", body)["credits"], 49995);
 
     std::swap(player.token, other.token);  // signed by somebody else than the one who is signed in
     EXPECT_EQ(player.signedPost("/players/me/value", body)["refused"], 403);
-}
-
-TEST(BackEnd, OnlyThoseWhoPlayARoundSettleItsMoney) {
-    BackEnd backEnd;
-    Caller dealer(backEnd, "dealer"), player(backEnd, "player"), stranger(backEnd, "stranger");
-    backEnd.peopleIn = [&](const std::string& room) {
-        return room == "Blackjack_7" ? std::vector{dealer.user, player.user} : std::vector<std::string>();
-    };
-    EXPECT_EQ(dealer.add(player.id, "credits", -100)["refused"], 403);
-    Json round = {{"room_id", "abc"}, {"room_name", "Blackjack_7"}, {"completed", false}};
-    const Json opened = dealer.post("/game_rounds", round);
-    EXPECT_EQ(dealer.add(player.id, "credits", -100)["credits"], 49900);
-    EXPECT_EQ(dealer.add(stranger.id, "credits", -100)["refused"], 403);
-    EXPECT_EQ(stranger.add(player.id, "credits", -100)["refused"], 403);
-    EXPECT_FALSE(dealer.add(player.id, "credits", 1).contains("bank_password"));
-
-    EXPECT_EQ(stranger.post("/game_rounds", round)["refused"], 403);
-    round["completed"] = true;
-    EXPECT_EQ(player.post("/game_rounds", round)["_id"], opened["_id"]);
-    EXPECT_EQ(dealer.add(player.id, "credits", -1)["credits"], 49900);  // the last settlements may come late
-    backEnd.now += std::chrono::minutes(2);
-    EXPECT_EQ(dealer.add(player.id, "credits", -1)["refused"], 403);
 }
 
 TEST(BackEnd, MoneyOnlyMovesBetweenStakeBankAndPlayers) {
@@ -106,40 +89,39 @@ TEST(BackEnd, MoneyOnlyMovesBetweenStakeBankAndPlayers) {
 TEST(BackEnd, ANumberedPaymentIsMadeOnce) {
     BackEnd backEnd;
     Caller player(backEnd, "phone"), friendly(backEnd, "friend");
+    backEnd.companyChanged({1, "Yangon", player.user, {player.user, friendly.user}});
     struct Case {
         const char* what;
         std::string path, signedPath;
         Json body;
         std::int64_t left;  // of his 50,000
     };
-    const Json amount = {{"type", "credits"}, {"amount", 100}};
-    const auto with = [&](Json more) {
-        more.update(amount);
-        return more;
+    const Json amount = {{"type", "credits"}, {"amount", 100}},
+               bet = {{"reason_primary", "bet_tamrel"}, {"reason_secondary", "raise"}, {"type", "credits"}};
+    const auto with = [](Json body, Json more) {
+        body.update(more);
+        return body;
     };
+    const std::string me = "/players/me/";
     for (auto& c :
-         {Case{"in the note", "/players/me/value", "", with({{"note", "once a"}, {"amount", -100}}), 50100},
-          Case{"beside the note", "/players/me/value", "", with({{"note", "no_commision"}, {"once", "b"}}), 50200},
-          Case{"a stake", "/players/me/temporary_values/exchange", "/player/me/temporary_value/exchange",
-               with({{"note", "no_commision"}, {"once", "c"}}), 50100},
-          Case{"a transfer", "/players/" + friendly.id + "/value/transfer", "", with({{"once", "d"}}), 50000},
-          Case{"into the bank", "/players/me/bank/values", "", with({{"transaction_type", "deposit"}, {"once", "e"}}),
-               49900}}) {
+         {Case{"in the note", me + "value", "", with(bet, {{"note", "once a"}, {"amount", -100}}), 49900},
+          Case{"beside the note", me + "value", "", with(bet, {{"note", "x"}, {"once", "b"}, {"amount", -100}}), 49800},
+          Case{"a stake", me + "temporary_values/exchange", "/player/me/temporary_value/exchange",
+               with(amount, {{"note", "no_commision"}, {"once", "c"}}), 49700},
+          Case{"a transfer", "/players/" + friendly.id + "/value/transfer", "", with(amount, {{"once", "d"}}), 49600},
+          Case{"into the bank", me + "bank/values", "", with(amount, {{"transaction_type", "deposit"}, {"once", "e"}}),
+               49500}}) {
         SCOPED_TRACE(c.what);
         for (int i = 0; i < 3; ++i) EXPECT_EQ(player.signedPost(c.path, c.body, c.signedPath)["credits"], c.left);
-        Json other = c.body;
-        other["amount"] = 101;
-        EXPECT_EQ(player.signedPost(c.path, other, c.signedPath)["refused"], 409);
+        EXPECT_EQ(player.signedPost(c.path, with(c.body, {{"amount", 101}}), c.signedPath)["refused"], 409);
         EXPECT_EQ(player.get("/players/me")["credits"], c.left);
     }
-    EXPECT_EQ(friendly.signedPost("/players/me/value", with({{"note", "once a"}}))["credits"],
-              50200);  // his own number
-    // What was refused may be tried again.
-    const Json dear = {{"type", "credits"}, {"amount", -60000}, {"note", "once f"}};
-    EXPECT_EQ(player.signedPost("/players/me/value", dear)["refused"], 400);
-    player.signedPost("/players/me/value", {{"type", "credits"}, {"amount", 20000}});
-    EXPECT_EQ(player.signedPost("/players/me/value", dear)["credits"], 9900);
-    EXPECT_EQ(player.signedPost("/players/me/value", dear)["credits"], 9900);
+    // Everybody has numbers of his own, and what was refused may be tried again.
+    EXPECT_EQ(friendly.signedPost(me + "value", with(bet, {{"note", "once a"}, {"amount", -100}}))["credits"], 50000);
+    const Json dear = with(bet, {{"amount", -60000}, {"note", "once f"}});
+    EXPECT_EQ(player.signedPost(me + "value", dear)["refused"], 400);
+    Accounts(backEnd).give(player.id, "credits", 20000);
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(player.signedPost(me + "value", dear)["credits"], 9500);
 }
 
 TEST(BackEnd, FriendsAndBlocks) {
@@ -225,7 +207,7 @@ TEST(BackEnd, RemembersAcrossAStart) {
     {
         BackEnd backEnd(file);
         Caller player(backEnd, "phone");
-        player.add("me", "gems", 7);
+        Accounts(backEnd).give(player.id, "gems", 7);
         token = player.token;
     }
     BackEnd backEnd(file);

@@ -40,6 +40,7 @@ TEST(Showdown, SharesOutThePotAndNoMore) {
         const std::int64_t before[] = {coins(tables[0]), coins(tables[1]), coins(tables[2])};
         std::vector<PokerHandComparer> winners(c.winners);
         for (int i = 0; i < c.winners; ++i) winners[i].userID = userId(tables[2 - i]);
+        tables.lays(0, 1000);
         tables[0].does([&] {
             PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(1000));
             PhotonUtility::SetRoomTable(RoomKey::Debts, {{winners[0].userID, c.debt}});
@@ -77,6 +78,7 @@ TEST(Showdown, AWinnerGetsHisPotWhateverBecomesOfHisLine) {
         };
         std::vector<PokerHandComparer> winner(1);
         winner[0].userID = userId(tables[2]);
+        tables.lays(0, 1000);
         if (c.silence > 0) tables[2].losesConnection();
         tables[0].does([&] {
             PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(1000));
@@ -107,7 +109,10 @@ TEST(Showdown, NobodyButTheMasterPaysOut) {
 TEST(Blackjack, TheBankPaysWhatItCanAndOwesTheRest) {
     Table tables(2);
     tables.sits(0, 1);
+    tables.lays(0, 5000);
+    tables.lays(1, 1000);
     const auto dealer = userId(tables[0]), player = userId(tables[1]);
+    int hands = 0;
     struct Case {
         int playerScores, dealerScores;
         std::int64_t bank, paid, bankAfter, debt;
@@ -120,7 +125,10 @@ TEST(Blackjack, TheBankPaysWhatItCanAndOwesTheRest) {
         tables[0].does([&] {
             auto& table = *PhotonNetworkManager::instance();
             table.offlineBankMoney = -1;
-            rooms().write({{RoomKey::BankMoney, c.bank}, {RoomKey::CurDealer, dealer}, {RoomKey::BankerDebts, ""}});
+            rooms().write({{RoomKey::BankMoney, c.bank},
+                           {RoomKey::CurDealer, dealer},
+                           {RoomKey::BankerDebts, ""},
+                           {RoomKey::GameRoomID, "round " + std::to_string(++hands)}});
             const auto one = rooms().playerOf(player), other = rooms().playerOf(dealer);
             rooms().write(one, {{PlayerKey::Scores, c.playerScores}, {PlayerKey::CurBetMoney, std::int64_t(1000)}});
             rooms().write(other, {{PlayerKey::Scores, c.dealerScores}});
@@ -186,6 +194,8 @@ TEST(Connection, WhoHasABadOneLeavesWithHisStake) {
         PhotonNetworkManager::instance()->maxIdleTime = 1000;
     });
     tables.sits(1, 2);
+    tables.lays(0, 1000);
+    tables.lays(1, 500);
     const auto before = coins(tables[1]);
     tables[1].does([] {
         GlobalVariables::playerBetMoney = 500;

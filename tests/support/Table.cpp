@@ -1,5 +1,6 @@
 #include "tests/support/Table.h"
 
+#include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
 #include "client/rooms/MenuPhotonNetworkManager.h"
@@ -7,6 +8,7 @@
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomInfoManager.h"
+#include "online/backend/Accounts.h"
 
 Table::Table(int players, GameType game) : game_(game) {
     for (int i = 0; i < players; ++i) {
@@ -34,6 +36,11 @@ void Table::join(GameType game) {
     PhotonRoomInfoManager::instance()->InitialiseCardGameScripts();
     RoomInfoManager::instance()->JoinRandomRoom(EnvironmentType::Yangon, false,
                                                 game == GameType::Tamrel_AllIns ? 5000 : 300);
+}
+
+void Table::lays(int i, std::int64_t coins) {
+    const auto player = phones_[i].does([] { return GlobalVariables::Player().my_id; });
+    Accounts(stage.services.backEnd).layOnTable(player, "credits", coins);
 }
 
 static int ownSeat() {

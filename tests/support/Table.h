@@ -18,6 +18,7 @@ public:
     void sits(int first, int last);  // each of these, when the one before has his seat
 
     static void join(GameType);  // by this client
+    void lays(int i, std::int64_t coins);  // on his table, as if he had paid them; the room knows nothing of it
 
     int seat(int i);  // -1 without one
     std::string room(int i);

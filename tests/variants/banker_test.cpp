@@ -65,6 +65,7 @@ TEST_P(BankerGames, ALargeBankGoesToItsDealerAfterThreeWarnings) {
     const int dealer = table.dealing(0);
     ASSERT_GE(dealer, 0);
     EXPECT_EQ(table.payments(dealer, "banker"), 1);
+    table.table.lays(dealer, 4000);
     table[dealer].does([] { Round::write({{RoomKey::BankMoney, std::int64_t(5000)}}); });
 
     const int before = table.rounds;

@@ -130,8 +130,8 @@ void addToEach(Books& books, const std::string& player, const std::string& clan,
 
 template <const Kind& kind>
 static Json score(Call& call, const std::string& player) {
-    if (player != call.player && !call.books.playTogether(call.player, player))
-        throw Refusal(403, "You do not play with this player.");
+    if (player != call.player && !call.tables.settlesFor(call.player, player))
+        throw Refusal(403, "You do not settle for this player.");
     const Json competition = current(call, kind);
     if (call.flag("check_participate") &&
         call.books.player(player).value(kind.mine, "") != competition.value("_id", ""))

@@ -7,11 +7,11 @@ static void onlyAmong(const std::string& type, std::initializer_list<std::string
     if (std::find(allowed.begin(), allowed.end(), type) == allowed.end()) throw Refusal(400, "There is no such money.");
 }
 
-// Another player's money and points may be touched only by somebody who plays the same round.
+// Another player's points are counted by the master or the dealer of his table.
 static std::string playerToChange(const Call& call) {
     const std::string player = call.playerIn();
-    if (player != call.player && !call.books.playTogether(call.player, player))
-        throw Refusal(403, "You do not play with this player.");
+    if (player != call.player && !call.tables.settlesFor(call.player, player))
+        throw Refusal(403, "You do not settle for this player.");
     return player;
 }
 
@@ -35,18 +35,21 @@ static bool isPurchase(const Call& call) {
 }
 
 static Json addValue(Call& call) {
-    const std::string player = playerToChange(call), type = call.text("type");
+    const std::string player = call.playerIn(), type = call.text("type");
     const std::int64_t amount = call.number("amount");
     onlyAmong(type, {"credits", "gems", "keys", "tickets", "money_points"});
-    if (isPurchase(call) ? isToBeMade(call, type, amount) : isNew(call, player, "value"))
-        call.books.add(player, type, amount, call.reason());
+    if (isPurchase(call) ? !isToBeMade(call, type, amount) : !isNew(call, player, "value")) return shown(call, player);
+    if (isPaidAtTable(call, player, type, amount)) return shown(call, player);
+    if (player != call.player) throw Refusal(403, "This belongs to another player.");
+    call.books.add(player, type, amount, call.reason());
     return shown(call, player);
 }
 
 static Json addStake(Call& call) {
-    const std::string player = playerToChange(call), type = call.text("type");
+    const std::string player = call.playerIn(), type = call.text("type");
     onlyAmong(type, {"credits", "gems"});
-    if (isNew(call, player, "stake")) call.books.add(player, "temporary_" + type, call.number("amount"), call.reason());
+    if (isNew(call, player, "stake") && !isPaidAtTable(call, player, "temporary_" + type, call.number("amount")))
+        throw Refusal(403, "Stakes are for tables.");
     return shown(call, player);
 }
 

@@ -1,48 +1,70 @@
-#include <algorithm>
-
 #include "online/backend/Call.h"
 
-// A table posts each round twice under the same room_id: when it opens, and completed. Those who sit in the room at the
-// beginning may settle the round's money among themselves.
-static Json saveRound(Call& call) {
-    const std::string name = call.text("room_id"), room = call.text("room_name");
-    Json round;
-    if (!name.empty())
-        if (auto known = call.books.list("game_rounds", {{"room_id", name}}); !known.empty()) round = known.front();
-    const bool begins = round.is_null();
-    if (!begins && call.books.roundOf(call.player) != round.value("_id", ""))
-        throw Refusal(403, "You do not play this round.");
+// A table's master posts each round twice under the same room_id: when it opens, and completed. The records are for the
+// players' histories. What one account can store has an end.
 
-    if (begins) round = Json::object();
+static constexpr std::size_t longestPlayers = 4096, longestHand = 500;
+static constexpr std::int64_t roundsADay = 3000, eventsADay = 20000;
+static constexpr std::chrono::hours kept{30 * 24};
+
+static Json object(const Call& call, const char* member, std::size_t longest) {
+    const Json found = call.body.value(member, Json::object());
+    if (!found.is_object() || found.dump().size() > longest) throw Refusal(400, "ID_TextTooLong");
+    return found;
+}
+
+static void count(const Call& call, const std::string& what, std::int64_t most) {
+    const std::string key = what + " of " + call.player, day = call.books.timeText().substr(0, 10) + " ",
+                      counted = call.books.remembered(key);
+    const std::int64_t before = counted.starts_with(day) ? std::stoll(counted.substr(day.size())) : 0;
+    if (before >= most) throw Refusal(429, "This is too much for a day.");
+    call.books.remember(key, day + std::to_string(before + 1));
+}
+
+void forgetOldRounds(Books& books) {
+    books.base.run(
+        "DELETE FROM records WHERE kind IN ('game_rounds', 'game_events')"
+        " AND json_extract(data, '$.created_at') < ?",
+        books.text(books.now - kept));
+}
+
+static Json saveRound(Call& call) {
+    const std::string name = call.text("room_id", 100), room = call.text("room_name", 200);
+    if (name.empty()) throw Refusal(400, "Which round?");
+    if (!call.tables.leads(call.player, room)) throw Refusal(403, "You do not lead this table.");
+    const std::string id = fingerprint("round " + name).substr(0, 24);
+    Json round = call.books.find("game_rounds", id);
+    if (round.is_null()) {
+        count(call, "rounds", roundsADay);
+        call.tables.beginRound(room);
+        round = {{"_id", id}};
+    } else if (round.value("room_name", "") != room) {
+        throw Refusal(403, "You do not lead this table.");
+    }
     for (auto* member : {"room_id", "room_name", "game_type", "environment_type", "type"})
         round[member] = call.text(member, 200);
-    round["min_bet"] = call.body.value("min_bet", Json(0));
+    round["min_bet"] = call.number("min_bet");
     round["completed"] = call.flag("completed");
-    round["players"] = call.body.value("players", Json::object());
+    round["players"] = object(call, "players", longestPlayers);
     call.books.save("game_rounds", round, call.player);
-
-    const std::string id = round["_id"];
-    if (begins) {
-        std::vector<std::string> players;
-        for (auto& user : call.peopleIn ? call.peopleIn(room) : std::vector<std::string>())
-            players.push_back(call.books.playerOfUser(user));
-        if (std::find(players.begin(), players.end(), call.player) == players.end()) players = {call.player};
-        call.books.seat(id, players);
-    }
-    if (call.flag("completed")) call.books.unseat(id);
+    if (call.flag("completed")) call.tables.endRound(room);
     return round;
 }
 
+// Everybody tells of himself; the master and the dealer also of those whom they settle.
 static Json saveEvent(Call& call) {
-    const std::string round = call.id(0);
-    call.books.need("game_rounds", round);
-    if (call.books.roundOf(call.player) != round) throw Refusal(403, "You do not play this round.");
-    Json event = {{"game_round_id", round}, {"player_id", call.playerIn(1)}};
+    const std::string id = call.id(0), player = call.playerIn(1);
+    const Json round = call.books.need("game_rounds", id);
+    if (!call.tables.plays(call.player, round["room_name"].get<std::string>()) ||
+        (player != call.player && !call.tables.settlesFor(call.player, player)))
+        throw Refusal(403, "You do not play this round.");
+    count(call, "game events", eventsADay);
+    Json event = {{"game_round_id", id}, {"player_id", player}};
     for (auto* member : {"game_type", "dealer_player_id", "note", "type"}) event[member] = call.text(member, 200);
-    for (auto* member : {"player_info", "dealer_info"}) event[member] = call.body.value(member, Json::object());
+    for (auto* member : {"player_info", "dealer_info"}) event[member] = object(call, member, longestHand);
     event["amount"] = call.number("amount");
     event["won"] = call.flag("won");
-    call.books.save("game_events", event, event["player_id"].get<std::string>());
+    call.books.save("game_events", event, player);
     return event;
 }
 

@@ -1,0 +1,12 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+// Who is together in a room, as the room service tells the back-end.
+struct TableCompany {
+    std::int64_t room = 0;  // its number: names come again
+    std::string name, master;
+    std::vector<std::string> people;  // user ids; nobody: the room has gone
+    bool open = true;
+};

@@ -1,0 +1,421 @@
+#include "online/backend/Tables.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "online/backend/Catalogue.h"
+
+static constexpr std::chrono::seconds late{60};
+static constexpr std::int64_t highestMultiple = 5, coinsOfAGem = 5;
+static constexpr std::string_view staked = "temporary_";  // before the money of an all-in table
+
+Tables::Tables(Books& books) : books_(books) {
+    for (auto* table : {
+             "CREATE TABLE IF NOT EXISTS purses (room TEXT, type TEXT, name TEXT, dealer TEXT, dealer_before TEXT,"
+             " forfeited INTEGER, amount INTEGER CHECK (amount >= 0), round INTEGER, round_before INTEGER,"
+             " PRIMARY KEY (room, type))",
+             "CREATE TABLE IF NOT EXISTS claims (room TEXT, type TEXT, player TEXT, bet INTEGER, won INTEGER,"
+             " owed INTEGER, multiple INTEGER, ahead INTEGER, paid INTEGER, PRIMARY KEY (room, type, player))",
+             "CREATE INDEX IF NOT EXISTS claimants ON claims (player)",
+             "CREATE TABLE IF NOT EXISTS house (type TEXT PRIMARY KEY, amount INTEGER)",
+         })
+        books.base.run(table);
+    std::vector<Room> ended;
+    for (auto row = books.base("SELECT DISTINCT room, name FROM purses"); row.next();)
+        ended.push_back({row.text(0), row.text(1)});
+    for (auto& room : ended)
+        for (auto& lying : purses(room)) giveBack(lying);
+    books.base.run("DELETE FROM purses");
+    books.base.run("DELETE FROM claims");
+}
+
+// ---- who sits where
+
+void Tables::see(const TableCompany& company) {
+    Room& room = rooms_[company.room];
+    if (room.id.empty()) room.id = books_.newId();
+    room.name = company.name;
+    room.open = company.open;
+    std::vector<std::string> people;
+    std::string master;
+    for (auto& user : company.people) {
+        people.push_back(books_.playerOfUser(user));
+        if (user == company.master) master = people.back();
+    }
+    if (!room.master.empty() && room.master != master) room.led[room.master] = books_.now;
+    room.master = master;
+    for (auto& player : std::exchange(room.people, people))
+        if (!std::ranges::count(people, player)) room.left[player] = books_.now;
+    for (auto& lying : purses(room))
+        if (people.empty()) {
+            giveBack(lying);
+        } else if (!lying.dealer.empty() && !lying.forfeited && room.open &&
+                   !std::ranges::count(people, lying.dealer)) {
+            lying.forfeited = true;
+            save(lying);
+        }
+
+    std::erase_if(rooms_, [&](auto& entry) {
+        auto& old = entry.second;
+        const auto isLate = [&](auto& leaver) { return lately(old.left, leaver.first); };
+        if (!old.people.empty() || std::ranges::any_of(old.left, isLate)) return false;
+        books_.base.run("DELETE FROM purses WHERE room = ?", old.id);
+        books_.base.run("DELETE FROM claims WHERE room = ?", old.id);
+        return true;
+    });
+}
+
+bool Tables::lately(const std::map<std::string, Books::Time>& when, const std::string& player) const {
+    const auto found = when.find(player);
+    return found != when.end() && found->second + late > books_.now;
+}
+
+Tables::Room* Tables::roomOf(const std::string& player) {
+    Room* left = nullptr;
+    for (auto& [number, room] : rooms_) {
+        if (std::ranges::count(room.people, player)) return &room;
+        if (lately(room.left, player)) left = &room;
+    }
+    return left;
+}
+Tables::Room* Tables::roomNamed(std::string_view name) {
+    Room* newest = nullptr;
+    for (auto& [number, room] : rooms_)
+        if (room.name == name) newest = &room;
+    return newest;
+}
+
+bool Tables::leads(const std::string& player, std::string_view name) {
+    const Room* room = roomNamed(name);
+    return room && (room->master == player || lately(room->led, player));
+}
+bool Tables::plays(const std::string& player, std::string_view name) {
+    const Room* room = roomNamed(name);
+    return room && (std::ranges::count(room->people, player) || lately(room->left, player));
+}
+
+bool Tables::settles(const Room& room, const Purse& purse, const std::string& asker) const {
+    return room.master == asker || lately(room.led, asker) || purse.dealer == asker;
+}
+bool Tables::settlesFor(const std::string& asker, const std::string& player) {
+    const Room* room = roomOf(asker);
+    if (!room) return false;
+    bool bPlays = std::ranges::count(room->people, player) || lately(room->left, player),
+         bSettles = settles(*room, {}, asker);
+    for (auto& lying : purses(*room)) {
+        bPlays |= lying.claims.contains(player);
+        bSettles |= settles(*room, lying, asker);
+    }
+    return bPlays && bSettles;
+}
+
+// ---- purses and claims
+
+std::vector<Tables::Lying> Tables::purses(const Room& room) {
+    std::vector<std::string> types;
+    for (auto row = books_.base("SELECT type FROM purses WHERE room = ?", room.id); row.next();)
+        types.push_back(row.text(0));
+    std::vector<Lying> all;
+    for (auto& type : types) all.push_back(purse(room, type));
+    return all;
+}
+Tables::Lying Tables::purse(const Room& room, const std::string& type) {
+    Lying found{{room.id, room.name, type}, {}};
+    if (auto row = books_.base("SELECT dealer, dealer_before, forfeited, amount, round, round_before FROM purses"
+                               " WHERE room = ? AND type = ?",
+                               room.id, type);
+        row.next()) {
+        found.dealer = row.text(0);
+        found.dealerBefore = row.text(1);
+        found.forfeited = row.number(2) != 0;
+        found.amount = row.number(3);
+        found.round = row.number(4);
+        found.roundBefore = row.number(5);
+    }
+    for (auto row =
+             books_.base("SELECT player, bet, won, owed, multiple, ahead, paid FROM claims WHERE room = ? AND type = ?",
+                         room.id, type);
+         row.next();)
+        found.claims[row.text(0)] = {row.number(1), row.number(2), row.number(3),
+                                     row.number(4), row.number(5), row.number(6) != 0};
+    return found;
+}
+void Tables::save(const Lying& lying) {
+    books_.base.run("INSERT OR REPLACE INTO purses VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)", lying.room, lying.type,
+                    lying.name, lying.dealer, lying.dealerBefore, int(lying.forfeited), lying.amount, lying.round,
+                    lying.roundBefore);
+    for (auto& [player, claim] : lying.claims)
+        books_.base.run("INSERT OR REPLACE INTO claims VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)", lying.room, lying.type,
+                        player, claim.bet, claim.won, claim.owed, claim.multiple, claim.ahead, int(claim.bPaid));
+}
+
+std::int64_t Tables::Lying::sum(std::int64_t Claim::*what) const {
+    std::int64_t sum = 0;
+    for (auto& [player, claim] : claims) sum += claim.*what;
+    return sum;
+}
+
+// What is nobody's yet becomes his, and the bets that it was made of are settled.
+void Tables::Lying::award(const std::string& player, std::int64_t award) {
+    const auto pot = unclaimed();
+    award = std::min(award, pot);
+    if (award <= 0) return;
+    const double left = static_cast<double>(pot - award) / static_cast<double>(pot);
+    for (auto& [whose, claim] : claims) claim.bet = static_cast<std::int64_t>(static_cast<double>(claim.bet) * left);
+    claims[player].won += award;
+}
+
+void Tables::award(std::int64_t number, const std::string& user, std::int64_t amount) {
+    const auto room = rooms_.find(number);
+    if (room == rooms_.end()) return;
+    for (auto& lying : purses(room->second)) {
+        if (!lying.dealer.empty()) continue;  // hands are paid one by one
+        const std::string player = books_.playerOfUser(user);
+        auto& ahead = lying.claims[player].ahead;
+        const auto paid = std::min(std::exchange(ahead, 0), amount);
+        lying.award(player, amount - paid);
+        save(lying);
+    }
+}
+
+// As the tables reckon it, in single precision; where gems are played for, it is 80 percent of the rate.
+float Tables::rate(std::string_view type) {
+    const float configured = settings("game")["configs"].value("commision", 0.f);
+    return type.ends_with("gems") ? configured * 0.8f : configured;
+}
+std::int64_t Tables::commission(std::int64_t amount, std::string_view type) {
+    return static_cast<std::int64_t>(std::min(static_cast<float>(amount) * rate(type),
+                                              static_cast<float>(std::numeric_limits<std::int32_t>::max())));
+}
+
+// ---- payments
+
+static Books::Reason through(const std::string& room, Books::Reason why) {
+    why.table = room;
+    return why;
+}
+
+void Tables::pay(Lying& from, const std::string& player, std::int64_t amount, const Books::Reason& why) {
+    amount = std::min(amount, from.amount);
+    if (amount <= 0) return;
+    from.amount -= amount;
+    from.claims[player].bPaid = true;
+    books_.add(player, from.type, amount, through(from.room, why));
+}
+void Tables::keep(Lying& from, std::int64_t amount) {
+    amount = std::min(amount, from.amount);
+    if (amount <= 0) return;
+    from.amount -= amount;
+    books_.base.run(
+        "INSERT INTO house VALUES (?, ?) ON CONFLICT (type) DO UPDATE SET amount = amount + excluded.amount", from.type,
+        amount);
+}
+
+// A bank stays its dealer's until he has taken it, unless he has left the others alone: then it is the house's, and who
+// has bet against him gets that back.
+void Tables::changeDealer(Lying& lying, const std::string& dealer) {
+    if (lying.forfeited)
+        for (auto& [player, claim] : lying.claims) claim.owed += std::exchange(claim.bet, 0);
+    const auto bank = lying.unclaimed() - lying.sum(&Claim::bet);
+    if (lying.forfeited)
+        keep(lying, bank);
+    else if (!lying.dealer.empty() && bank > 0)
+        lying.claims[lying.dealer].owed += bank;
+    lying.dealerBefore = lying.forfeited ? "" : lying.dealer;
+    lying.dealer = dealer;
+    lying.forfeited = false;
+}
+
+void Tables::payIn(const std::string& player, const std::string& type, std::int64_t amount, Way way,
+                   const Books::Reason& why) {
+    const Room* room = roomOf(why.by);
+    if (!room || room->people.empty()) throw Refusal(403, "You sit at no table.");
+    Lying lying = purse(*room, type);
+    Claim& claim = lying.claims[player];
+    if (way == Multiple) {
+        if (!settles(*room, lying, why.by)) throw Refusal(403, "You do not settle for this player.");
+        if (amount > claim.multiple) throw Refusal(403, "This hand cannot cost so much.");
+    } else if (player != why.by) {
+        throw Refusal(403, "Everybody pays for himself.");
+    }
+    books_.add(player, type, -amount, through(room->id, why));
+    if (way == Bank) changeDealer(lying, player);
+    lying.amount += amount;
+    lying.round += amount;
+    claim.bPaid = false;
+    claim.ahead = 0;
+    if (way == Pot) claim.bet += amount;
+    if (way == Bet) {  // the one before is settled
+        claim.bet = amount;
+        claim.multiple = (highestMultiple - 1) * amount;
+    }
+    if (way == Multiple) {  // with his bet
+        claim.bet = 0;
+        claim.multiple -= amount;
+    }
+    save(lying);
+}
+
+// What he can have, if this one asks.
+std::int64_t Tables::due(const Room& room, const Lying& lying, const std::string& player, Way way,
+                         const std::string& asker) const {
+    const auto found = lying.claims.find(player);
+    if (found == lying.claims.end() && player != asker) return 0;
+    if (player != asker && !settles(room, lying, asker)) return 0;
+    const Claim claim = found == lying.claims.end() ? Claim() : found->second;
+    const auto all = lying.unclaimed() + claim.won + claim.owed;
+    std::int64_t due = 0;
+    if (lying.dealer == player || settles(room, lying, asker)) {
+        due = all;
+    } else if (way == Refund || way == LastBank) {
+        // Against a dealer only when he has gone, or all have to.
+        const bool bVoid = lying.dealer.empty() || lying.forfeited || !room.open;
+        due = claim.owed + (bVoid ? claim.bet : 0);
+    } else {
+        // Until the master awards also the pot that all others have left.
+        due = way == Pot && player == asker && claim.bet > 0 && lying.dealer.empty() ? all : claim.won;
+    }
+    return std::clamp<std::int64_t>(due, 0, std::max<std::int64_t>(all, 0));
+}
+
+void Tables::payOut(const std::string& player, const std::string& type, std::int64_t amount, Way way,
+                    const Books::Reason& why) {
+    // Where money lies for him, not where he sits by now; another settles for him at his own table only.
+    const Room *mine = roomOf(why.by), *at = nullptr;
+    std::int64_t most = 0;
+    bool bWasPaid = false;
+    for (auto& [number, room] : rooms_) {
+        if (&room != mine && player != why.by) continue;
+        const Lying lying = purse(room, type);
+        const auto claim = lying.claims.find(player);
+        bWasPaid |=
+            claim != lying.claims.end() && claim->second.bPaid && (player == why.by || settles(room, lying, why.by));
+        const auto here = due(room, lying, player, way, why.by);
+        if (here <= most) continue;
+        most = here;
+        at = &room;
+    }
+    if (!at) {
+        if (bWasPaid) return;
+        throw Refusal(403, "Nothing on this table is yours.");
+    }
+
+    Lying lying = purse(*at, type);
+    Claim& claim = lying.claims[player];
+    const bool bBack = way == Refund || way == LastBank;
+    if (!bBack && lying.dealer.empty()) {
+        payPot(lying, player, amount, way, why, way == Pot || settles(*at, lying, why.by));
+    } else if (bBack && lying.dealer == player) {
+        payBank(lying, std::min(amount, most), way, why);
+    } else {
+        amount = std::min(amount, most);
+        pay(lying, player, amount, why);
+        const auto ofBet = std::min(amount, claim.bet);
+        claim.bet = bBack ? claim.bet - ofBet : 0;  // a hand is settled
+        claim.owed -= std::min(amount - ofBet, claim.owed);
+        claim.multiple = 0;
+    }
+    save(lying);
+}
+
+void Tables::payPot(Lying& lying, const std::string& player, std::int64_t amount, Way way, const Books::Reason& why,
+                    bool bByMaster) {
+    Claim& claim = lying.claims[player];
+    const double share = way == WonRound ? 1 - rate(lying.type) : 1;
+    auto whole = static_cast<std::int64_t>(static_cast<double>(amount) / share);
+    if (const auto more = whole - claim.won; bByMaster && more > 0) {  // he need not have said so before
+        lying.award(player, more);
+        claim.ahead += more;
+    }
+    whole = std::min(whole, claim.won);
+    if (claim.won - whole <= 1) whole = claim.won;  // rounded twice
+    amount = std::min(amount, way == WonRound ? whole - commission(whole, lying.type) : whole);
+    claim.won -= whole;
+    pay(lying, player, amount, why);
+    keep(lying, whole - amount);
+}
+
+void Tables::payBank(Lying& lying, std::int64_t amount, Way way, const Books::Reason& why) {
+    pay(lying, lying.dealer, amount, why);
+    if (way == LastBank) {  // whoever had bet has left
+        for (auto& [player, claim] : lying.claims) claim.bet = 0;
+        const auto rest = lying.unclaimed();
+        if (rest <= commission(amount + rest, lying.type) + 1) keep(lying, rest);
+    }
+    if (lying.unclaimed() > lying.sum(&Claim::bet)) return;
+    // Of two who opened a bank at once, the second one takes his back.
+    const auto before = lying.claims.find(lying.dealerBefore);
+    const bool bStands = before != lying.claims.end() && before->second.owed > 0;
+    lying.dealer = bStands ? std::exchange(lying.dealerBefore, "") : "";
+    if (bStands) before->second.owed = 0;
+}
+
+// ---- the end of a room, or of the house
+
+// An awarded pot goes to its winner, and a bank to its dealer unless he has left others alone. All else goes back to
+// those who have paid it.
+void Tables::giveBack(Lying& lying) {
+    const auto give = [&](const std::string& player, std::int64_t amount, const char* reason) {
+        const auto before = lying.amount;
+        const Books::Reason why{lying.name, reason, "", player};
+        pay(lying, player, amount, why);
+        const Room* room = roomOf(player);
+        const bool bSits = room && std::ranges::count(room->people, player);
+        if (const auto paid = before - lying.amount; paid > 0 && lying.type.starts_with(staked) && !bSits)
+            books_.move(player, lying.type, player, lying.type.substr(staked.size()), paid, why);
+    };
+    for (auto& [player, claim] : lying.claims)
+        if (const auto won = std::exchange(claim.won, 0)) {
+            const auto tenth = commission(won, lying.type);
+            give(player, won - tenth, "won_round");
+            keep(lying, tenth);
+        }
+    for (auto& [player, claim] : lying.claims) {
+        give(player, std::exchange(claim.owed, 0), "room_gone");
+        give(player, std::exchange(claim.bet, 0), "room_gone");
+        claim.multiple = 0;
+    }
+    if (!lying.dealer.empty() && !lying.forfeited) give(lying.dealer, lying.amount, "players_left");
+    keep(lying, lying.amount);
+    lying.dealer.clear();
+    save(lying);
+}
+
+// ---- rounds
+
+void Tables::beginRound(std::string_view name) {
+    if (const Room* room = roomNamed(name))
+        for (auto& lying : purses(*room)) {
+            if (lying.round) lying.roundBefore = std::exchange(lying.round, 0);
+            save(lying);
+        }
+}
+void Tables::endRound(std::string_view name) {
+    if (const Room* room = roomNamed(name))
+        for (auto& lying : purses(*room)) {
+            if (lying.dealer.empty()) continue;
+            for (auto& [player, claim] : lying.claims) claim.bet = 0;
+            save(lying);
+        }
+}
+std::int64_t Tables::playedFor(const std::string& player) {
+    const Room* room = roomOf(player);
+    std::int64_t sum = 0;
+    if (room)
+        for (auto& lying : purses(*room))
+            sum += (lying.round + lying.roundBefore) * (lying.type.ends_with("gems") ? coinsOfAGem : 1);
+    return sum;
+}
+
+// ---- sums
+
+std::map<std::pair<std::string, std::string>, std::int64_t> Tables::purses() {
+    std::map<std::pair<std::string, std::string>, std::int64_t> all;
+    for (auto row = books_.base("SELECT name, type, amount FROM purses"); row.next();)
+        all[{row.text(0), row.text(1)}] += row.number(2);
+    return all;
+}
+std::int64_t Tables::house(const std::string& type) {
+    auto row = books_.base("SELECT amount FROM house WHERE type = ?", type);
+    return row.next() ? row.number(0) : 0;
+}

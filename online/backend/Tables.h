@@ -1,0 +1,94 @@
+#pragma once
+#include <map>
+
+#include "online/TableCompany.h"
+#include "online/backend/Books.h"
+
+// What lies on the tables. Each room that was opened has a purse for each kind of money, in which pot, bets and bank
+// lie together. What goes in comes from a player; what comes out goes to a player or, as commission, to the house:
+// nobody can win what nobody has lost. Beside the purse stands who has a claim to it: to his bet until the round is
+// settled, to what the master has awarded to him, and to the bank as its dealer. Who asks for more than lies there for
+// him gets what lies there.
+class Tables {
+public:
+    explicit Tables(Books&);  // what lay on the tables of a house that ended goes back
+
+    // ---- what the room service tells
+    void see(const TableCompany&);
+    void award(std::int64_t room, const std::string& user, std::int64_t amount);
+
+    // ---- who may do what. Whoever has left a room, or its master's role, has a minute for what he was about to do.
+    bool leads(const std::string& player, std::string_view room);  // as the master of the room of this name
+    bool plays(const std::string& player, std::string_view room);
+    bool settlesFor(const std::string& asker, const std::string& player);  // as master or dealer of his table
+
+    // ---- a payment into the purse, or out of it. `why.by` asks for it.
+    enum Way {
+        Pot,       // an ante, a bet or raise; or a pot that was won
+        WonRound,  // a pot that was won, less commission
+        Bet,       // against a dealer
+        Multiple,  // what a higher hand costs beyond the bet
+        Bank,      // opened
+        Refund,    // a bet, or the bank, goes back
+        LastBank,  // the bank of a dealer whom all have left, less commission
+    };
+    void payIn(const std::string& player, const std::string& type, std::int64_t amount, Way, const Books::Reason&);
+    void payOut(const std::string& player, const std::string& type, std::int64_t amount, Way, const Books::Reason&);
+
+    void beginRound(std::string_view room);
+    void endRound(std::string_view room);  // what is left of bets against a dealer belongs to the bank
+    std::int64_t playedFor(
+        const std::string& player);  // what was paid in this round and the one before; a gem counts 5
+
+    // ---- for whoever checks that the money adds up
+    std::map<std::pair<std::string, std::string>, std::int64_t> purses();  // by room name and money
+    std::int64_t house(const std::string& type);  // commission, and banks of dealers who have left others alone
+
+private:
+    struct Room {
+        std::string id, name, master;
+        std::vector<std::string> people;
+        bool open = true;
+        std::map<std::string, Books::Time> left, led;  // who has gone lately, and who was the master
+    };
+    struct Purse {
+        std::string room, name, type;
+        std::string dealer, dealerBefore;
+        bool forfeited = false;                               // the dealer has left the others alone
+        std::int64_t amount = 0, round = 0, roundBefore = 0;  // and what was paid into the last two rounds
+    };
+    struct Claim {
+        std::int64_t bet = 0, won = 0;
+        std::int64_t owed = 0;      // whatever comes: of an earlier bank, or a round that is void
+        std::int64_t multiple = 0;  // what a higher hand can still cost him
+        std::int64_t ahead = 0;     // the master has paid him this before its award was heard of
+        bool bPaid = false;         // he has got what was his of this round
+    };
+    struct Lying : Purse {
+        std::map<std::string, Claim> claims;  // by player; who had one stays
+        std::int64_t sum(std::int64_t Claim::*) const;
+        std::int64_t unclaimed() const { return amount - sum(&Claim::won) - sum(&Claim::owed); }
+        void award(const std::string& player, std::int64_t);
+    };
+
+    Room* roomOf(const std::string& player);
+    Room* roomNamed(std::string_view name);
+    bool lately(const std::map<std::string, Books::Time>&, const std::string& player) const;
+    bool settles(const Room&, const Purse&, const std::string& asker) const;
+
+    std::vector<Lying> purses(const Room&);
+    Lying purse(const Room&, const std::string& type);
+    void save(const Lying&);
+    std::int64_t due(const Room&, const Lying&, const std::string& player, Way, const std::string& asker) const;
+    static float rate(std::string_view type);
+    static std::int64_t commission(std::int64_t amount, std::string_view type);
+    void pay(Lying&, const std::string& player, std::int64_t amount, const Books::Reason&);
+    void keep(Lying&, std::int64_t amount);  // by the house
+    void payPot(Lying&, const std::string& player, std::int64_t amount, Way, const Books::Reason&, bool bByMaster);
+    void payBank(Lying&, std::int64_t amount, Way, const Books::Reason&);
+    void changeDealer(Lying&, const std::string& dealer);
+    void giveBack(Lying&);
+
+    Books& books_;
+    std::map<std::int64_t, Room> rooms_;
+};

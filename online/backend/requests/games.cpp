@@ -1,0 +1,55 @@
+#include <algorithm>
+#include <optional>
+
+#include "online/backend/Call.h"
+#include "online/backend/Catalogue.h"
+
+// The money of the games, by the reasons that its requests carry: all of it goes through the purse of a table, which
+// says who may ask for how much.
+
+static constexpr std::string_view any = "*", aGame = "GAME";
+
+struct Payment {
+    std::string_view primary, secondary;
+    std::optional<Tables::Way> in, out;  // from a player to the table, from the table to a player
+};
+static constexpr Payment payments[] = {
+    {aGame, "banker", Tables::Bank, Tables::Refund},  // of two who open a bank at once, one takes his back
+    {aGame, "won_bank", {}, Tables::Refund},
+    {aGame, "players_left", {}, Tables::LastBank},
+    {"place_bet", aGame, Tables::Bet, {}},
+    {"bet_tamrel", "accept", Tables::Pot, {}},
+    {"bet_tamrel", "raise", Tables::Pot, {}},
+    {"", "multiple_lost", Tables::Multiple, {}},
+    {"", "disconnected_round_lost", Tables::Multiple, {}},
+    {"disconnected_round_won", aGame, {}, Tables::Pot},
+    {"disconnected_round_draw", aGame, {}, Tables::Pot},
+    {"bad_connection", "refund", {}, Tables::Refund},
+    {"players_left", any, {}, Tables::Refund},
+    // By the name of the room, which is any text:
+    {any, "won_round", {}, Tables::WonRound},
+    {any, "players_left", {}, Tables::Refund},
+    {any, "dealer_left", {}, Tables::Refund},
+    {any, "round_cancelled", {}, Tables::Refund},
+    {any, "room_closed_by_admin", {}, Tables::Refund},
+    {aGame, any, Tables::Pot, Tables::Pot},  // an ante; a pot that the others have left; a hand against a dealer
+};
+
+static bool fits(std::string_view wanted, const std::string& given) {
+    return wanted == any || wanted == given || (wanted == aGame && settings("game")["game_types"].contains(given));
+}
+
+bool isPaidAtTable(Call& call, const std::string& player, const std::string& type, std::int64_t amount) {
+    if (!type.ends_with("credits") && !type.ends_with("gems")) return false;
+    const Books::Reason why = call.reason();
+    for (auto& [primary, secondary, in, out] : payments) {
+        if (!fits(primary, why.primary) || !fits(secondary, why.secondary)) continue;
+        if (!(amount < 0 ? in : out)) throw Refusal(403, "No game pays this.");
+        if (amount < 0)
+            call.tables.payIn(player, type, -amount, *in, why);
+        else
+            call.tables.payOut(player, type, amount, *out, why);
+        return true;
+    }
+    return false;
+}

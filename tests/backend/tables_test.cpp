@@ -1,0 +1,255 @@
+#include <gtest/gtest.h>
+
+#include <deque>
+
+#include "online/backend/Accounts.h"
+#include "tests/backend/Caller.h"
+
+namespace {
+
+// Three at a table, the first of them its master, who speak to the back-end without a game: each says what he likes.
+class Three {
+public:
+    explicit Three(const std::string& file = "") : backEnd(file) {
+        for (auto* name : {"one", "two", "three"}) players.emplace_back(backEnd, name);
+        sits({0, 1, 2});
+    }
+
+    void sits(std::vector<int> who, bool open = true) {
+        TableCompany company{1, "Yangon_1", "", {}, open};
+        for (int i : who) company.people.push_back(players[i].user);
+        if (!who.empty()) company.master = company.people.front();
+        backEnd.companyChanged(company);
+    }
+    Json asks(int who, int forWhom, const char* primary, const char* secondary, std::int64_t amount,
+              const std::string& note = "") {
+        const std::string path = "/players/" + (who == forWhom ? "me" : players[forWhom].id);
+        return players[who].signedPost(path + (allIn ? "/temporary_value" : "/value"), {{"reason_primary", primary},
+                                                                                        {"reason_secondary", secondary},
+                                                                                        {"note", note},
+                                                                                        {"type", "credits"},
+                                                                                        {"amount", amount}});
+    }
+    bool refuses(int who, int forWhom, const char* primary, const char* secondary, std::int64_t amount) {
+        return asks(who, forWhom, primary, secondary, amount).contains("refused");
+    }
+    void paysAnte(std::int64_t amount) {
+        for (int i = 0; i < 3; ++i) asks(i, i, "Tamrel", "Yangon_1", -amount);
+    }
+    // What each has won or lost, and what lies on the tables; the sum of everything stands.
+    std::vector<std::int64_t> stands() {
+        std::vector<std::int64_t> all;
+        for (auto& player : players) all.push_back(player.get("/players/me")["credits"].get<std::int64_t>() - 50000);
+        std::int64_t lying = 0;
+        for (auto& purse : backEnd.purses()) lying += purse.amount;
+        all.push_back(lying);
+        EXPECT_EQ(backEnd.all("credits"), 150000);
+        return all;
+    }
+
+    BackEnd backEnd;
+    std::deque<Caller> players;
+    bool allIn = false;
+};
+using Stand = std::vector<std::int64_t>;
+
+}  // namespace
+
+TEST(Purse, APotGoesToWhomTheMasterAwardsIt) {
+    Three table;
+    table.paysAnte(100);
+    EXPECT_TRUE(table.refuses(1, 1, "Yangon_1", "won_round", 270));
+    EXPECT_TRUE(table.refuses(1, 2, "Yangon_1", "won_round", 270));
+    table.backEnd.awarded(1, table.players[1].user, 7'000'000);  // more than lies there
+    EXPECT_TRUE(table.refuses(2, 2, "Yangon_1", "won_round", 270));
+    table.asks(1, 1, "Yangon_1", "won_round", 270, "once hand 1");
+    table.asks(0, 1, "Yangon_1", "won_round", 270, "once hand 1");    // the master has missed him
+    EXPECT_FALSE(table.refuses(1, 1, "Yangon_1", "won_round", 270));  // he has got it
+    EXPECT_EQ(table.stands(), (Stand{-100, 170, -100, 0}));
+    EXPECT_EQ(table.backEnd.house("credits"), 30);
+
+    table.paysAnte(100);  // the others fold
+    table.backEnd.awarded(1, table.players[2].user, 300);
+    table.asks(2, 2, "Tamrel", "Yangon_1", 300);
+    EXPECT_EQ(table.stands(), (Stand{-200, 70, 100, 0}));
+
+    table.paysAnte(100);  // the master has won, too, and his own request comes before his word
+    table.asks(0, 0, "Yangon_1", "won_round", 135);
+    for (int i : {0, 1}) table.backEnd.awarded(1, table.players[i].user, 150);
+    table.asks(1, 1, "Yangon_1", "won_round", 135);
+    EXPECT_EQ(table.stands(), (Stand{-165, 105, 0, 0}));
+
+    table.paysAnte(1000);  // shares, the second one for somebody whose line is lost
+    table.backEnd.awarded(1, table.players[1].user, 2000);
+    table.sits({0, 1});
+    table.asks(0, 2, "Yangon_1", "won_round", 900);
+    table.asks(1, 1, "Yangon_1", "won_round", 1800);
+    EXPECT_EQ(table.stands(), (Stand{-1165, 905, -100, 0}));
+    EXPECT_EQ(table.backEnd.house("credits"), 360);
+}
+
+TEST(Purse, AHandAgainstTheDealerCostsWhatItCan) {
+    Three table;
+    const char* game = "ShanKoeMee";
+    table.asks(1, 1, game, "banker", -1000);
+    for (int player : {0, 2}) table.asks(player, player, "place_bet", game, -100);
+    EXPECT_TRUE(table.refuses(2, 2, "Yangon_1", "dealer_left", 100));  // he is here
+    EXPECT_TRUE(table.refuses(2, 2, game, "Yangon_1", 600));
+    EXPECT_TRUE(table.refuses(2, 0, "", "multiple_lost", -100));
+    EXPECT_TRUE(table.refuses(0, 2, "", "multiple_lost", -401));
+    table.asks(0, 2, "", "multiple_lost", -100);  // a double hand of the dealer's
+    EXPECT_EQ(table.stands(), (Stand{-100, -1000, -200, 1300}));
+    table.asks(1, 0, game, "Yangon_1", 300, "once round1 hand");  // the dealer may settle, too
+    EXPECT_EQ(table.stands(), (Stand{200, -1000, -200, 1000}));
+    EXPECT_TRUE(table.refuses(2, 2, "Yangon_1", "round_cancelled", 100));  // it is lost
+    table.asks(1, 1, game, "won_bank", 1000);
+    EXPECT_EQ(table.stands(), (Stand{200, 0, -200, 0}));
+}
+
+// Whatever a round is broken by: nothing is lost, and nobody gets more than his own.
+TEST(Purse, WhatNobodyWonGoesBack) {
+    struct Case {
+        const char* what;
+        bool hasDealer;  // the second player
+        std::function<void(Three&)> happens;
+        Stand left;
+        std::int64_t house = 0;
+    };
+    for (auto& c : {
+             Case{"all go at once", false, [](auto& t) { t.sits({}); }, {0, 0, 0, 0}},
+             Case{"a pot is awarded, and all go",
+                  false,
+                  [](auto& t) {
+                      t.backEnd.awarded(1, t.players[2].user, 300);
+                      t.sits({});
+                  },
+                  {-100, -100, 170, 0},
+                  30},
+             Case{"a bad line",
+                  false,
+                  [](auto& t) { t.asks(2, 2, "bad_connection", "refund", 500); },
+                  {-100, -100, 0, 200}},
+             Case{"the dealer leaves the others",
+                  true,
+                  [](auto& t) {
+                      t.sits({0, 2});
+                      for (int i : {0, 2}) t.asks(i, i, "Yangon_1", "dealer_left", 100);
+                      t.asks(0, 0, "ShanKoeMee", "banker", -1000);
+                      t.sits({});
+                  },
+                  {0, -1000, 0, 0},
+                  1000},
+             Case{"his players hear of it late",
+                  true,
+                  [](auto& t) {
+                      t.sits({0, 2});
+                      t.asks(0, 0, "ShanKoeMee", "banker", -1000);
+                      for (int i : {0, 2}) t.asks(i, i, "Yangon_1", "dealer_left", 100);
+                  },
+                  {-1000, -1000, 0, 1000},
+                  1000},
+             Case{"the others leave the dealer",
+                  true,
+                  [](auto& t) {
+                      t.sits({1});
+                      t.asks(1, 1, "ShanKoeMee", "players_left", 1080);
+                  },
+                  {-100, 80, -100, 0},
+                  120},
+             Case{"the dealer goes last",
+                  true,
+                  [](auto& t) {
+                      t.sits({1});
+                      t.sits({});
+                  },
+                  {0, 0, 0, 0}},
+             Case{"a moderator closes the room",
+                  true,
+                  [](auto& t) {
+                      t.sits({0, 1, 2}, false);
+                      t.asks(2, 2, "Yangon_1", "room_closed_by_admin", 100);
+                      t.sits({0, 2}, false);
+                      t.asks(1, 1, "Yangon_1", "room_closed_by_admin", 1000);
+                      t.sits({}, false);
+                  },
+                  {0, 0, 0, 0}},
+             Case{"two open a bank at once",
+                  true,
+                  [](auto& t) {
+                      t.asks(2, 2, "ShanKoeMee", "banker", -1000);
+                      t.asks(2, 2, "ShanKoeMee", "banker", 1000);
+                      for (int i : {0, 2}) t.asks(0, i, "Yangon_1", "round_cancelled", 100);
+                      t.asks(1, 1, "ShanKoeMee", "won_bank", 1000);
+                  },
+                  {0, 0, 0, 0}},
+         }) {
+        SCOPED_TRACE(c.what);
+        Three table;
+        if (c.hasDealer) {
+            table.asks(1, 1, "ShanKoeMee", "banker", -1000);
+            for (int i : {0, 2}) table.asks(i, i, "place_bet", "ShanKoeMee", -100);
+        } else {
+            table.paysAnte(100);
+        }
+        c.happens(table);
+        EXPECT_EQ(table.stands(), c.left);
+        EXPECT_EQ(table.backEnd.house("credits"), c.house);
+    }
+}
+
+TEST(Purse, GoesBackWhenTheHouseStartsAgain) {
+    const std::string file = testing::TempDir() + "tables_test.db";
+    for (auto* end : {"", "-wal", "-shm"}) std::remove((file + end).c_str());
+    {
+        Three table(file);
+        table.players[0].signedPost("/players/me/temporary_values/exchange", {{"type", "credits"}, {"amount", 5000}},
+                                    "/player/me/temporary_value/exchange");
+        table.paysAnte(100);
+        table.allIn = true;
+        table.asks(0, 0, "Tamrel_AllIns", "Yangon_1", -5000);
+        EXPECT_EQ(table.stands(), (Stand{-5100, -100, -100, 5300}));
+    }
+    Three table(file);
+    EXPECT_EQ(table.stands(), (Stand{0, 0, 0, 0}));
+}
+
+// One with a changed program, neither master nor dealer, asks for everything that the games ask for.
+TEST(Purse, GivesAPlayerNothingThatHeSaysHimself) {
+    const std::pair<const char*, const char*> reasons[] = {
+        {"Yangon_1", "won_round"},
+        {"ShanKoeMee", "won_bank"},
+        {"ShanKoeMee", "players_left"},
+        {"ShanKoeMee", "banker"},
+        {"disconnected_round_won", "ShanKoeMee"},
+        {"Yangon_1", "dealer_left"},
+        {"Yangon_1", "round_cancelled"},
+        {"Yangon_1", "room_closed_by_admin"},
+        {"", "multiple_lost"},
+        {"place_bet", "ShanKoeMee"},
+        {"bet_tamrel", "raise"},
+    };
+    for (bool hasDealer : {false, true}) {
+        Three table;
+        if (hasDealer) {
+            table.asks(1, 1, "ShanKoeMee", "banker", -1000);
+            for (int i : {0, 2}) table.asks(i, i, "place_bet", "ShanKoeMee", -100);
+        } else {
+            table.paysAnte(100);
+        }
+        const auto before = table.stands();
+        for (auto [primary, secondary] : reasons) {
+            SCOPED_TRACE(std::string(primary) + " " + secondary);
+            for (std::int64_t amount : {100, 100000}) {
+                for (int other : {0, 1}) {
+                    EXPECT_TRUE(table.refuses(2, other, primary, secondary, -amount));
+                    EXPECT_TRUE(table.refuses(2, other, primary, secondary, amount));
+                }
+                table.asks(2, 2, primary, secondary, amount);
+            }
+        }
+        const auto after = table.stands();
+        EXPECT_EQ(after[0], before[0]);
+        EXPECT_EQ(after[1], before[1]);
+        EXPECT_LE(after[2], 0);  // he may have left the round with what he has paid
+    }
+}
