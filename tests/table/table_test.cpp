@@ -13,6 +13,7 @@
 #include "client/table/EmojiAnimator.h"
 #include "client/table/InGameHUDMenu.h"
 #include "client/text/FontSelector.h"
+#include "client/ui/UI_Image.h"
 #include "client/ui/UI_ProgressBar.h"
 #include "engine/drawing/canvas.h"
 #include "engine/drawing/pictures.h"
