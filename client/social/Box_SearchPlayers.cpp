@@ -8,6 +8,7 @@ SCRIPT(Box_SearchPlayers, ProfileTabBox, inputSearch, btnSearch, adapterItems, o
 
 void Box_SearchPlayers::Show() {
     ProfileTabBox::Show();
+    inputSearch->AddSubmitListener(object(), "onSearch");
     OV_Player::GetPlayers({"updated_at", "desc", 0, 30, "name, nickname, user_id, fb_id, images,updated_at"},
                           newest(this, &Box_SearchPlayers::callbackPlayers).awaited())
         .letGo();
@@ -16,7 +17,7 @@ void Box_SearchPlayers::Show() {
 void Box_SearchPlayers::onSearch() {
     const std::string name = inputSearch->Text();
     if (name.empty()) {
-        the<Box_Message>().Show(nullptr, "Warning!", "No search texts provided", MessageBoxType::OK, -1, false);
+        the<Box_Message>().Show(nullptr, "Warning!", "No search texts provided", MessageBoxType::OK, -1, true);
         return;
     }
     OV_Player::FindPlayers(name, {"updated_at", "desc", 0, 20, "name, nickname,user_id, fb_id, images,updated_at"},

@@ -1,6 +1,7 @@
 #include "client/ui/HUDBox.h"
 
 #include "client/core/GlobalVariables.h"
+#include "client/ui/Fields.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/SoundManager.h"
 #include "engine/interface/input.h"
@@ -45,12 +46,17 @@ void HUDBox::eachFrame() {
 
 void HUDBox::onBack() { Hide(); }
 
+static void opened(HUDBox& box) {
+    box.MakeActive();
+    if (HUDBox::Frontmost() == &box) focusFirstField(box.object());
+}
+
 void HUDBox::Show() {
     if (!canvasGroup) return;
     if (!std::exchange(bOpen, true)) hear(*this, audioOpened, "SFX_PopupOpen");
     object().toFront();
     object().setChildrenActive(true);
-    callLater(0.5, [this] { MakeActive(); });
+    callLater(0.5, [this] { opened(*this); });
     GlobalVariables::bShowingPopupBox = true;
     canvasGroup->takeTouches(true);
     fadeTo(1, 0.3f).then([this] { onShowed(); });
@@ -64,7 +70,7 @@ void HUDBox::Show(bool) {
     GlobalVariables::bShowingPopupBox = true;
     if (canvasGroup) canvasGroup->takeTouches(true);
     bActive = true;
-    callLater(0.5, [this] { MakeActive(); });
+    callLater(0.5, [this] { opened(*this); });
     object().cancelTweens();
     if (canvasGroup) canvasGroup->alpha = 1;
     for (auto* animator : itemAnimators) animator->ShowAnimationsInstant();

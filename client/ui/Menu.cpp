@@ -3,6 +3,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/table/IngameMenuManager.h"
 #include "client/ui/FadeManager.h"
+#include "client/ui/Fields.h"
 #include "client/ui/HUDBox.h"
 #include "client/ui/MainMenuManager.h"
 #include "engine/interface/input.h"
@@ -51,7 +52,10 @@ void Menu::DestroyMenu() {
 
 void Menu::Show() {
     if (panel) panel->takeTouches(true);
-    callLater(0.5, [this] { SetActive(); });
+    callLater(0.5, [this] {
+        SetActive();
+        if (!HUDBox::Frontmost()) focusFirstField(object());
+    });
     fade(0, 1);
 }
 

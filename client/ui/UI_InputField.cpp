@@ -1,13 +1,31 @@
 #include "client/ui/UI_InputField.h"
 
 #include "client/text/MMText.h"
+#include "client/ui/Fields.h"
+#include "client/ui/HUDBox.h"
+#include "client/ui/Menu.h"
+#include "engine/interface/input.h"
 
 SCRIPT(UI_InputField, Script)
+
+// The enter key presses the golden button of the box or screen, unless somebody wants the text.
+static void submit(UI_InputField& field) {
+    if (field.listener && !field.submitMessage.empty()) return field.OnSubmit(field.Text());
+    auto* pane = field.object().parent();
+    while (pane && !pane->get<HUDBox>() && !pane->get<Menu>()) pane = pane->parent();
+    if (!pane) return;
+    for (auto* button : pane->below<Button>())
+        if (auto* picture = button->object().get<Picture>(); picture && picture->sprite == "button-gold") {
+            if (button->interactable) button->tapped({});
+            return;
+        }
+}
 
 void UI_InputField::started() {
     if (!inputField) return;
     inputField->onDown = [this] { OnPointerDown(); };
-    if (!inputField->shown) inputField->shown = [](const std::string& text) { return MMText::shownText(text); };
+    inputField->onSubmit = [this](auto&) { submit(*this); };
+    inputField->shown = &MMText::shownText;
 }
 
 std::string UI_InputField::Text() const { return inputField ? inputField->text : ""; }
@@ -25,6 +43,12 @@ void UI_InputField::AddEventListener(SceneObject& to, std::string method) {
 void UI_InputField::AddSubmitListener(SceneObject& to, std::string method) {
     listener = &to;
     submitMessage = std::move(method);
+}
+
+void focusFirstField(SceneObject& pane) {
+    if (client().input->focus()) return;
+    for (auto* field : pane.below<TextField>())
+        if (field->interactable) return client().input->focusOn(field);
 }
 
 void UI_InputField::OnPointerDown() {

@@ -1,5 +1,6 @@
 #include "client/ui/UI_StockInputField.h"
 
+#include "client/text/MMText.h"
 #include "engine/interface/input.h"
 #include "engine/interface/placement.h"
 
@@ -8,6 +9,7 @@ SCRIPT(UI_StockInputField, TextField)
 void UI_StockInputField::created() {
     onSelect = [this](auto&) { OnSelect(); };
     onSubmit = [this](auto&) { OnSubmit(); };
+    shown = &MMText::shownText;
 }
 
 void UI_StockInputField::AddEventListener(SceneObject& to, std::string selected, std::string submitted) {

@@ -8,10 +8,14 @@ SCRIPT(UI_ToggleButton, Script, audioClicked, message)
 SCRIPT(UI_CustomToggleButton, UI_ToggleButton, txtTitle, colorActive, colorDisabled)
 
 void UI_ToggleButton::started() {
-    if (btnMain)
+    if (btnMain) {
         btnMain->onChange = [this](bool on) { onClicked(on); };
-    else
+        btnMain->onTapAgain = [this] {
+            if (bTellsAgain || !bHeard) onClicked(true);
+        };
+    } else {
         client().log("No Toggle component existed yet in the game object : " + object().name);
+    }
     Started();
 }
 
@@ -27,6 +31,12 @@ void UI_ToggleButton::AddEventListener(SceneObject& to, std::string method, std:
 void UI_ToggleButton::ToggleOnOff(bool val) {
     if (btnMain) btnMain->set(val);
 }
+void UI_ToggleButton::Look(bool val) {
+    const bool bWas = std::exchange(bClickable, false);
+    ToggleOnOff(val);
+    bClickable = bWas;
+    bHeard = true;
+}
 void UI_ToggleButton::SetToggleGroup(ToggleGroup* group) {
     if (btnMain) btnMain->join(group);
 }
@@ -36,7 +46,8 @@ void UI_ToggleButton::SetInteractable(bool val) {
 void UI_ToggleButton::MakeClickable() { bClickable = GlobalVariables::canButtonClick = true; }
 
 void UI_ToggleButton::onClicked(bool val) {
-    if (!GlobalVariables::canButtonClick || !listener || !bClickable) return;
+    bHeard = GlobalVariables::canButtonClick && bClickable;
+    if (!bHeard || !listener) return;
     bClickable = false;
     if (!audioClicked.empty()) the<SoundManager>().PlayAudioClip(audioClicked);
     callLater(0.2, [this] { MakeClickable(); });

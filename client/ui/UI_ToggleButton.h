@@ -12,6 +12,7 @@ public:
 
     virtual void Started() {}
     virtual void ToggleOnOff(bool val);  // reaches the listener as a tap does
+    void Look(bool val);                 // does not
     virtual void onClicked(bool val);
 
     void started() override;
@@ -22,6 +23,10 @@ public:
     std::string audioClicked;
     std::string message, deselectedMessage;
     bool bClickable = true;
+    bool bTellsAgain = false;  // a tab that is on already is heard when it is tapped
+
+private:
+    bool bHeard = true;  // the last change; else the next tap is heard in its place
 };
 
 // Colours its title by its state.

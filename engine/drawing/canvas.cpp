@@ -36,11 +36,13 @@ static SDL_Rect common(const SDL_Rect& a, const SDL_Rect& b) {
 }
 
 void Canvas::add(const SceneObject& o, const Box& box, Inherited in) {
+    constexpr float off = .45f;  // how much is seen of what takes no touch now
     const Picture* picture = nullptr;
     const Label* label = nullptr;
     Painting* painting = nullptr;
     for (auto& c : o.components()) {
         if (!c->alive() || !c->on) continue;
+        if (c->type().is(typeOf<Touchable>()) && !static_cast<const Touchable&>(*c).interactable) in.alpha *= off;
         if (c->type().is(typeOf<CanvasGroup>()))
             in.alpha *= static_cast<const CanvasGroup&>(*c).alpha;
         else if (c->type().is(typeOf<Picture>()))
@@ -149,8 +151,11 @@ void Canvas::add(const Label& label, const Box& box, const Inherited& in) {
     auto style = styleOf(label);
     const std::vector<std::string> single{label.text};
     const auto& lines = label.wrap ? linesOf(label, box.w) : single;
-    if (!label.wrap)
-        if (const float width = textWidth(label.text, style); width > box.w) style.size *= std::max(.5f, box.w / width);
+    const float width = label.wrap ? 0 : textWidth(label.text, style);
+    const bool cut = width > box.w && label.align == "typed";
+    if (width > box.w && !cut) style.size *= std::max(.5f, box.w / width);
+    auto shown = in;
+    if (cut) shown.clip = common(in.clip, screenRect(box, in.matrix, scale_));
 
     const float high = lineHeight(style), all = high * static_cast<float>(lines.size());
     float top = label.lift == "top" ? box.h : label.lift == "bottom" ? all : (box.h + all) / 2;
@@ -166,10 +171,10 @@ void Canvas::add(const Label& label, const Box& box, const Inherited& in) {
         if (!found.surface) continue;
         const float unit = static_cast<float>(pixels) / static_cast<float>(found.height) / grown;  // of one drawn pixel
         const float w = static_cast<float>(found.surface->w) * unit, h = static_cast<float>(found.surface->h) * unit;
-        const float x = label.align == "left" ? 0 : label.align == "right" ? box.w - w : (box.w - w) / 2;
+        const float x = cut || label.align == "right" ? box.w - w : label.align == "centre" ? (box.w - w) / 2 : 0;
         constexpr float capitalsInTheMiddle = .04f;
         const float y = top + (high - h) / 2 - style.size * capitalsInTheMiddle;
-        addStretched(std::move(found.surface), {x, y, w, h}, {255, 255, 255, c.a}, in);
+        addStretched(std::move(found.surface), {x, y, w, h}, {255, 255, 255, c.a}, shown);
     }
 }
 

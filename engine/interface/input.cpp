@@ -149,11 +149,23 @@ void Input::focusOn(TextField* field) {
     if (focus_) focus_->focus(true);
 }
 
+// The next one that can be reached, in the order of the layout; behind the last comes the first.
+static TextField* fieldAfter(TextField& field) {
+    std::vector<TextField*> open;
+    for (auto* other : client().root.below<TextField>())
+        if (other == &field ||
+            (other->interactable && touchedAt(client().root, placeOf(other->object()).centre()) == &other->object()))
+            open.push_back(other);
+    const auto here = std::find(open.begin(), open.end(), &field);
+    return here + 1 < open.end() ? here[1] : open.front();
+}
+
 void Input::key(Key key) {
     keys_.push_back(key);
     if (!focus_) return;
     if (key == Key::Erase) focus_->erase();
     if (key == Key::Enter) focus_->submit();
+    if (key == Key::Next) focusOn(fieldAfter(*focus_));
 }
 
 void Input::deliver(SceneObject& root) {

@@ -166,12 +166,11 @@ void TextField::pressed(Vec2) {
 void TextField::tapped(Vec2) { client().input->focusOn(this); }
 
 void TextField::eachFrame() {
-    if (placeholder) placeholder->setActive(text.empty() && !focused_);
+    if (placeholder) placeholder->setActive(text.empty());
     if (!content) return;
     std::string drawn = secret ? std::string() : shown ? shown(text) : text;
-    if (secret)
-        for (int i = characters(text); i > 0; --i) drawn += "•";
-    if (focused_ && std::fmod(client().realNow(), 1.0) < 0.5) drawn += "|";
+    for (int i = secret ? characters(text) : 0; i > 0; --i) drawn += "•";
+    if (focused_) drawn += std::fmod(client().realNow(), 1.0) < 0.5 ? "|" : "\u00A0\u00A0";  // as wide
     content->text = std::move(drawn);
 }
 

@@ -70,6 +70,16 @@ TEST(Canvas, GroupsFadeAndClipsCut) {
     EXPECT_EQ(pixelAt(canvas, 200, 240), 0u);
 }
 
+TEST(Canvas, WhatIsOffIsDimmed) {
+    Client client;
+    buildText(client.root, "<PrimaryButton text='Buy' rect='fill'/>");
+    Canvas on(270, 480), off(270, 480);
+    on.draw(client.root);
+    client.root.below<Button>()[0]->interactable = false;
+    off.draw(client.root);
+    EXPECT_LT(pixelAt(off, 20, 200) >> 16, (pixelAt(on, 20, 200) >> 16) * 2 / 3);
+}
+
 TEST(Canvas, APictureInAButtonIsTheButton) {
     Client client;
     auto& button = buildText(client.root, R"(<Area name="button" with="Button" rect="center 200x200">

@@ -8,12 +8,15 @@
 #include "engine/engine.h"
 #include "engine/interface/input.h"
 #include "engine/interface/placement.h"
+#include "engine/storage/settings.h"
 
 // One client with an empty screen, whose clock the test moves in steps of a twentieth of a second.
 class Screen : public ::testing::Test {
 public:
     Screen() {
         phone.handSet = true;
+        phone.settings = std::make_unique<Settings>("", false);
+        phone.root.add<SoundManager>();
         layoutProblems().clear();
         GlobalVariables::canButtonClick = true;
         GlobalVariables::bShowingPopupBox = false;

@@ -46,4 +46,5 @@ TEST(Utility, WrapsLines) {
     EXPECT_EQ(Utility::lineWrap("abcdefgh", 3, true), "\nabcd\nefg\nh");
     EXPECT_EQ(Utility::lineWrap("abcdefgh", 3, false), "\nabcdefgh");
     EXPECT_EQ(Utility::lineWrap("ab", 3, true), "ab");
+    EXPECT_EQ(Utility::lineWrap("ကစားပွဲ", 3, true), "\nကစား\nပွဲ\n");
 }

@@ -1,3 +1,4 @@
+#include "client/ui/HUDBox.h"
 #include "client/ui/UI_Button.h"
 #include "client/ui/UI_Dropdown.h"
 #include "client/ui/UI_InputField.h"
@@ -5,6 +6,7 @@
 #include "client/ui/UI_StockInputField.h"
 #include "client/ui/UI_Text.h"
 #include "client/ui/UI_ToggleButton.h"
+#include "engine/drawing/canvas.h"
 #include "tests/ui/Diary.h"
 #include "tests/ui/Screen.h"
 
@@ -58,6 +60,12 @@ TEST_F(Widgets, TogglesTellTheirState) {
     taps(one->object());
     EXPECT_EQ(diary.read(), "") << "the gate is closed";
     EXPECT_TRUE(one->IsOn()) << "but it shows what was tapped";
+    waits(0.3);
+    taps(one->object());
+    EXPECT_EQ(diary.read(), "on1") << "and the next tap is heard";
+    waits(0.3);
+    taps(one->object());
+    EXPECT_EQ(diary.read(), "");
 }
 
 TEST_F(Widgets, SlidersTellEveryValue) {
@@ -113,6 +121,48 @@ TEST_F(Widgets, FieldsTellWhatWasTyped) {
     field->OnSubmit("from the keyboard");
     EXPECT_EQ(diary.read(), "pressed textfrom the keyboard");
     EXPECT_EQ(field->Text(), "from the keyboard");
+}
+
+TEST_F(Widgets, AFormIsFilledFromTheKeyboard) {
+    auto& box = widget<HUDBox>(
+        "<HUDBox btnEnter='' mainParent='' ignoredObject=''><Dialog title=''><Field name='name' hint=''/><Field "
+        "name='password' hint='' "
+        "secret='true'/>"
+        "<Buttons><PlainButton name='other' text=''/><PrimaryButton name='btnOK' "
+        "text=''/></Buttons></Dialog></HUDBox>");
+    find("btnOK").get<UI_Button>()->AddEventListener(listener, "onTap");
+    box.Show();
+    waits(1);
+    types("Thida");
+    presses(Key::Next);
+    types("secret");
+    presses(Key::Next);
+    types(" Aung");
+    presses(Key::Enter);
+    EXPECT_EQ(diary.read(), "tap-1");
+    EXPECT_EQ(find("name").get<TextField>()->text, "Thida Aung");
+    EXPECT_EQ(find("password").get<TextField>()->text, "secret");
+}
+
+// One sees what one types, also at the end of a long line.
+TEST_F(Widgets, ALongTextStaysInItsField) {
+    auto& field = widget<TextField>("<Field hint='' rect='center 600x116'/>");
+    const auto inkBeside = [&] {
+        waits(0.05);
+        Canvas canvas(270, 480);
+        canvas.draw(phone.root);
+        int inside = 0, outside = 0;
+        for (int y = 226; y < 254; ++y)
+            for (int x = 0; x < 270; ++x)
+                if ((row(*canvas.surface(), y)[x] & 0xFF) > 150) ++(x > 60 && x < 210 ? inside : outside);
+        return std::pair(inside, outside);
+    };
+    field.set("Shall we play another round?");
+    const auto few = inkBeside();
+    for (int i = 0; i < 5; ++i) field.set(field.text + " Shall we play another round?");
+    const auto many = inkBeside();
+    EXPECT_GT(many.first, few.first / 2);
+    EXPECT_EQ(many.second, few.second);
 }
 
 TEST_F(Widgets, ALineShowsItsHintWhileItIsEmpty) {
