@@ -32,8 +32,7 @@ void Box_BottomBar::started() {
 void Box_BottomBar::eachFrame() {
     if (!openBox || openBox->IsOpen() || GlobalVariables::bShowingPopupBox) return;
     openBox = {};
-    bottomBarType = BottomBarType::Game;
-    if (btnGame) btnGame->ToggleOnOff(true);
+    GoBackToMain();
 }
 
 void Box_BottomBar::Offer(bool val) {
@@ -43,8 +42,7 @@ void Box_BottomBar::Offer(bool val) {
 void Box_BottomBar::bind(UI_ToggleButton* tab, std::string_view box) {
     if (!tab) return;
     tab->object().setActive(box.empty() || boxOf(box));
-    // Its box may have been closed meanwhile.
-    if (tab->btnMain) tab->btnMain->onTapAgain = [tab] { tab->onClicked(true); };
+    tab->bTellsAgain = true;  // its box may have been closed meanwhile
 }
 
 // A tab is the current one only while its box is shown. The game has no box.
@@ -60,21 +58,23 @@ void Box_BottomBar::choose(BottomBarType type) {
 
 void Box_BottomBar::open(BottomBarType type, std::string_view box) {
     if (isCurrent(type)) return;
-    playOpened();
     choose(type);
     openBox = boxOf(box);
     if (openBox) openBox->Show();
 }
 
-void Box_BottomBar::playOpened() { the<SoundManager>().PlaySFX(SFXType::SFX_PopupOpen); }
-
+// Away from a table the tap leads to the hub, whatever else is shown there.
 void Box_BottomBar::onGame() {
     GlobalVariables::usingFirstTimePromotion = GlobalVariables::usingSecondTimePromotion = false;
-    if (isCurrent(BottomBarType::Game)) return;
-    playOpened();
+    the<SoundManager>().PlaySFX(SFXType::SFX_PopupOpen);
     choose(BottomBarType::Game);
-    auto& screens = the<MainMenuManager>();
-    if (!GlobalVariables::bInGame && screens.curMenuType == MenuType::None) screens.CreateBox(MenuType::MainMenu);
+    openHub(the<MainMenuManager>().GetActiveObject(MenuType::MainMenu));
+}
+
+void Box_BottomBar::openHub(const Menu* unlessShown) {
+    if (GlobalVariables::bInGame || (unlessShown && unlessShown->bActive)) return;
+    the<MainMenuManager>().curMenuType = MenuType::None;
+    the<MainMenuManager>().CreateBox(MenuType::MainMenu);
 }
 
 void Box_BottomBar::onDailyQuests() { open(BottomBarType::DailyQuest, "Box_DailyQuests"); }
@@ -85,7 +85,7 @@ bool Box_BottomBar::refusedToGuests() {
     auto* current = bottomBarType == BottomBarType::DailyQuest ? btnDailyQuests.get()
                     : bottomBarType == BottomBarType::Store    ? btnStore.get()
                                                                : btnGame.get();
-    if (current) current->ToggleOnOff(true);
+    if (current) current->Look(true);
     return true;
 }
 
@@ -113,9 +113,11 @@ void Box_BottomBar::GoToStore(ShopItemType itemType) {
     if (btnStore) btnStore->ToggleOnOff(true);
 }
 
+// The screen that lies behind stays; where there is none, the hub opens.
 void Box_BottomBar::GoBackToMain() {
-    if (btnGame) btnGame->ToggleOnOff(true);
-    onGame();
+    if (btnGame) btnGame->Look(true);
+    if (bottomBarType != BottomBarType::Game) choose(BottomBarType::Game);
+    openHub(the<MainMenuManager>().activeObject);
 }
 
 void Box_BottomBar::Show() { object().tweenScale(1, 0.5f).ease(Ease::outQuart); }

@@ -3,6 +3,7 @@
 #include "client/ui/UI_ToggleButton.h"
 #include "engine/engine.h"
 
+class Menu;
 enum class ShopItemType;
 
 enum class BottomBarType { DailyQuest, Chat, Game, Store, Others };
@@ -38,7 +39,7 @@ private:
     bool isCurrent(BottomBarType type) const;
     void choose(BottomBarType type);
     void open(BottomBarType type, std::string_view box);
-    static void playOpened();
+    static void openHub(const Menu* unlessShown);
     bool refusedToGuests();
 
     Ref<HUDBox> openBox;  // of the current tab
