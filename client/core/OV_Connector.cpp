@@ -63,11 +63,16 @@ Task<WebRequest> OV_Connector::HttpPostDirectAsync(std::string url, Json headers
                                std::move(to));
 }
 
+// Not the page of a gateway on the way: those who ask for a login or are out of order answer with one.
+static bool isShortAndPlain(const std::string& text) {
+    return text.size() < 400 && text.find_first_of("<{\n") == text.npos;
+}
+
 static void applyPolicy(const WebRequest& reply, const Reply& to) {
     if (reply.responseCode == 401 && GlobalVariables::bInGame) the<Box_Pause>().LogoutAndGoToMenu();
-    const bool blank = reply.text.find_first_not_of(" \t\r\n") == std::string::npos;
-    if (to.bShowErrorToast && reply.responseCode != 200 && (reply.responseCode == 502 || !blank))
-        Notices::Toast(reply.responseCode == 502 ? "ID_NoInternetConnection" : reply.text);
+    const std::string text = reply.text.substr(0, reply.text.find_last_not_of(" \t\r\n") + 1);
+    if (to.bShowErrorToast && reply.responseCode != 200 && (reply.responseCode == 502 || !text.empty()))
+        Notices::Toast(reply.responseCode != 502 && isShortAndPlain(text) ? text : "ID_NoInternetConnection");
     Notices::Free();
 }
 

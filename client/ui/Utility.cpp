@@ -54,13 +54,17 @@ Colour Utility::IntToColor(int col) {
 }
 
 std::string Utility::lineWrap(const std::string& str, int charsPerLine, bool forceWrap) {
-    if (static_cast<int>(str.size()) < charsPerLine) return str;
+    const auto begins = [](char c) { return (c & 0xC0) != 0x80; };  // a character, not one of its further bytes
+    const auto length = [&](const std::string& s) { return static_cast<int>(std::ranges::count_if(s, begins)); };
+    if (length(str) < charsPerLine) return str;
     std::string out, word;
     int count = 0;
     bool broken = false;
     const auto finishWord = [&] { out += std::exchange(word, {}); };
-    for (const char c : str) {
+    for (std::size_t i = 0; i < str.size(); ++i) {
+        const char c = str[i];
         word += c;
+        if (i + 1 < str.size() && !begins(str[i + 1])) continue;
         ++count;
         if (c == ' ') {
             finishWord();
@@ -72,7 +76,7 @@ std::string Utility::lineWrap(const std::string& str, int charsPerLine, bool for
         if (count < charsPerLine) continue;
         if (!broken) {
             out += '\n';
-            count = static_cast<int>(word.size());
+            count = length(word);
             broken = true;
         } else if (forceWrap) {
             finishWord();

@@ -106,6 +106,7 @@ TEST_F(Requests, FailuresAreToldOnce) {
         {500, "It broke.", false, ""},
         {500, "  \n", true, ""},
         {502, "<html>Bad gateway</html>", true, "ID_NoInternetConnection"},
+        {403, "<html><body>The hotel's network: please sign in</body></html>", true, "ID_NoInternetConnection"},
         {0, "", true, ""},
     };
     for (auto& c : cases) {
