@@ -8,6 +8,8 @@
 #include "client/Game.h"
 #include "client/House.h"
 #include "client/core/GameType.h"
+#include "client/core/PlayerProfile.h"
+#include "client/text/Localisation.h"
 #include "engine/drawing/window.h"
 #include "engine/scene/client.h"
 #include "engine/sound/sound.h"
@@ -73,6 +75,13 @@ static std::unique_ptr<House> openHouse(const Wish& wish) {
     }
 }
 
+static ELanguage languageOfThisComputer() {
+    for (auto* setting : {"LC_ALL", "LC_MESSAGES", "LANG"})
+        if (const char* value = std::getenv(setting); value && *value)
+            return std::string_view(value).starts_with("my") ? ELanguage::Myanmar : ELanguage::English;
+    return ELanguage::English;
+}
+
 int main(int count, char** words) try {
     mallopt(M_MMAP_THRESHOLD, 128 * 1024);  // large blocks go back at once: a password's check takes 16 MB for a moment
     Wish wish;
@@ -96,6 +105,7 @@ int main(int count, char** words) try {
     else
         connectTo(game, wish.at.empty() ? "localhost" : wish.at);
     startGame(std::move(game));
+    if (PlayerProfile::Language().empty()) PlayerProfile::Language = std::string(nameOf(languageOfThisComputer()));
 
     Window window(client, "Tamrel");
     window.run();

@@ -2,7 +2,6 @@
 
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
-#include "client/text/MMText.h"
 #include "client/ui/UI_Button.h"
 #include "client/ui/UI_Image.h"
 
@@ -18,16 +17,16 @@ std::string pictureOfGoods(const std::string& type, const std::string& otherwise
 
 void AuctionItem::Initialise(const OV_Auction& shown) {
     auction = shown;
-    txtTitle->SetText(MMText::shownText(auction.title), false);
+    txtTitle->SetText(auction.title, false);
     imgIcon->AssignDefault(pictureOfGoods(auction.type, defaultSprite));
     imgIcon->LoadImage(auction.image_url);
-    txtOwner->SetText(MMText::shownText(OV_Utility::ParseString(auction.owner_player, "name")), false);
+    txtOwner->SetText(OV_Utility::ParseString(auction.owner_player, "name"), false);
     txtBids->SetText(translated("Bidders : ") + std::to_string(auction.num_bidders), false);
     txtEndIn->SetText(OV_Extensions::toHumanReadableTimeLeft(auction.ended_at), false);
 }
 
 void BidderItem::Initialise(const OV_AuctionBid& bid) {
-    txtTitle->SetText(MMText::shownText(bid.player_name), false);
+    txtTitle->SetText(bid.player_name, false);
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(bid.fb_id, true);
     txtAmount->SetText(translated("Amount : ") + std::to_string(bid.bid_amount), false);

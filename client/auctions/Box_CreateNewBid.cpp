@@ -1,7 +1,6 @@
 #include "client/auctions/Box_CreateNewBid.h"
 
 #include "client/core/OV_Events.h"
-#include "client/text/MMText.h"
 #include "client/ui/Box_Toast.h"
 
 SCRIPT(Box_CreateNewBid, PriceBox, btnCreateNewBid, onCreateNewBid)
@@ -16,7 +15,7 @@ void Box_CreateNewBid::Show(const OV_Auction& shown) {
     const std::int32_t from = !bBidden ? minimum : bCoins ? auction.highest_bid_credits : auction.highest_bid_gems;
     lastAmount = minimum / 10;
     curAmount = sum(from, from / 10);
-    txtTitle->SetText(MMText::shownText(auction.title), false);
+    txtTitle->SetText(auction.title, false);
     showAmount();
 }
 

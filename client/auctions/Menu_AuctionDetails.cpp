@@ -6,7 +6,6 @@
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
-#include "client/text/MMText.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/UI_Image.h"
 #include "client/ui/fillRows.h"
@@ -35,7 +34,7 @@ void Menu_AuctionDetails::Initialise() {
     txtHighestBid->SetText(highest >= 1 ? std::to_string(highest) : "------", false);
     txtCoins->SetText(std::to_string(GlobalVariables::Player().credits), false);
     txtGems->SetText(std::to_string(GlobalVariables::Player().gems), false);
-    txtTitle->SetText(MMText::shownText(auction.title), false);
+    txtTitle->SetText(auction.title, false);
     imgIcon->AssignDefault(pictureOfGoods(auction.type, defaultSprite));
     imgIcon->LoadImage(auction.image_url);
     txtEndedIn->SetText(translated("Ended in : ") + OV_Extensions::toHumanReadableTimeLeft(auction.ended_at), false);

@@ -8,7 +8,6 @@
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
 #include "client/text/FontSelector.h"
-#include "client/text/MMText.h"
 
 SCRIPT(AvaterStatus, Script, objStatusBought, objStatusUsing, objStatusCost, objCoin, objGem, txtTitle, txtAmount)
 
@@ -31,6 +30,6 @@ AvaterStatus::Status AvaterStatus::Show(const OV_Avater& avater, bool bInList) {
     objCoin->setActive(avater.credits > 0);
     if (avater.gems > 0) txtAmount->SetText(std::to_string(avater.gems), false);
     if (avater.credits > 0) txtAmount->SetText(std::to_string(avater.credits), false);
-    txtTitle->SetText(MMText::shownText(OV_Utility::ParseString(avater.title, "mm")));
+    txtTitle->SetText(OV_Utility::ParseString(avater.title, "mm"));
     return status;
 }

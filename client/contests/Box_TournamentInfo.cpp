@@ -1,7 +1,6 @@
 #include "client/contests/Box_TournamentInfo.h"
 
 #include "client/core/OV_Utility.h"
-#include "client/text/MMText.h"
 #include "client/ui/UI_Image.h"
 
 SCRIPT(Box_TournamentInfo, HUDBox, defaultImage, imgIcon, btnRefresh, txtTitle, txtTitlePlayers, txtTitleEntryFees,
@@ -35,8 +34,8 @@ static std::string entryFees(const OV_Leaderboard& competition) {
 void Box_TournamentInfo::ApplyInfo() {
     imgIcon->AssignDefault(defaultImage);
     imgIcon->LoadImage(OV_Utility::ParseString(tournament.images, "banner_url_500"));
-    txtTitle->SetText(MMText::shownText(OV_Utility::ParseString(tournament.name, "mm")), false);
-    txtPrize->SetText(MMText::shownText(OV_Utility::ParseString(tournament.description, "mm")), false);
+    txtTitle->SetText(OV_Utility::ParseString(tournament.name, "mm"), false);
+    txtPrize->SetText(OV_Utility::ParseString(tournament.description, "mm"), false);
     txtTitleDate->SetText(translated("ID_EndIn") + " :", false);
     txtTitlePlayers->SetText(translated("ID_Players") + " :", false);
     txtTitleEntryFees->SetText(translated("ID_EntryFees") + " :", false);

@@ -11,7 +11,6 @@
 #include "client/rewards/Box_ClaimGifts.h"
 #include "client/rewards/Box_EnterReferralCode.h"
 #include "client/rewards/Box_Gifts.h"
-#include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
@@ -67,7 +66,6 @@ void Box_MyProfile::ApplyName(const OV_Player& player) {
     const std::string& role = GlobalVariables::Player().role;
     std::string name = player.Name();
     if (role == "admin" || role == "moderator") name = player.name + "(" + name + ")";
-    name = MMText::shownText(name);
     if (txtName) txtName->SetText(name, false);
     if (txtTitle) txtTitle->SetText(name, false);
 }

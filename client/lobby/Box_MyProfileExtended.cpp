@@ -61,7 +61,7 @@ void Box_MyProfileExtended::InitialiseData() {
     txtMoneyPoints->SetText(std::to_string(player.money_points), false);
     txtTickets->SetText(std::to_string(player.tickets), false);
     const std::string& status = player.status_message;
-    txtStatus->SetText(status.empty() ? "ID_WriteYourMessageHere" : MMText::shownText(status), status.empty());
+    txtStatus->SetText(status.empty() ? "ID_WriteYourMessageHere" : status, status.empty());
 
     const auto& config = the<OV_Config>();
     const std::pair<FontSelector*, std::string> technical[] = {
@@ -180,7 +180,7 @@ Task<> Box_MyProfileExtended::runStatusUpdate(std::string strText) {
     auto asked = OV_Player::UpdateStatusMessage(stored, Reply().awaited());
     const WebRequest reply = co_await std::move(asked);
     if (reply.responseCode == 200) {
-        txtStatus->SetText(MMText::shownText(strText), false);
+        txtStatus->SetText(strText, false);
         Notices::Toast("ID_Success");
         GlobalVariables::Player().status_message = stored;
         strOriNote.clear();

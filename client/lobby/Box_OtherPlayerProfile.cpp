@@ -9,7 +9,6 @@
 #include "client/lobby/Box_Report.h"
 #include "client/social/Box_Chat.h"
 #include "client/social/Box_PrivateChat.h"
-#include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/MenuType.h"
 #include "client/ui/Messenger.h"
@@ -38,7 +37,7 @@ void Box_OtherPlayerProfile::onBack() {
 void Box_OtherPlayerProfile::InitialiseData() {
     ApplyName(otherPlayer);
     objStatus->setActive(!otherPlayer.status_message.empty());
-    txtStatus->SetText(MMText::shownText(otherPlayer.status_message), false);
+    txtStatus->SetText(otherPlayer.status_message, false);
     ShowPicture(MyUtility::ProfileIconURL(&otherPlayer));
     ShowBadge(otherPlayer.BadgeUrl());
     ShowRank(otherPlayer);

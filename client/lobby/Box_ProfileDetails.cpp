@@ -3,7 +3,6 @@
 #include "client/account/OV_Player.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
-#include "client/text/MMText.h"
 #include "client/ui/IconManager.h"
 #include "client/ui/MainMenuManager.h"
 
@@ -24,11 +23,11 @@ void Box_ProfileDetails::callbackPlayerInfo(const WebRequest& request) {
 }
 
 void Box_ProfileDetails::InitialiseData(const OV_Player& player) {
-    const std::string name = MMText::shownText(player.name);
+    const std::string name = player.name;
     const std::pair<FontSelector*, std::string> texts[] = {
         {txtName, name},
         {txtTitle, name + "'s profile"},
-        {txtClan, MMText::shownText(OV_Utility::ParseString(player.clan, "name"))},
+        {txtClan, OV_Utility::ParseString(player.clan, "name")},
         {txtCoins, std::to_string(player.credits)},
         {txtGems, std::to_string(player.gems)},
         {txtCountry, user->country_code},

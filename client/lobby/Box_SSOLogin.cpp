@@ -11,7 +11,6 @@
 #include "client/lobby/PlayerInfoSetter.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/rooms/AIGameController.h"
-#include "client/text/MMText.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
@@ -68,8 +67,8 @@ void Box_SSOLogin::callbackAuthorize(const WebRequest& request) {
         GlobalVariables::bAuthorised = true;
         OV_Events::FireUserAuthorisedEvent(true);
         if (txtStatus) {
-            const std::string name = MMText::shownText(GlobalVariables::Player().Name());
-            txtStatus->SetText("Welcome " + name, false);
+            const std::string name = GlobalVariables::Player().Name();
+            txtStatus->SetText(translated("Welcome {0}", {name}), false);
         }
         Show();
         callLater(2, [this] { Hide(); });

@@ -4,7 +4,6 @@
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/PlayerProfile.h"
-#include "client/text/MMText.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 
@@ -13,8 +12,8 @@ SCRIPT(ProfileMenu, Menu, txtName, txtNickname, txtEmail, txtGameCredits, btnLog
 void ProfileMenu::SetupMenu() {
     Menu::SetupMenu();
     const OV_User user = OV_User::User();
-    txtName->SetText(MMText::shownText(user.name), false);
-    txtNickname->SetText(MMText::shownText(PlayerProfile::Nickname()), false);
+    txtName->SetText(user.name, false);
+    txtNickname->SetText(PlayerProfile::Nickname(), false);
     txtEmail->SetText(user.email, false);
     txtGameCredits->SetText(std::to_string(GlobalVariables::Player().credits), false);
 }

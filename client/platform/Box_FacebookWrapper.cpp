@@ -10,6 +10,7 @@
 #include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
+#include "engine/drawing/myanmar.h"
 
 SCRIPT(Box_FacebookWrapper, HUDBox, onShareOnFacebook, onInviteFriends)
 
@@ -31,8 +32,8 @@ void Box_FacebookWrapper::onShareOnFacebook() {
     bSharing = !FacebookManager::LoggedIn();
     if (bSharing) return Orvanta::LoginWithFacebook();
     Notices::Busy(true);
-    client().device->social->share({Config_Links::AppStoreLink_Playstore, translated("ID_Tamrel"),
-                                    translated("ID_SharingMessage"), Config_Links::Icon_Link},
+    client().device->social->share({Config_Links::AppStoreLink_Playstore, inWritingOrder(translated("ID_Tamrel")),
+                                    inWritingOrder(translated("ID_SharingMessage")), Config_Links::Icon_Link},
                                    [self = Ref<Box_FacebookWrapper>(this)](bool bShared) {
                                        Notices::Free();
                                        if (self && bShared) self->shared();
@@ -43,7 +44,7 @@ void Box_FacebookWrapper::onInviteFriends() {
     bInviting = !FacebookManager::LoggedIn();
     if (bInviting) return Orvanta::LoginWithFacebook();
     Notices::Busy(true);
-    client().device->social->invite(translated("ID_SharingMessage"),
+    client().device->social->invite(inWritingOrder(translated("ID_SharingMessage")),
                                     [self = Ref<Box_FacebookWrapper>(this)](bool, const auto& ids) {
                                         if (self && !ids.empty()) self->invited(static_cast<int>(ids.size()));
                                     });

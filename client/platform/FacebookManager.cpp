@@ -18,6 +18,7 @@
 #include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
+#include "engine/drawing/myanmar.h"
 
 SCRIPT(FacebookManager, Script)
 
@@ -78,7 +79,7 @@ void FacebookManager::InviteFriends(const std::string& titleID, const std::strin
     }
     Notices::Busy(true);
     OV_Profile::InviteCount = OV_Profile::InviteCount + 1;
-    client().device->social->invite(translated(descriptionID),
+    client().device->social->invite(inWritingOrder(translated(descriptionID)),
                                     [self = Ref<FacebookManager>(this)](bool bSent, const auto& ids) {
                                         if (self) self->invited(bSent, ids);
                                     });

@@ -5,7 +5,6 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
-#include "client/text/MMText.h"
 #include "client/ui/Box_Message.h"
 #include "engine/storage/unicode.h"
 
@@ -43,8 +42,7 @@ void Box_EnterReferralCode::callbackRefereeCode(const WebRequest& request) {
     }
     std::string name = OV_Utility::ParseString(OV_Utility::ParseHashtable(reply, "referee_player"), "name");
     if (name.empty()) name = OV_Utility::ParseString(OV_Utility::ParseHashtable(reply, "referee_shop"), "name");
-    the<Box_Message>().Show(nullptr, translated("ID_Successful"),
-                            translated("ID_ReferralCodeSuccessful", {MMText::shownText(name)}), MessageBoxType::OK, -1,
-                            false);
+    the<Box_Message>().Show(nullptr, translated("ID_Successful"), translated("ID_ReferralCodeSuccessful", {name}),
+                            MessageBoxType::OK, -1, false);
     Hide();
 }

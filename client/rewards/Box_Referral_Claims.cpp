@@ -15,11 +15,11 @@ void Box_Referral_Claims::started() {
 
 void Box_Referral_Claims::onCoins() {
     claimType = "coin";
-    txtClaimAmount->SetText("You'll receive " + std::to_string(claimableCoins) + " coins", false);
+    txtClaimAmount->SetText(translated("You'll receive {0} coins", {std::to_string(claimableCoins)}), false);
 }
 void Box_Referral_Claims::onGems() {
     claimType = "gem";
-    txtClaimAmount->SetText("You'll receive " + std::to_string(claimableGems) + " gems", false);
+    txtClaimAmount->SetText(translated("You'll receive {0} gems", {std::to_string(claimableGems)}), false);
 }
 
 void Box_Referral_Claims::onClaim() { Notices::Busy(true); }

@@ -3,7 +3,6 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
-#include "client/text/MMText.h"
 #include "client/ui/Box_Toast.h"
 
 SCRIPT(MyIngameGiftItem, PoolObject, imgIcon, imgSender, txtName, txtAmount, objCoin, objGem, btnClaim, onClaim)
@@ -16,7 +15,7 @@ void MyIngameGiftItem::Initialise(const OV_IngameGiftTransaction& transaction, b
     ingameGiftTransaction = transaction;
     const OV_IngameGift& gift = transaction.ingameGift;
     const bool bCoins = gift.credits >= 1;
-    txtName->SetText(MMText::shownText(bSent ? transaction.receiver_name : transaction.sender_name), false);
+    txtName->SetText(bSent ? transaction.receiver_name : transaction.sender_name, false);
     imgIcon->AssignDefault(imgIcon->defaultSprite);
     imgIcon->LoadImage(OV_Utility::ParseString(gift.images, "icon_url_100"));
     objCoin->setActive(bCoins);

@@ -1,13 +1,10 @@
 #include "client/rewards/RewardItem.h"
 
 #include "client/core/OV_Utility.h"
-#include "client/text/MMText.h"
 
 SCRIPT(RewardItem, PoolObject, imgIcon, txtTitle)
 
-std::string prizeName(const OV_Resource& prize) {
-    return MMText::shownText(OV_Utility::ParseString(prize.title, "mm"));
-}
+std::string prizeName(const OV_Resource& prize) { return OV_Utility::ParseString(prize.title, "mm"); }
 
 void RewardItem::Initialise(const OV_Reward& shown) {
     reward = shown;

@@ -1,7 +1,5 @@
 #include "client/rooms/Box_MasterClientChanged.h"
 
-#include "client/text/MMText.h"
-
 SCRIPT(Box_MasterClientChanged, HUDBox, txtName)
 
 void Box_MasterClientChanged::Show(const Player& newMasterClient) {
@@ -9,8 +7,8 @@ void Box_MasterClientChanged::Show(const Player& newMasterClient) {
     if (rooms().isMaster())
         client().log(text);
     else if (newMasterClient)
-        text = MMText::shownText(newMasterClient->nickName) + " is now a new master client";
-    if (txtName) txtName->SetText(text, false);
+        text = translated("{0} is now a new master client", {newMasterClient->nickName});
+    if (txtName) txtName->SetText(text);
     Show();
     callLater(3, [this] { Hide(); });
 }

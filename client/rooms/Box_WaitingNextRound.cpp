@@ -10,6 +10,7 @@
 #include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
+#include "engine/drawing/myanmar.h"
 
 SCRIPT(Box_WaitingNextRound, HUDBox, btnInviteFriends, btnLeaveGame, onInviteFriends, onLeaveGame,
        onMessageBoxOKClicked)
@@ -45,7 +46,7 @@ void Box_WaitingNextRound::onInviteFriends() {
     auto& network = *client().device->social;
     if (network.userId().empty()) return Orvanta::LoginWithFacebook();
     Notices::Busy(true);
-    network.invite(translated("ID_SharingMessage"),
+    network.invite(inWritingOrder(translated("ID_SharingMessage")),
                    [self = Ref<Box_WaitingNextRound>(this)](bool, const auto& invited) {
                        if (self) self->onInviteResult(invited);
                    });

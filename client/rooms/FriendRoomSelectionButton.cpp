@@ -5,7 +5,6 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomInfoManager.h"
-#include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
@@ -30,7 +29,7 @@ void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Pl
     showRoom();
     if (!room) {
         if (txtNumPlayers) txtNumPlayers->SetText("-----", false);
-        if (txtName) txtName->SetText(MMText::shownText(player.name), false);
+        if (txtName) txtName->SetText(player.name, false);
         return;
     }
     minBet = PhotonUtility::GetRoomProperties<std::int32_t>(room, PhotonEnums::Room::MinimumBet);

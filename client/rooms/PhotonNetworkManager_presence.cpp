@@ -10,7 +10,6 @@
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_Pause.h"
 #include "client/text/Localisation.h"
-#include "client/text/MMText.h"
 #include "client/ui/Box_Message.h"
 
 using RoomKey = PhotonEnums::Room;
@@ -27,7 +26,7 @@ void PhotonNetworkManager::onPlayerJoined(const Player& player) {
 }
 
 void PhotonNetworkManager::ShowConnectedBoxRPC(std::string name) {
-    the<Box_PlayerConnected>().Show(MMText::shownText(name) + " " + translated("ID_Connected"));
+    the<Box_PlayerConnected>().Show(name + " " + translated("ID_Connected"));
 }
 
 // ---- somebody goes
@@ -64,7 +63,7 @@ void PhotonNetworkManager::onPlayerLeft(const Player& player) {
 
 // The text brings its own blank.
 void PhotonNetworkManager::ShowDisconnectedBoxRPC(std::string name) {
-    the<Box_PlayerConnected>().Show(MMText::shownText(name) + translated("ID_LeftTheRoom"));
+    the<Box_PlayerConnected>().Show(name + translated("ID_LeftTheRoom"));
 }
 
 // ---- the table has emptied
@@ -120,7 +119,7 @@ void PhotonNetworkManager::CloseRoomRPC() {
     if (GlobalVariables::controllerType == ControllerType::Bot) return;
     the<Box_Pause>().Hide();
     the<Box_Message>().Show(&object(), "Warning!", "Room force closed by the admin. Please join another room",
-                            MessageBoxType::OK, -1, false);
+                            MessageBoxType::OK, -1, true);
 }
 
 void PhotonNetworkManager::LeaveByChoice() {

@@ -3,7 +3,6 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/text/FontSelector.h"
 #include "client/text/Localisation.h"
-#include "client/text/MMText.h"
 #include "client/ui/UI_Image.h"
 
 SCRIPT(PlayerInfo, PoolObject, imgProfile, txtName, txtCurrentCar, txtNoWon, txtNoLost, txtStatus)
@@ -17,7 +16,7 @@ static std::string upperCase(std::string text) {
 void PlayerInfo::Initialise(const Player& player) {
     const auto& table = player->properties;
     const bool bReady = PhotonUtility::ParseString(table, "status") == "ready";
-    if (txtName) txtName->SetText(MMText::shownText(player->nickName), false);
+    if (txtName) txtName->SetText(player->nickName, false);
     if (txtCurrentCar) txtCurrentCar->SetText(PhotonUtility::ParseString(table, "current_car"), false);
     if (txtNoWon) txtNoWon->SetText(std::to_string(PhotonUtility::ParseInt(table, "no_of_won")), false);
     if (txtNoLost) txtNoLost->SetText(std::to_string(PhotonUtility::ParseInt(table, "no_of_lost")), false);

@@ -4,7 +4,6 @@
 #include "client/core/GlobalVariables.h"
 #include "client/social/Box_ChatList.h"
 #include "client/social/Box_MyClan.h"
-#include "client/text/MMText.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/MenuType.h"
 
@@ -17,7 +16,7 @@ void Box_ClanChat::Show() {
         the<Box_Toast>().Show("ID_PlayerDontHaveClanYet", true);
         return;
     }
-    if (txtTitle) txtTitle->SetText(MMText::shownText(OV_Clan(me.clan).name), false);
+    if (txtTitle) txtTitle->SetText(OV_Clan(me.clan).name, false);
     bInitialised = true;
     OV_Clan::GetClanChatMessages({"updated_at", "desc", 0, 20, fields}, answerTo(this, &Box_ClanChat::callbackHistory))
         .letGo();

@@ -36,7 +36,7 @@ void Box_DonateToClan::onDonate() {
                        gems = OV_Utility::ParseInt(inputGems->Text());
     if (credits < 1 && gems < 1) {
         the<Box_Message>().Show(nullptr, "Warning", "You need to donate credits or gems!", MessageBoxType::OK, -1,
-                                false);
+                                true);
         return;
     }
     runDonate(credits, gems).letGo();

@@ -8,7 +8,6 @@
 #include "client/social/Box_CreateClan.h"
 #include "client/social/Box_DonateToClan.h"
 #include "client/social/Box_Members.h"
-#include "client/text/MMText.h"
 #include "client/ui/IconManager.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
@@ -51,12 +50,12 @@ void Box_MyClan::callbackClan(const WebRequest& request) {
     const OV_Clan clan(OV_Resource::LoadJObject(request.text));
     imgLogo->sprite = the<IconManager>().GetClanLogoFromString(clan.logo_type);
     const std::pair<FontSelector*, std::string> texts[] = {
-        {txtName, MMText::shownText(clan.name)},
-        {txtDescription, MMText::shownText(clan.description)},
+        {txtName, clan.name},
+        {txtDescription, clan.description},
         {txtMembers, std::to_string(clan.members.size())},
         {txtCredits, std::to_string(clan.credits)},
         {txtGems, std::to_string(clan.gems)},
-        {txtOwner, MMText::shownText(clan.OwnerName())},
+        {txtOwner, clan.OwnerName()},
     };
     for (auto& [label, text] : texts) label->SetText(text, false);
     OfferButtons(true, OV_Clan::IsPlayerTheOwner());

@@ -5,7 +5,6 @@
 #include "client/social/Box_Chat.h"
 #include "client/social/Box_ChatList.h"
 #include "client/social/ChatPolicy.h"
-#include "client/text/MMText.h"
 #include "client/ui/MainMenuManager.h"
 
 SCRIPT(Box_PrivateChat, ChatBox, onMessageBoxOKClicked)
@@ -26,7 +25,7 @@ void Box_PrivateChat::Show(const OV_PrivateMessageList& conversation) {
     const bool bSame = Other().my_id == conversation.Other().my_id;
     messageInfo = conversation;
     if (!bSame && adapterChat) adapterChat->ResetItems({});
-    if (txtTitle) txtTitle->SetText(MMText::shownText(Other().Name()), false);
+    if (txtTitle) txtTitle->SetText(Other().Name(), false);
     OV_ChatMessage::GetPrivateMessages(Other().my_id, {"updated_at", "desc", 0, 30, fields},
                                        answerTo(this, &Box_PrivateChat::callbackHistory).awaited())
         .letGo();

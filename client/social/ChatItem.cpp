@@ -6,7 +6,6 @@
 #include "client/core/OV_Extensions.h"
 #include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/social/Box_Chat.h"
-#include "client/text/MMText.h"
 #include "client/ui/MenuType.h"
 #include "engine/drawing/fonts.h"
 
@@ -42,7 +41,7 @@ void ChatItem::Initialise() {
     const bool bGoesOn = chatMessage.player_id == previousChatMessage.player_id;
     if (objIcon) objIcon->setActive(!bGoesOn);
     if (!bGoesOn) {
-        if (txtName) txtName->SetText(MMText::shownText(chatMessage.player_name), false);
+        if (txtName) txtName->SetText(chatMessage.player_name, false);
         if (txtDate) txtDate->SetText(OV_Extensions::toPrettyDate(chatMessage.created_at, true), false);
         const bool bSocial = !chatMessage.fb_id.empty();
         load(imgIcon, defaultProfile, bSocial ? chatMessage.fb_id : chatMessage.picture_url, bSocial);
@@ -57,7 +56,7 @@ void ChatItem::Say(SceneObject* back, FontSelector* label, UI_Image* sticker) {
     if (sticker) sticker->object().setActive(bSticker);
     if (bSticker) return load(sticker, defaultSticker, chatMessage.sticker_url);
     if (!label || !back) return;
-    label->SetText(MMText::shownText(chatMessage.message), false);
+    label->SetText(chatMessage.message, false);
     auto* text = label->txtFont ? label->txtFont.get() : label->object().get<Label>();
     if (!text) return;
     if (widest == 0) widest = back->rect.size.x;

@@ -2,7 +2,6 @@
 
 #include "client/core/OV_Utility.h"
 #include "client/social/ChatMessage.h"
-#include "client/text/MMText.h"
 
 SCRIPT(ChatItem_Text, PoolObject, imgIcon, txtName, txtMessage, defaultSprite)
 
@@ -12,8 +11,8 @@ void ChatItem_Text::Initialise(const ChatMessage& line) { say(line.sender.name, 
 void ChatItem_Text::Initialise(const OV_ChatMessage& line) { say(line.player_name, line.message, line.fb_id); }
 
 void ChatItem_Text::say(const std::string& name, const std::string& message, const std::string& fb_id) {
-    if (txtName) txtName->SetText(MMText::shownText(OV_Utility::CutoutString(name, 15)), false);
-    if (txtMessage) txtMessage->SetText(MMText::shownText(message), false);
+    if (txtName) txtName->SetText(OV_Utility::CutoutString(name, 15), false);
+    if (txtMessage) txtMessage->SetText(message, false);
     if (!imgIcon) return;
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(fb_id, true);

@@ -3,7 +3,6 @@
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/social/Box_ChatPack.h"
-#include "client/text/MMText.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Messenger.h"
 
@@ -12,7 +11,7 @@ SCRIPT(ChatPackItem, Script, btnItem, txtMessage, onItemClicked)
 void ChatPackItem::Initialise(const std::string& pack, const std::string& message) {
     type = pack;
     strMessage = message;
-    if (txtMessage) txtMessage->SetText(MMText::shownText(message), false);
+    if (txtMessage) txtMessage->SetText(message, false);
 }
 
 void ChatPackItem::onItemClicked() {

@@ -1,6 +1,5 @@
 #include "client/social/ClanItem.h"
 
-#include "client/text/MMText.h"
 #include "client/ui/IconManager.h"
 #include "client/ui/Notices.h"
 
@@ -9,7 +8,7 @@ SCRIPT(ClanItem, Script, imgLogo, txtName, txtCredits, txtGems, txtMembers, btnJ
 void ClanItem::Initialise(const OV_Clan& shown) {
     clan = shown;
     imgLogo->sprite = the<IconManager>().GetClanLogoFromString(clan.logo_type);
-    txtName->SetText(MMText::shownText(clan.name), false);
+    txtName->SetText(clan.name, false);
     txtCredits->SetText(std::to_string(clan.credits), false);
     txtGems->SetText(std::to_string(clan.gems), false);
     txtMembers->SetText(std::to_string(clan.members.size()), false);

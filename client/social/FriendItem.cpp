@@ -1,7 +1,6 @@
 #include "client/social/FriendItem.h"
 
 #include "client/lobby/Box_OtherPlayerProfile.h"
-#include "client/text/MMText.h"
 
 SCRIPT(FriendItem, Script, defaultSprite, imgIcon, txtName, btnMore, Initialise, onMore, onRemove)
 
@@ -16,7 +15,7 @@ void FriendItem::ShowAccount(const OV_User& account) {
 
 void FriendItem::ShowPerson(const std::string& name, const std::string& fb_id) {
     btnMore->object().setActive(user.has_value());
-    txtName->SetText(MMText::shownText(name), false);
+    txtName->SetText(name, false);
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(fb_id, true);
 }

@@ -11,6 +11,7 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/text/Localisation.h"
+#include "engine/drawing/myanmar.h"
 
 SCRIPT(MenuChatManager, ChatManager)
 
@@ -54,7 +55,8 @@ void MenuChatManager::InformOnlineStatus() {
     message["player_id"] = player.my_id;
     message["player_name"] = player.Name();
     bInformed = PublishMessage(socialChatChannel, message);
-    OV_PushNotification::SendPushToFriends(translated("ID_PlayerOnline", {GlobalVariables::User().name}), "", "");
+    OV_PushNotification::SendPushToFriends(
+        inWritingOrder(translated("ID_PlayerOnline", {GlobalVariables::User().name})), "", "");
 }
 
 // ---- where the player sits

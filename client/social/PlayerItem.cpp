@@ -3,14 +3,13 @@
 #include "client/contests/OV_Clan.h"
 #include "client/core/OV_Extensions.h"
 #include "client/lobby/Box_OtherPlayerProfile.h"
-#include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 
 SCRIPT(PlayerItem, Script, defaultSprite, imgIcon, txtName, txtLastSeen, btnMore, bClanMember, Initialise, onMore)
 
 void PlayerItem::Initialise(const OV_Player& shown) {
     player = shown;
-    txtName->SetText(MMText::shownText(player.Name()), false);
+    txtName->SetText(player.Name(), false);
     txtLastSeen->SetText(OV_Extensions::toPrettyDate(player.updated_at, true), false);
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));

@@ -1,12 +1,10 @@
 #include "client/social/RequestItem.h"
 
-#include "client/text/MMText.h"
-
 SCRIPT(RequestItem, Script, defaultSprite, imgIcon, txtName, btnAccept, btnDelete, onAccept, onDelete)
 
 void RequestItem::ShowRequest(const std::string& id, const std::string& name, const std::string& pictureURL) {
     request_id = id;
-    txtName->SetText(MMText::shownText(name), false);
+    txtName->SetText(name, false);
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(pictureURL);
 }

@@ -1,7 +1,5 @@
 #include "client/social/btnPrivateChat.h"
 
-#include "client/text/MMText.h"
-
 SCRIPT(btnPrivateChat, PoolObject, imgIcon, defaultSprite, btnChat, txtName, onChatClicked)
 
 void btnPrivateChat::Initialise(SceneObject& to, const OV_PrivateMessageList& entry) {
@@ -14,7 +12,7 @@ void btnPrivateChat::Initialise(SceneObject& to, const OV_PrivateMessageList& en
     listener = &to;
     conversation = entry;
     const auto& other = conversation.Other();
-    std::string name = MMText::shownText(other.Name());
+    std::string name = other.Name();
     Colour colour;
     for (auto& title : titles)
         if (other.role == title.role) {

@@ -10,7 +10,6 @@
 #include "client/table/ChipsManager.h"
 #include "client/table/EmojiAnimator.h"
 #include "client/text/FontSelector.h"
-#include "client/text/MMText.h"
 #include "client/ui/AnimatedObject.h"
 #include "client/ui/SoundManager.h"
 #include "client/ui/UI_Image.h"
@@ -39,7 +38,7 @@ void Avater::ShowChatMessage(const std::string& user_id, const std::string& mess
         objMyTurn->ScaleAndHide(4);
     }
     const bool isSticker = !sticker_url.empty();
-    if (txtChat) txtChat->SetText(isSticker ? "" : MMText::shownText(message), false);
+    if (txtChat) txtChat->SetText(isSticker ? "" : message, false);
     if (objBackMyTurn) objBackMyTurn->setActive(!isSticker);
     if (!imgSticker) return;
     imgSticker->object().setActive(isSticker);

@@ -17,7 +17,6 @@
 #include "client/table/HandLabel.h"
 #include "client/table/InGameHUDMenu.h"
 #include "client/text/FontSelector.h"
-#include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/AnimatedObject.h"
 #include "client/ui/SoundManager.h"
@@ -189,7 +188,7 @@ void Box_MyAvater::ShowChatMessage(const std::string&, const std::string& messag
         objChatMessage->ScaleAndHide(4);
     }
     const bool isSticker = !sticker_url.empty();
-    if (txtChat) txtChat->SetText(isSticker ? "" : MMText::shownText(message), false);
+    if (txtChat) txtChat->SetText(isSticker ? "" : message, false);
     if (objBackMyTurn) objBackMyTurn->setActive(!isSticker);
     if (!imgSticker) return;
     imgSticker->object().setActive(isSticker);

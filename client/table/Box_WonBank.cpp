@@ -8,7 +8,8 @@ void Box_WonBank::Show(const Player& winner) {
     if (!winner) return;
     Show();
     if (txtNewDealer)
-        txtNewDealer->SetText(
-            winner == rooms().me() ? "You just won the bank." : winner->nickName + " just won the bank!", false);
+        txtNewDealer->SetText(winner == rooms().me() ? translated("You just won the bank.")
+                                                     : translated("{0} just won the bank!", {winner->nickName}),
+                              false);
     callLater(2, [this] { Hide(); });
 }

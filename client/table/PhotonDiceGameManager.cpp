@@ -15,7 +15,6 @@
 #include "client/table/Box_PlayerScore.h"
 #include "client/table/DiceManager.h"
 #include "client/text/Localisation.h"
-#include "client/text/MMText.h"
 #include "client/ui/SoundManager.h"
 #include "client/variants/Round.h"
 
@@ -117,7 +116,7 @@ void PhotonDiceGameManager::RollDiceRPC(Player player, std::vector<Vec3> rotatio
     // The master reads the dice also when it does not play.
     if (!Round::is(rooms().me(), PlayerKey::Active) && !rooms().isMaster()) return;
     the<SoundManager>().PlaySFX(SFXType::SFX_DiceRolling);
-    the<Box_Status>().Show(translated("ID_PlayerIsRolling", {MMText::shownText(player->nickName)}));
+    the<Box_Status>().Show(translated("ID_PlayerIsRolling", {player->nickName}));
     the<DiceManager>().RollDices(rotations);
 }
 
@@ -138,7 +137,7 @@ void PhotonDiceGameManager::RollDiceEndedRPC(Player curPlayer, int scores, std::
             Round::write(curPlayer, {{PlayerKey::Scores, scores}});
             the<AvaterManager>().ShowAvaterScores(scores);
         }
-        the<Box_PlayerScore>().Show(MMText::shownText(curPlayer->nickName), scores);
+        the<Box_PlayerScore>().Show(curPlayer->nickName, scores);
     }
     the<DiceManager>().SetRotations(rotations);
     run(RollDiceEndBehaviors(curPlayer, scores));

@@ -4,7 +4,6 @@
 #include "client/catalogue/OV_Text.h"
 #include "client/table/Box_QuickTexts.h"
 #include "client/text/FontSelector.h"
-#include "client/text/MMText.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/UI_Button.h"
 
@@ -17,7 +16,7 @@ void QuickTextItem::Intialise(const OV_Text& phrase) {
 
 void QuickTextItem::Intialise(const OV_PlayerText& phrase) {
     text = std::make_shared<OV_Text>(phrase.toText());
-    if (txtTitle) txtTitle->SetText(MMText::shownText(text->localised_title), false);
+    if (txtTitle) txtTitle->SetText(text->localised_title, false);
 }
 
 void QuickTextItem::onText() {

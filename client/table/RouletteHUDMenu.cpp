@@ -131,7 +131,7 @@ void RouletteHUDMenu::onSpin() {
     auto& box = the<Box_Message>();
     if (totalBet == 0) {
         box.Show(&object(), "Warning!", "You need to place at least one bet to spin the roulette wheel",
-                 MessageBoxType::OK, -1, false);
+                 MessageBoxType::OK, -1, true);
         return;
     }
     if (balance() + unspent >= totalBet) return Spin().letGo();

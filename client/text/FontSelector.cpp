@@ -1,5 +1,6 @@
 #include "client/text/FontSelector.h"
 
+#include "client/text/MMText.h"
 #include "client/ui/Messenger.h"
 
 SCRIPT(FontSelector, Script, strID, bChangeAtStart, bChangeFont, bManualLanguage, txtFont)
@@ -30,7 +31,7 @@ Label* FontSelector::FindLabel() {
 void FontSelector::SetText(const std::string& id, bool localise, ELanguage, bool) {
     auto* texts = Localisation::instance();
     if (!FindLabel() || !texts) return;
-    txtFont->text = localise ? texts->GetText(id) : id;
+    txtFont->text = MMText::shownText(localise ? texts->GetText(id) : id);
     strID = id;
     bLocalise = localise;
 }

@@ -263,7 +263,8 @@ std::string MMText::processText(std::string_view input, int EncodedText, bool Sa
 using Encoding = OV_CodeConverter::MyanmarFontType;
 
 std::string MMText::shownText(std::string_view text) {
-    const bool zawgyi = OV_CodeConverter::DetectEncoding(text) == Encoding::Zawgyi;
+    constexpr char ofMyanmar = '\xE1';  // the first byte of its letters
+    const bool zawgyi = text.find(ofMyanmar) != text.npos && OV_CodeConverter::DetectEncoding(text) == Encoding::Zawgyi;
     return zawgyi ? OV_CodeConverter::ConvertZawgyiToUnicode(text) : std::string(text);
 }
 

@@ -2,16 +2,15 @@
 #include <string>
 #include <string_view>
 
-// The display form of Myanmar texts. The labels draw code points one after the other, so stacked consonants, medials
-// and vowels have to become the presentation code points of the display font, in the order in which they are drawn.
+// The display form of Myanmar texts, which the string tables hold: stacked consonants, medials and vowels as single
+// code points, in the order in which they are seen. Labels take it, and plain Unicode as well.
 class MMText {
 public:
     enum { TEXT_ZAWGYI, TEXT_UNICODE, TEXT_XPartial };
 
-    // A text by a person, in either encoding, as it goes on a label (with localisation off). Anything but Myanmar stays
-    // as it is.
+    // A text by a person, in either encoding, as it goes on a label (with localisation off): in Unicode.
     static std::string shownText(std::string_view text);
-    // The same text as it is stored and sent: in Zawgyi.
+    // The same text as it is stored and sent: in Zawgyi, unless that could not be told from Unicode and read back.
     static std::string storedText(std::string_view text);
 
     // `SamsungSafe` moves the result to the private-use range, `SyllabelBreak` marks where a line may break.

@@ -8,8 +8,9 @@ void Box_NewDealer::Show(const Player& newDealer) {
     if (!newDealer) return;
     Show();
     if (txtNewDealer)
-        txtNewDealer->SetText(newDealer == rooms().me() ? "You're now a new dealer"
-                                                        : newDealer->nickName + " is the new dealer! GoodLuck!",
+        txtNewDealer->SetText(newDealer == rooms().me()
+                                  ? translated("You're now a new dealer")
+                                  : translated("{0} is the new dealer! GoodLuck!", {newDealer->nickName}),
                               false);
     callLater(2, [this] { Hide(); });
 }

@@ -16,7 +16,7 @@ static bool playsOn(const Player& player) {
 static bool scoresRow() {
     return GlobalVariables::gameType != GameType::Tamrel && GlobalVariables::gameType != GameType::Tamrel_AllIns;
 }
-static void notice(const std::string& text) { the<Box_PlayerConnected>().Show(text); }
+static void notice(const std::string& text) { the<Box_PlayerConnected>().Show(translated(text)); }
 static std::string handOf(const Json& dealt, const std::string& userID) {
     auto found = dealt.find(userID);
     return found != dealt.end() && found->is_string() ? found->get<std::string>() : "";

@@ -91,12 +91,13 @@ std::string inWritingOrder(std::string_view text) {
     const auto codeAt = [&](std::size_t i) {
         return i >= all.size() ? u'\0' : isShaped(i) ? static_cast<char16_t>(all[i] - 0xD000) : all[i];
     };
+    const bool anyShaped = std::ranges::any_of(all, [](char16_t c) { return c >= 0xE000 && c <= 0xE09F; });
     u16string written, inFront;  // signs that the display form has in front of their letter
     Letter letter;
     for (std::size_t i = 0; i < all.size(); ++i) {
         const bool shaped = isShaped(i);
         const char16_t code = codeAt(i), next = codeAt(i + 1);
-        if ((code == 0x200B || code == 0x200D) && (isShaped(i + 1) || (i > 0 && isShaped(i - 1)))) continue;
+        if (anyShaped && (code == 0x200B || code == 0x200D)) continue;  // a line may break behind any syllable
         u16string read = shaped ? meaning(code) : u16string{code};
         const bool raBesideX = shaped && code == 0x1085 && next == u'x';  // stands behind its letter
         if (shaped && !raBesideX && (read == u"\u1031" || read == u"\u103c")) {

@@ -26,9 +26,13 @@ struct Network : SocialNetwork {
         reply(R"({"id": "social-1", "name": "Mya", "birthday": "1996-03-01"})", "");
     }
     void share(const Link&, std::function<void(bool)> done) override { done(agrees); }
-    void invite(const std::string&, Invited done) override { done(agrees, friends); }
+    void invite(const std::string& message, Invited done) override {
+        told = message;
+        done(agrees, friends);
+    }
 
     bool in = false, agrees = true;
+    std::string told;
     std::vector<std::string> friends = {"a", "b", "c"};
 };
 
@@ -66,6 +70,7 @@ TEST_F(Outside, AShareIsRewardedOnceAndInvitationsTwice) {
     EXPECT_EQ(paidFor(share), 50000);
     EXPECT_EQ(paidFor(share), 0);
     EXPECT_EQ(paidFor(invite), 15000);
+    EXPECT_EQ(network->told.find('\xEE'), std::string::npos) << "letters that only this game's font has";
     EXPECT_EQ(paidFor(invite), 15000);
     EXPECT_EQ(paidFor(invite), 0);
 }

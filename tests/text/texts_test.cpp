@@ -38,7 +38,8 @@ TEST_F(Texts, TheDisplayFormIsReadBack) {
     for (auto& file : std::filesystem::recursive_directory_iterator(layoutFolder())) {
         if (file.path().filename() != "texts.json") continue;
         std::ifstream in(file.path());
-        for (auto& row : Json::parse(in)["Sheet1"]) {
+        const Json document = Json::parse(in);
+        for (auto& row : document["Sheet1"]) {
             const std::string id = row["STRING_ID"], text = tables.GetText(id, ELanguage::MyanmarOriginal);
             EXPECT_EQ(inWritingOrder(tables.GetText(id, ELanguage::Myanmar)), inWritingOrder(text)) << id;
             EXPECT_EQ(inWritingOrder(MMText::processText(text, MMText::TEXT_UNICODE, true, true)), inWritingOrder(text))
