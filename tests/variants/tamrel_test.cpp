@@ -4,6 +4,7 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonNetworkManager.h"
+#include "client/text/Localisation.h"
 #include "client/ui/UI_Slider.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
@@ -14,6 +15,7 @@ using Amounts = std::vector<std::int64_t>;
 // The second one raises to three stakes, the third folds, and from then on two accept.
 TEST(Tamrel, OneRoundToTheCoin) {
     CardTable table(3, 10000);
+    for (int i = 0; i < 3; ++i) table[i].does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
     const int leader = table.nextAsked();
     EXPECT_EQ(table.pot, 300);
     table[leader].taps("btnAccept");
