@@ -1,6 +1,7 @@
 // What the whole program costs its machine, with its services and bots: how soon ./play shows a picture, and what it
 // takes while the hub rests and while a round is played.
 //     cmake --build --preset play --target tamrel program && build/play/program
+#include <fcntl.h>
 #include <malloc.h>
 #include <signal.h>
 #include <spawn.h>
@@ -33,9 +34,13 @@ static double since(Clock::time_point then) { return std::chrono::duration<doubl
 static pid_t play(const char* word = nullptr) {
     std::string program = shippedPath("play"), option = word ? word : "";
     char* const words[] = {program.data(), word ? option.data() : nullptr, nullptr};
+    posix_spawn_file_actions_t quietly;
+    posix_spawn_file_actions_init(&quietly);
+    posix_spawn_file_actions_addopen(&quietly, STDERR_FILENO, "/dev/null", O_WRONLY, 0);
     pid_t process = 0;
-    if (posix_spawn(&process, program.c_str(), nullptr, nullptr, words, environ) != 0)
-        throw std::runtime_error(program + " does not start.");
+    const int started = posix_spawn(&process, program.c_str(), &quietly, nullptr, words, environ);
+    posix_spawn_file_actions_destroy(&quietly);
+    if (started != 0) throw std::runtime_error(program + " does not start.");
     return process;
 }
 
@@ -58,17 +63,26 @@ public:
     Routine visits();
 
 private:
-    static bool taps(const std::string& what) {
+    static bool couldTap(const char* what) {
         Vec2 where;
-        if (!whyNot(what, 0, where).empty()) return false;
-        client().input->touch(Touch::Began, where);
-        client().input->touch(Touch::Ended, where);
-        return true;
+        return whyNot(what, 0, where).empty();
     }
+    Routine taps(const char* what);  // as soon as it can
     Routine settlesIn();
     Routine measures(const char* what, double time);
 };
 SCRIPT(Visitor, Script)
+
+Routine Visitor::taps(const char* what) {
+    co_await until([what] { return couldTap(what); });
+    co_await seconds(0.5);
+    Vec2 where;
+    whyNot(what, 0, where);
+    client().input->touch(Touch::Began, where);
+    co_await seconds(0.1);
+    client().input->touch(Touch::Ended, where);
+    co_await seconds(0.4);
+}
 
 static double processorTime() {
     rusage use{};
@@ -92,38 +106,38 @@ Routine Visitor::measures(const char* what, double time) {
 Routine Visitor::settlesIn() {
     for (int calm = 0; calm < 8; ++calm) {
         co_await seconds(0.5);
-        if (taps("btnAccept")) {
-            calm = 0;
-        } else if (taps("inputFieldNickname")) {
-            co_await seconds(0.5);
+        if (couldTap("btnAccept")) {
+            co_await taps("btnAccept");
+        } else if (couldTap("inputFieldNickname")) {
+            co_await taps("inputFieldNickname");
             client().input->type("Mya Mya");
-            co_await seconds(0.5);
-            taps("btnSubmit");
-            co_await seconds(1);
-            calm = 0;
+            co_await taps("btnSubmit");
         } else if (GlobalVariables::bShowingPopupBox) {
             client().input->press(Key::Back);
-            calm = 0;
+        } else {
+            continue;
         }
+        calm = 0;
     }
 }
 
 Routine Visitor::visits() {
-    co_await until([] { return taps("btnLoginGuest"); });
-    co_await until([] {
-        Vec2 where;
-        return whyNot("btnTamrel", 0, where).empty() || GlobalVariables::bShowingPopupBox;
-    });
+    co_await taps("btnLoginGuest");
+    co_await until([] { return couldTap("btnTamrel") || GlobalVariables::bShowingPopupBox; });
     co_await settlesIn();
     co_await seconds(5);
     co_await measures("the idle hub", 20);
-    co_await until([] { return taps("btnTamrel"); });
-    co_await seconds(1);
-    co_await until([] { return taps("btnItem"); });
+    co_await taps("btnTamrel");
+    co_await taps("btnItem");
     co_await until([] { return rooms().inRoom() && rooms().players().size() > 1; });
-    callEvery(2, 2, [] { taps("btnAccept"); });
     co_await seconds(20);
-    co_await measures("a table in play", 60);
+    const double end = client().now() + 60;
+    run(measures("a table in play", 60));
+    while (client().now() < end) {
+        co_await until([end] { return couldTap("btnAccept") || client().now() >= end; });
+        if (client().now() < end) co_await taps("btnAccept");
+    }
+    co_await seconds(1);
     client().quit();
 }
 
@@ -133,7 +147,9 @@ int main() try {
     if (!mkdtemp(folder.data())) throw std::runtime_error("There is no room for the game's files.");
     setenv("XDG_DATA_HOME", folder.c_str(), 1);
 
-    waitpid(play("--help"), nullptr, 0);  // builds what is not built yet
+    int status = 0;
+    waitpid(play("--help"), &status, 0);  // builds what is not built yet
+    if (!WIFEXITED(status) || WEXITSTATUS(status) != 2) throw std::runtime_error("./play does not build.");
     double times[5];
     for (double& time : times) time = firstPicture();
     std::sort(std::begin(times), std::end(times));
@@ -143,6 +159,7 @@ int main() try {
     {
         Screen screen;
         setenv("DISPLAY", screen.name().c_str(), 1);
+        std::filesystem::create_directories(folder + "/house");
         House house(folder + "/house");
         house.offerCompany(6);
         Client me;
