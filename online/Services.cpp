@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <iostream>
+#include <memory>
 #include <tuple>
 
 #include "online/backend/Logins.h"
@@ -33,6 +34,7 @@ struct Services::Line {
     bool known = false;  // the service has heard of it
     bool lost = false;
     bool held = false;    // what is sent either way waits
+    bool frozen = false;  // nobody reads it
     bool listed = false;  // among the news
     double heard = 0;     // when it was last known not to be held
     double counted = 0;
@@ -109,7 +111,9 @@ private:
     std::shared_ptr<Services::Line> line_;
 };
 
-Services::Services(const std::string& databaseFile) : backEnd(databaseFile) {
+Services::Services(const std::string& databaseFile) : backEnd(databaseFile) { joinUp(); }
+
+void Services::joinUp() {
     rooms.userOf = chat.userOf = [this](const std::string& token) { return backEnd.userOf(token); };
     chat.whoIs = [this](const std::string& account) { return backEnd.whoIs(account); };
     rooms.standingOf = [this](const std::string& account) {
@@ -167,6 +171,39 @@ void Services::cut(int client, bool off) {
         line->held = off;
         line->heard = now;
         hasNews(line);
+    }
+}
+
+void Services::freeze(int client, bool on) {
+    std::lock_guard hold(postLock_);
+    std::erase(frozen_, client);
+    if (on) frozen_.push_back(client);
+    for (auto& [peer, line] : lines_) {
+        if (line->client != client) continue;
+        line->frozen = on;
+        line->heard = now;
+        hasNews(line);
+    }
+}
+
+template <class T, class... A>
+static void makeAnew(T& service, const A&... arguments) {
+    std::destroy_at(&service);
+    std::construct_at(&service, arguments...);
+}
+
+void Services::restart(const std::string& databaseFile) {
+    std::lock_guard hold(lock);
+    const auto utc = backEnd.now;
+    makeAnew(rooms);
+    makeAnew(chat);
+    makeAnew(backEnd, databaseFile);
+    backEnd.now = utc;
+    joinUp();
+    std::lock_guard holdPost(postLock_);
+    for (auto& [peer, line] : std::exchange(lines_, {})) {
+        line->lost = true;
+        if (!line->frozen) line->in.clear();
     }
 }
 
@@ -236,9 +273,10 @@ void Services::deliverLines() {
         std::lock_guard hold(postLock_);
         lines = std::exchange(news_, {});
         for (auto& line : lines) line->listed = false;
-        if (!cut_.empty())  // whose silence may have become too long
+        if (!cut_.empty() || !frozen_.empty())  // whose silence may have become too long
             for (auto& [peer, line] : lines_)
-                if (line->held && std::find(lines.begin(), lines.end(), line) == lines.end()) lines.push_back(line);
+                if ((line->held || line->frozen) && std::find(lines.begin(), lines.end(), line) == lines.end())
+                    lines.push_back(line);
         std::sort(lines.begin(), lines.end(),
                   [](auto& a, auto& b) { return std::tie(a->client, a->peer) < std::tie(b->client, b->peer); });
     }
@@ -247,8 +285,9 @@ void Services::deliverLines() {
         bool over;
         {
             std::lock_guard hold(postLock_);
-            if (!line->held) mail.swap(line->out);
-            over = !line->open || (line->held && now - line->heard > silenceAllowed);
+            const bool silent = line->held || line->frozen;
+            if (!silent) mail.swap(line->out);
+            over = !line->open || (silent && now - line->heard > silenceAllowed);
         }
         auto& service = line->service;
         for (auto& message : mail) {

@@ -49,11 +49,15 @@ public:
     // Its requests fail, and its lines carry nothing in either direction; what waits there arrives if they come back
     // before they are given up.
     void cut(int client, bool off = true);
+    // Its app stands still: what is sent to it waits in its lines, also after they have been given up.
+    void freeze(int client, bool on = true);
+    void restart(const std::string& databaseFile);  // everybody's lines are lost; what stands in the file stays
 
     struct Post;
     struct Line;
 
 private:
+    void joinUp();
     std::shared_ptr<PasswordWork> passwordWork(const WebRequest&);  // done, if there is any
     void deliverWeb();
     void deliverLines();
@@ -70,7 +74,7 @@ private:
     std::vector<std::shared_ptr<Post>> posts_;
     std::map<LineService::Peer, std::shared_ptr<Line>> lines_;
     std::vector<std::shared_ptr<Line>> news_;  // lines on which something has happened
-    std::vector<int> cut_;
+    std::vector<int> cut_, frozen_;
     int nextPeer_ = 1;
     std::atomic<bool> ends_ = false;
     std::thread server_;

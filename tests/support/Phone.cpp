@@ -79,6 +79,7 @@ void Phone::sleeps() {
 void Phone::wakes() {
     does([] { client().pause(false); });
 }
+void Phone::freezes(bool on) { stage_.freeze(number_, on); }
 
 // ---- what can be seen
 

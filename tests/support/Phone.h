@@ -68,8 +68,9 @@ public:
 
     void sleeps();  // the app goes to the background; its frames go on
     void wakes();
-    void restarts();  // the app ends and starts anew, on the same device
-    void dies();      // its process is killed
+    void freezes(bool on = true);  // the whole app stands still, as phones do with one in the background
+    void restarts();               // the app ends and starts anew, on the same device
+    void dies();                   // its process is killed
     void losesConnection(bool off = true) { stage_.services.cut(number_, off); }
 
 private:

@@ -79,11 +79,21 @@ ClientThread& Stage::enter(int client) {
 
 void Stage::leave(int client) {
     std::erase_if(threads_, [&](auto& t) { return t.first == client; });
+    std::erase(frozen_, client);
 }
+
+void Stage::freeze(int client, bool on) {
+    std::erase(frozen_, client);
+    if (on) frozen_.push_back(client);
+    services.freeze(client, on);
+}
+
+void Stage::restartsHouse() { services.restart(folder_ + "/services.db"); }
 
 void Stage::advance(double seconds) {
     for (int i = 0, slices = static_cast<int>(std::ceil(seconds / slice - 1e-6)); i < slices; ++i) {
-        for (auto& [client, thread] : threads_) thread->start([] { ::client().frame(slice); });
+        for (auto& [client, thread] : threads_)
+            if (std::ranges::count(frozen_, client) == 0) thread->start([] { ::client().frame(slice); });
         for (auto& [client, thread] : threads_) thread->finish();
         services.now += slice;
         services.backEnd.now = utc();

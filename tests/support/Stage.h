@@ -38,10 +38,12 @@ public:
     void advance(double seconds);
     double now() const { return services.now; }
     std::chrono::system_clock::time_point utc() const;
+    void restartsHouse();  // keeps its books from the first time on
 
     // ---- for Phone
     ClientThread& enter(int client);
     void leave(int client);
+    void freeze(int client, bool on);  // its clock stands still
     int nextClient() { return ++clients_; }
     std::string newFolder();
 
@@ -54,6 +56,7 @@ private:
         cpu_set_t all_;
     } core_;
     std::vector<std::pair<int, std::unique_ptr<ClientThread>>> threads_;
+    std::vector<int> frozen_;
     std::string folder_;
     int clients_ = 0, folders_ = 0;
 };
