@@ -19,13 +19,31 @@ std::int64_t PlayerUtility::GetPlayerCreditsLeft() {
     return GlobalVariables::bIsCoins ? player.credits : player.gems;
 }
 
-static void change(const std::string& player_id, std::int64_t betMoney, const Reasons& why, const Reply& to) {
-    if (betMoney == 0) return;
-    const auto send = stakesOnly() ? &OV_Player::AddTemprorayValues : &OV_Player::AddValues;
-    send(player_id, why, GlobalVariables::creditsType(), betMoney, to).letGo();
+// Again and again, until somebody has answered.
+static void ask(std::function<void(Reply)> send, Reply to, float pause = 1) {
+    const auto answered = [=, payer = GlobalVariables::Player().my_id](const WebRequest& reply) {
+        if (reply.responseCode != 0 && reply.responseCode < 500) {
+            if (to.callback) to.callback(reply);
+            return;
+        }
+        the<OV_Config>().callLater(pause, [=] {
+            if (payer == GlobalVariables::Player().my_id) ask(send, to, std::min(2 * pause, 30.f));  // still "me"
+        });
+    };
+    send(Reply(answered).quietly());
 }
 
-void PlayerUtility::AddCredits(std::int64_t betMoney, Reasons why, Reply to) { change("me", betMoney, why, to); }
+// The balance is that of the table where the payment began, also when it is repeated in the hub.
+static void pay(const std::string& player_id, std::int64_t betMoney, Reasons why, const Reply& to) {
+    if (betMoney == 0) return;
+    if (why.number.empty()) why.number = OV_Config::GenerateUniqueID(20);
+    const auto send = stakesOnly() ? &OV_Player::AddTemprorayValues : &OV_Player::AddValues;
+    ask([=, type = GlobalVariables::creditsType()](
+            Reply reply) { send(player_id, why, type, betMoney, std::move(reply)).letGo(); },
+        to);
+}
+
+void PlayerUtility::AddCredits(std::int64_t betMoney, Reasons why, Reply to) { pay("me", betMoney, why, to); }
 
 void PlayerUtility::AddCreditsForPlayer(std::string player_id, std::int64_t betMoney, Reasons why, Reply to) {
     // The id is what a participant says of itself; "me" would charge whoever settles.
@@ -36,18 +54,26 @@ void PlayerUtility::AddCreditsForPlayer(std::string player_id, std::int64_t betM
         if (to.callback && betMoney) to.callback(unsent);
         return;
     }
-    change(player_id, betMoney, why, to);
+    pay(player_id, betMoney, why, to);
 }
 
-void PlayerUtility::PayOnce(std::string player_id, std::int64_t amount, std::string reason01, std::string reason02,
-                            std::string number, Reply to) {
-    const auto answered = [=](const WebRequest& reply) {
-        if (reply.responseCode == 0 && !player_id.empty())
-            the<OV_Config>().callLater(2, [=] { PayOnce(player_id, amount, reason01, reason02, number, to); });
-        else if (to.callback)
-            to.callback(reply);
-    };
-    AddCreditsForPlayer(player_id, amount, {reason01, reason02, "", number}, Reply(answered).quietly());
+// ---- the all-in game's stake
+
+void PlayerUtility::SetStakeAside(std::int64_t amount) {
+    const Reasons why{"deposit", "allin_mode", "no_commision", OV_Config::GenerateUniqueID(20)};
+    ask([=, type = GlobalVariables::creditsType()](
+            Reply reply) { OV_Player::ExchangeTemprorayValues(why, type, amount, std::move(reply)).letGo(); },
+        {});
+}
+
+void PlayerUtility::ReturnStakes() {
+    static thread_local bool bAsked = false;
+    const auto& player = GlobalVariables::Player();
+    if (GlobalVariables::bInGame || (player.temporary_credits <= 0 && player.temporary_gems <= 0)) return;
+    if (std::exchange(bAsked, true)) return;
+    const Reasons why{"refund_temporary_credits", std::string(nameOf(GameType::Tamrel_AllIns)), "no_commision"};
+    ask([=](Reply reply) { OV_Player::RefundTemprorayValues(why, std::move(reply)).letGo(); },
+        Reply([](const WebRequest&) { bAsked = false; }));
 }
 
 // Towards zero, and the nearest end of the 32 bits for what lies outside them.

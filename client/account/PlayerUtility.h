@@ -6,13 +6,14 @@ class OV_Player;
 // What every table game does with a player's money, in the currency of the room.
 struct PlayerUtility {
     static std::int64_t GetPlayerCreditsLeft();
-    // 0 sends nothing and calls nobody.
+    // Both ask until they are answered, whatever has become of the table, and are made once: who wants the same payment
+    // from two sides gives both the same number. 0 sends nothing and calls nobody.
     static void AddCredits(std::int64_t betMoney, Reasons why, Reply to = {});
     static void AddCreditsForPlayer(std::string player_id, std::int64_t betMoney, Reasons why, Reply to = {});
 
-    // Asks until it is answered. Of several payments with one number the back-end makes the first.
-    static void PayOnce(std::string player_id, std::int64_t amount, std::string reason01, std::string reason02,
-                        std::string number, Reply to = {});
+    // What an all-in table is played with. It goes back once the player sits at none.
+    static void SetStakeAside(std::int64_t amount);
+    static void ReturnStakes();
 
     // Of a round played for a bank or pot, and of one against a dealer.
     static void CalculateGiftPoints(std::int64_t bankMoney, std::int64_t playerBet, std::int64_t& giftPointsWon,

@@ -4,6 +4,7 @@
 
 #include "client/cards/CardsManager.h"
 #include "client/cards/CardsTexasManager.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
@@ -12,21 +13,6 @@
 #include "client/table/Box_MyAvater.h"
 
 SCRIPT(AvaterCard, Script, cards, ShowRPC, ShowCardPointsRPC, HideCardPointsRPC, CalculateActiveCardsRPC)
-
-// How many of a seat's first cards the others see face down until the reveal is forced.
-static int hiddenCards() {
-    switch (GlobalVariables::gameType) {
-        case GameType::Tamrel:
-        case GameType::Tamrel_AllIns:
-            return 1;
-        case GameType::TexasPoker:
-            return 2;
-        case GameType::Blackjack:
-            return 5;
-        default:
-            return 3;
-    }
-}
 
 void AvaterCard::created() {
     placeholderCards.resize(cards.size());
@@ -80,7 +66,7 @@ void AvaterCard::ShowCardPoints(int index, bool bRemote, bool bForce) {
     if (!card) return;
     if (!bRemote) {
         if (auto* seat = view()) send<&AvaterCard::ShowCardPointsRPC>(*seat, Targets::others, index, bForce);
-    } else if (bForce || index >= hiddenCards()) {
+    } else if (bForce || index >= game().hiddenCards) {
         card->ShowPoints();
     }
 }
@@ -115,8 +101,7 @@ Routine AvaterCard::ShowAnimatedCards(GameType gameType, int index) {
         if (everybody && (gameType == GameType::BuuGyi || gameType == GameType::KoeMee)) {
             co_await seconds(3);
             gameType == GameType::BuuGyi ? CalculateScoresforBuuGyee() : CalculateScoresforKoeMee();
-        } else if (!everybody &&
-                   (gameType == GameType::Tamrel || GlobalVariables::gameType == GameType::Tamrel_AllIns)) {
+        } else if (!everybody && game(gameType).bTamrel) {
             auto value = HandValue::HighCard;
             CalculateScoresforTamrel(false, value);
         }
@@ -217,7 +202,7 @@ std::string AvaterCard::GetPlayerCardTypes() const { return typesOf(HeldCards())
 std::string AvaterCard::GetPlayerCardPoints() const { return pointsOf(HeldCards()) + pointsOf(CommunityCards()); }
 
 Properties AvaterCard::CardTexts(const std::vector<CardBrief>& cards) {
-    return {{PhotonEnums::Player::CardTypes, typesOf(cards)}, {PhotonEnums::Player::CardPoints, pointsOf(cards)}};
+    return {PlayerKey::CardTypes = typesOf(cards), PlayerKey::CardPoints = pointsOf(cards)};
 }
 
 void AvaterCard::SyncCardTypes() { PhotonUtility::SetPlayerPropertiesArray(myPlayer, CardTexts(HeldCards())); }
@@ -228,9 +213,7 @@ void AvaterCard::Publish(const Properties& scored) const {
 
 // ---- what a player holds
 
-std::string AvaterCard::PlayerCards(const Player& player) const {
-    return PhotonUtility::GetPlayerProperties<std::string>(player, PhotonEnums::Player::Cards);
-}
+std::string AvaterCard::PlayerCards(const Player& player) const { return PlayerKey::Cards(player); }
 
 std::vector<CardBrief> AvaterCard::RetrievePlayerCards(const Player& player) const {
     return cardsOf(PlayerCards(player));
@@ -272,24 +255,26 @@ int AvaterCard::GetShanKoeMeeWinningPoints(const Player& player) const {
 
 // ---- from the owner
 
-static bool fromOwner(const NetObjectView* seat) {
-    if (!seat || (rooms().caller && rooms().caller != seat->owner)) return false;
+static void isActivity() {
     if (auto* table = PhotonNetworkManager::instance()) table->ResetIdleTime();
-    return true;
 }
 
 void AvaterCard::ShowRPC(std::string strCardType) {
-    if (fromOwner(view())) Show(nullptr, strCardType, true);
+    isActivity();
+    Show(nullptr, strCardType, true);
 }
 
 void AvaterCard::ShowCardPointsRPC(std::int32_t index, bool bForce) {
-    if (fromOwner(view())) ShowCardPoints(index, true, bForce);
+    isActivity();
+    ShowCardPoints(index, true, bForce);
 }
 
 void AvaterCard::HideCardPointsRPC() {
-    if (fromOwner(view())) HideCardPoints(true);
+    isActivity();
+    HideCardPoints(true);
 }
 
 void AvaterCard::CalculateActiveCardsRPC(std::int32_t iHandValue) {
-    if (fromOwner(view())) ShowActiveCards(static_cast<HandValue>(iHandValue));
+    isActivity();
+    ShowActiveCards(static_cast<HandValue>(iHandValue));
 }

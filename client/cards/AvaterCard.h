@@ -94,5 +94,6 @@ private:
     void Publish(const Properties&) const;
     void ShowBestFive();
     void MakeRoom();
+    int PublishedScores() const;
     static void PublishBestFive(std::vector<CardBrief> held, Properties& published);
 };

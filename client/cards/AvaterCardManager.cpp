@@ -114,7 +114,7 @@ std::string AvaterCardManager::GetFinalScoresString(GameType gameType, bool) {
         case GameType::Tamrel:
         case GameType::Tamrel_AllIns:
         case GameType::TexasPoker:
-            return PhotonUtility::GetPlayerProperties<std::string>(rooms().me(), PhotonEnums::Player::HandValue);
+            return PlayerKey::HandValue(rooms().me());
         case GameType::ShanKoeMee: {
             const int scores = avaterCard->CalculateScoresforShanKoeMee();
             return scores == 99 ? "5x" : std::to_string(scores);
@@ -228,8 +228,7 @@ void AvaterCardManager::CalculateEarlyScores(GameType, std::array<int, 6>& early
                                              std::array<Player, 6>& earlyPlayers) {
     for (std::size_t seat = 0; seat < 6; ++seat) {
         earlyPlayers[seat] = PhotonUtility::GetPhotonPlayerFromSlotIndex(static_cast<std::int32_t>(seat));
-        earlyScores[seat] =
-            PhotonUtility::GetPlayerProperties<std::int32_t>(earlyPlayers[seat], PhotonEnums::Player::Scores);
+        earlyScores[seat] = PlayerKey::Scores(earlyPlayers[seat]);
     }
 }
 
@@ -290,13 +289,13 @@ int AvaterCardManager::CalculateShanKoeMeeScores(const std::string& strCardInfos
     }
     const int scores = sum - std::min(sum / 10, 3) * 10;
     if (!bCustomPlayer)
-        PhotonUtility::SetPlayerPropertiesArray(
-            rooms().me(), {{PhotonEnums::Player::Scores, scores}, {PhotonEnums::Player::Multiple, multiple}});
+        PhotonUtility::SetPlayerPropertiesArray(rooms().me(),
+                                                {PlayerKey::Scores = scores, PlayerKey::Multiple = multiple});
     return scores;
 }
 
 int AvaterCardManager::CalculateShanKoeMeeScores(const Player& player, int& multiple, int& numCards) {
-    const auto held = PhotonUtility::GetPlayerProperties<std::string>(player, PhotonEnums::Player::Cards);
+    const auto held = PlayerKey::Cards(player);
     return CalculateShanKoeMeeScores(held, multiple, numCards, true);
 }
 
@@ -318,7 +317,7 @@ bool AvaterCardManager::IsPlayerWonForShanKoeMee(const Player& dealer, const Pla
     const int dealerRank = GetPlayerCardRank(dealer, dealerSuit), playerRank = GetPlayerCardRank(player, playerSuit);
     const auto hand = [](const std::string& given, const Player& holder) {
         if (!given.empty()) return given;
-        return PhotonUtility::GetPlayerProperties<std::string>(holder, PhotonEnums::Player::Cards);
+        return PlayerKey::Cards(holder);
     };
     int dealerCards = 0, playerCards = 0;
     const int dealerScores = CalculateShanKoeMeeScores(hand(newDealerCards, dealer), dealerMultiple, dealerCards, true);

@@ -6,8 +6,6 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/table/Avater.h"
 
-using Key = PhotonEnums::Player;
-
 static int sumOf(const std::vector<CardBrief>& cards) {
     int sum = 0;
     for (auto& card : cards) sum += card.points;
@@ -29,7 +27,7 @@ int AvaterCard::CalculateScoresforBuuGyee() {
     auto published = CardTexts(HeldCards());
     const auto triple = tenTriple(presentCards());
     if (triple.empty()) {
-        published[Key::Scores] = -1;
+        published[PlayerKey::Scores] = -1;
         Publish(published);
         return sumOf(HeldCards());
     }
@@ -41,7 +39,7 @@ int AvaterCard::CalculateScoresforBuuGyee() {
         scores -= 10;
     if (myAvater) myAvater->ShowScores(scores, false);
     if (isLocal()) client().log("Current scores : " + std::to_string(scores));
-    published[Key::Scores] = scores;
+    published[PlayerKey::Scores] = scores;
     Publish(published);
     return scores;
 }
@@ -53,7 +51,7 @@ int AvaterCard::CalculateScoresforKoeMee() {
     const int scores = sum - std::min(sum / 10, 3) * 10;
     if (myAvater) myAvater->ShowScores(scores, false);
     auto published = CardTexts(held);
-    published[Key::Scores] = scores;
+    published[PlayerKey::Scores] = scores;
     Publish(published);
     return scores;
 }
@@ -77,10 +75,10 @@ int AvaterCard::CalculateScoresforTamrel(bool bFinal, HandValue& curHandVal) {
         evaluator.EvaluateHand(held, total, highest, true);
     }
     if (!myPlayer) return total;
-    published[Key::Scores] = total;
-    published[Key::EstimatedScores] = estimated;
-    published[Key::HandValue] = std::string(nameOf(curHandVal));
-    published[Key::HighestRanks] = static_cast<std::int32_t>(highest);
+    published[PlayerKey::Scores] = total;
+    published[PlayerKey::EstimatedScores] = estimated;
+    published[PlayerKey::HandValue] = std::string(nameOf(curHandVal));
+    published[PlayerKey::HighestRanks] = static_cast<std::int32_t>(highest);
     PhotonUtility::SetPlayerPropertiesArray(myPlayer, published);
     return total;
 }
@@ -92,9 +90,13 @@ static std::size_t likeTheFirst(const std::vector<CardBrief>& cards, T CardBrief
         std::ranges::count_if(cards, [&](auto& card) { return card.*respect == cards.front().*respect; }));
 }
 
+// A row that has been put away leaves the score of its hand as it was.
+int AvaterCard::PublishedScores() const { return PlayerKey::Scores(myPlayer); }
+
 int AvaterCard::CalculateScoresforShanKoeMee() {
     if (!myPlayer) return -1;
     const auto held = HeldCards();
+    if (held.empty()) return PublishedScores();
     const auto count = held.size();
     int multiple = 1, sum = 0;
     if ((count == 2 || count == 3) && likeTheFirst(held, &CardBrief::cardType) == count)
@@ -104,9 +106,9 @@ int AvaterCard::CalculateScoresforShanKoeMee() {
     const int scores = sum % 10;
 
     auto published = CardTexts(held);
-    published[Key::NumCards] = static_cast<std::int32_t>(count);
-    published[Key::Multiple] = multiple;
-    published[Key::Scores] = scores;
+    published[PlayerKey::NumCards] = static_cast<std::int32_t>(count);
+    published[PlayerKey::Multiple] = multiple;
+    published[PlayerKey::Scores] = scores;
     Publish(published);
     return scores;
 }
@@ -116,6 +118,7 @@ static bool isAce(const CardBrief& card) { return card.cardPoints == CardPoints:
 int AvaterCard::CalculateScoresforBlackjack() {
     if (!myPlayer) return -1;
     const auto held = HeldCards();
+    if (held.empty()) return PublishedScores();
     const auto count = held.size();
     const int ace = count == 2 ? 11 : count == 3 ? 10 : 1;
     int scores = 0;
@@ -126,7 +129,7 @@ int AvaterCard::CalculateScoresforBlackjack() {
     if (scores > 21 && scores < 90) scores = 0;
 
     auto published = CardTexts(held);
-    published[Key::Scores] = scores;
+    published[PlayerKey::Scores] = scores;
     Publish(published);
     return scores;
 }
@@ -147,15 +150,15 @@ std::vector<PokerHandComparer> AvaterCard::CalculateWinnersTamrel() const {
     const auto community = CommunityCards();
     std::vector<PokerHandComparer> hands;
     for (auto& player : rooms().players()) {
-        if (!PhotonUtility::GetPlayerProperties<bool>(player, Key::Active)) continue;
-        if (PhotonUtility::GetPlayerProperties<bool>(player, Key::Folded)) continue;
+        if (!PlayerKey::Active(player)) continue;
+        if (PlayerKey::Folded(player)) continue;
         auto held = cardsOf(PlayerCards(player));
         if (held.empty()) continue;  // sits this round out
         held.insert(held.end(), community.begin(), community.end());
         auto hand = PokerHand::CreatePokerHand(player->userId, PhotonUtility::GetPlayerID(player), std::move(held));
-        hand.totalHandVal = PhotonUtility::GetPlayerProperties<std::int32_t>(player, Key::EstimatedScores);
+        hand.totalHandVal = PlayerKey::EstimatedScores(player);
         hand.handValue = HandValue::HighCard;
-        parseAnyCase(PhotonUtility::GetPlayerProperties<std::string>(player, Key::HandValue), hand.handValue);
+        parseAnyCase(PlayerKey::HandValue(player), hand.handValue);
         hands.push_back(std::move(hand));
     }
     sortShowdown(hands);

@@ -76,26 +76,24 @@ int AvaterCard::CalculateScoresTexasPoker(bool) {
     }
 
     auto published = CardTexts(held);
-    published[PhotonEnums::Player::Scores] = static_cast<std::int32_t>(label);
-    published[PhotonEnums::Player::TempScores] = static_cast<std::int32_t>(pointTypeTemp);
+    published[PlayerKey::Scores] = static_cast<std::int32_t>(label);
+    published[PlayerKey::TempScores] = static_cast<std::int32_t>(pointTypeTemp);
     PublishBestFive(std::move(held), published);
     Publish(published);
     return static_cast<int>(label);
 }
 
-// What the showdown orders the hands by.
+// What the showdown orders the hands by. Of the two hidden cards alone nobody learns anything.
 void AvaterCard::PublishBestFive(std::vector<CardBrief> held, Properties& published) {
     std::vector<CardBrief> best;
     std::vector<Rank> ranks, pairs;
     int total = 0;
-    auto highest = Rank::Two;
-    PokerHand evaluator;
-    const auto value = held.size() < 5 ? evaluator.EvaluateHand(held, total, highest, true)
-                                       : evaluator.EvaluatePokerHands(held, best, ranks, pairs, total);
+    auto value = HandValue::HighCard;
+    if (held.size() >= 5) value = PokerHand().EvaluatePokerHands(held, best, ranks, pairs, total);
     if (!best.empty())
         for (auto& [key, text] : CardTexts(best)) published[key] = text;  // the winner is shown with these
-    published[PhotonEnums::Player::EstimatedScores] = total;
-    published[PhotonEnums::Player::HandValue] = std::string(nameOf(value));
+    published[PlayerKey::EstimatedScores] = total;
+    published[PlayerKey::HandValue] = std::string(nameOf(value));
 }
 
 // ---- tests of a row

@@ -42,7 +42,7 @@ void Card::HideBlack() {
 }
 
 void Card::ShowPoints() {
-    if (objBack) objBack->tweenScale({0, 1}, 0.35f).ease(Ease::inOutSine);
+    if (objBack) objBack->tweenScale({0, 1}, 1).ease(Ease::outQuart);
     bShowing = true;
 }
 

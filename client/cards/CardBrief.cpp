@@ -2,12 +2,8 @@
 
 #include <algorithm>
 
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
-
-bool pokerTable() {
-    const auto game = GlobalVariables::gameType;
-    return game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker;
-}
 
 CardBrief::CardBrief(CardType cardType, int points) : cardType(cardType), points(points) {}
 
@@ -30,7 +26,7 @@ void CardBrief::AssignCard(CardInfoType kind, CardPoints newCardPoints) {
     const int before = points;
     AssignCard(kind);
     cardPoints = newCardPoints;
-    points = newCardPoints == CardPoints::None && pokerTable() ? before : GetCardPoints(newCardPoints);
+    points = newCardPoints == CardPoints::None && game().bPoker ? before : GetCardPoints(newCardPoints);
 }
 
 int CardBrief::GetCardPoints(CardInfoType kind, CardPoints& newCardPoints) {
@@ -42,7 +38,7 @@ int CardBrief::GetCardPoints(CardInfoType kind, CardPoints& newCardPoints) {
 
 int CardBrief::GetCardPoints(CardPoints word) {
     const int counted = static_cast<int>(word) + 1;
-    if (!pokerTable()) return std::min(counted, 10);
+    if (!game().bPoker) return std::min(counted, 10);
     if (word == CardPoints::None) return 0;
     rank = word == CardPoints::Ace ? Rank::Ace : static_cast<Rank>(counted);
     return counted;

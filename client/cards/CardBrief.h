@@ -32,6 +32,3 @@ std::vector<CardBrief> cardsOf(std::string_view list);
 
 // "Heart_Ace"; also the name of its picture.
 std::string cardName(CardType, CardPoints);
-
-// Where an Ace counts one point and ranks highest, and every picture has points of its own.
-bool pokerTable();

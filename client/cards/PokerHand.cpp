@@ -4,6 +4,8 @@
 #include <array>
 #include <tuple>
 
+#include "engine/scene/client.h"
+
 // What a hand is compared by, the most important first. A missing rank counts as the lowest.
 static auto strength(const PokerHandComparer& hand) {
     return std::tie(hand.totalHandVal, hand.twoPairsRankOrder, hand.rankOrders, hand.fullHousePair);
@@ -93,6 +95,7 @@ HandValue PokerHand::EvaluatePokerHands(std::vector<CardBrief> cards, std::vecto
     twoPairsRankOrder = best.twoPairsRankOrder;
     handVal = best.totalHandVal;
     fullHousePair = best.fullHousePair;
+    if (cards.size() != 5) client().log("Max Hand Val : " + std::to_string(handVal));
     return best.handValue;
 }
 

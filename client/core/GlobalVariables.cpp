@@ -33,9 +33,9 @@ float GlobalVariables::Commision() { return bIsCoins ? commision : commision * 0
 std::string GlobalVariables::creditsType() {
     const std::string own = bIsCoins ? "credits" : "gems";
     if (!rooms().inRoom()) return own;
-    const std::string type = OV_Utility::ParseString(rooms().properties(), PhotonEnums::Room::BetType);
+    const std::string type = OV_Utility::ParseString(rooms().properties(), RoomKey::BetType);
     if (type == "gems" || type == "credits") return type;
-    if (rooms().isMaster()) rooms().write({{PhotonEnums::Room::BetType, own}});
+    if (rooms().isMaster()) rooms().write({RoomKey::BetType = own});
     return own;
 }
 

@@ -17,18 +17,18 @@
 std::shared_ptr<OV_Player> OV_Extensions::toPRPlayer(const std::shared_ptr<RoomPlayer>& participant) {
     if (!participant) return {};
     auto player = std::make_shared<OV_Player>();
-    player->my_id = OV_Utility::ParseString(participant->properties, PhotonEnums::Player::PlayerID);
-    player->name = OV_Utility::ParseString(participant->properties, PhotonEnums::Player::Name);
-    player->fb_id = OV_Utility::ParseString(participant->properties, PhotonEnums::Player::FacebookID);
-    player->credits = OV_Utility::ParseLong(participant->properties, PhotonEnums::Player::Money);
+    player->my_id = OV_Utility::ParseString(participant->properties, PlayerKey::PlayerID);
+    player->name = OV_Utility::ParseString(participant->properties, PlayerKey::Name);
+    player->fb_id = OV_Utility::ParseString(participant->properties, PlayerKey::FacebookID);
+    player->credits = OV_Utility::ParseLong(participant->properties, PlayerKey::Money);
     return player;
 }
 
 std::shared_ptr<OV_User> OV_Extensions::toPRUser(const std::shared_ptr<RoomPlayer>& participant) {
     if (!participant) return {};
     auto user = std::make_shared<OV_User>();
-    user->my_id = OV_Utility::ParseString(participant->properties, PhotonEnums::Player::UserID);
-    user->player_id = OV_Utility::ParseString(participant->properties, PhotonEnums::Player::PlayerID);
+    user->my_id = OV_Utility::ParseString(participant->properties, PlayerKey::UserID);
+    user->player_id = OV_Utility::ParseString(participant->properties, PlayerKey::PlayerID);
     return user;
 }
 

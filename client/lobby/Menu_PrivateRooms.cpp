@@ -21,8 +21,7 @@ void Menu_PrivateRooms::UpdateRooms() {
     auto& spawner = the<SpawnManager>();
     auto& config = the<OV_Config>();
     for (auto& room : rooms().roomList()) {
-        if (PhotonUtility::ParseDouble(room.properties, PhotonEnums::Room::VersionCode) != config.curBundleVersion)
-            continue;
+        if (PhotonUtility::ParseDouble(room.properties, RoomKey::VersionCode) != config.curBundleVersion) continue;
         auto* row = spawner.SpawnRoomSelectionButton(*parent);
         if (!row) continue;
         row->Initialise(static_cast<int>(roomList.size()), room);

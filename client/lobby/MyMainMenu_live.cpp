@@ -110,7 +110,7 @@ void MyMainMenu::ConnectToRooms() {
 void MyMainMenu::onPhotonNetworkConnected(bool) {
     const OV_Player& player = GlobalVariables::Player();
     rooms().me()->nickName = player.Name();
-    PhotonUtility::SetPlayerProperties(rooms().me(), PhotonEnums::Player::BadgeURL, player.BadgeUrl());
+    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::BadgeURL, player.BadgeUrl());
     Notices::Free();
 }
 

@@ -200,8 +200,7 @@ void ShopItem::onUse() {
     if (bHouse || sellableItem->type == "car") {
         (bHouse ? OV_Profile::HouseSellableItemID : OV_Profile::CarSellableItemID) = id;
         (bHouse ? OV_Profile::HouseURL : OV_Profile::CarURL) = url;
-        PhotonUtility::SetPlayerProperties(rooms().me(),
-                                           bHouse ? PhotonEnums::Player::HouseURL : PhotonEnums::Player::CarURL, url);
+        PhotonUtility::SetPlayerProperties(rooms().me(), bHouse ? PlayerKey::HouseURL : PlayerKey::CarURL, url);
         const std::string kind = sellableItem->type, current = "cur_" + kind;
         OV_Player::UpdateCustomDatasInBatch(
             "me", {kind + "_url", current + "_id", current + "_bonus_credits", current + "_bonus_gems"},

@@ -32,7 +32,7 @@ void MyThingItem::ShowAsUsed(bool val) {
 }
 
 void wearBadge(const std::string& url) {
-    PhotonUtility::SetPlayerProperties(rooms().me(), PhotonEnums::Player::BadgeURL, url);
+    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::BadgeURL, url);
     the<Box_MyProfileExtended>().UpdateBadge(url);
     OV_Player::UpdateCustomData("me", "badge_url", url).letGo();
 }

@@ -6,6 +6,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
+#include "client/core/Game.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Utility.h"
 #include "client/rooms/MenuPhotonNetworkManager.h"
@@ -176,7 +177,7 @@ Routine AIGameController::JoinRoomBehaviour() {
 
     const bool bGems = roomInfo.gems > 0;
     const std::int64_t price = bGems ? roomInfo.gems : roomInfo.coins;
-    const std::int64_t required = price * (GlobalVariables::gameType == GameType::Tamrel_AllIns ? 50 : 20);
+    const std::int64_t required = price * std::max(game().stakesToEnter, 20);
     GlobalVariables::MinBetAmount = price;
     GlobalVariables::bIsCoins = !bGems;
     const auto& player = GlobalVariables::Player();

@@ -1,6 +1,7 @@
 #include "client/rooms/Box_InternetSignal.h"
 
 #include "client/account/PlayerUtility.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
@@ -57,25 +58,21 @@ static void tell(Box_InternetSignal& box, const std::string& text) {
 
 void Box_InternetSignal::leaveTable() {
     lowConnectionCount = 0;
-    const auto game = GlobalVariables::gameType;
-    if (game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker)
+    if (game().bPoker)
         RefundLowConnection();
     else
         tell(*this, translated("ID_LowConnection"));
     if (auto* table = PhotonNetworkManager::instance())
-        table->ClearPlayerProperties(rooms().me(), PhotonEnums::Player::SlotIndex);
+        table->ClearPlayerProperties(rooms().me(), PlayerKey::SlotIndex);
     PhotonNetworkManager::LeaveTable();
 }
 
-// The stake leaves the pot only when it has arrived at the player.
 void Box_InternetSignal::RefundLowConnection() {
     auto* table = PhotonNetworkManager::instance();
-    const auto amount = table ? table->TakeBackStake() : 0;
+    const auto amount = table ? table->TakeStakeFromPot() : 0;
     if (amount == 0) return tell(*this, translated("ID_LowConnection"));
     const auto refunded = [this, amount](const WebRequest& reply) {
-        if (reply.responseCode != 200) return;
-        if (auto* current = PhotonNetworkManager::instance()) current->AddBankMoney(-amount);
-        tell(*this, translated("ID_LowConnectionRefund", {std::to_string(amount)}));
+        if (reply.responseCode == 200) tell(*this, translated("ID_LowConnectionRefund", {std::to_string(amount)}));
     };
-    PlayerUtility::AddCredits(amount, {"bad_connection", "refund", ""}, answerTo(this, refunded));
+    PlayerUtility::AddCredits(amount, {"bad_connection", "refund"}, answerTo(this, refunded));
 }

@@ -7,8 +7,6 @@ SCRIPT(Box_Ready, HUDBox, btnReady, onReady)
 
 void Box_Ready::onReady() {
     Hide();
-    PhotonUtility::SetPlayerPropertiesArray(rooms().me(), {{PhotonEnums::Player::JoinedGame, true},
-                                                           {PhotonEnums::Player::Active, true},
-                                                           {PhotonEnums::Player::Finished, false},
-                                                           {PhotonEnums::Player::NextRoundIn, true}});
+    PhotonUtility::SetPlayerPropertiesArray(rooms().me(), {PlayerKey::JoinedGame = true, PlayerKey::Active = true,
+                                                           PlayerKey::Finished = false, PlayerKey::NextRoundIn = true});
 }

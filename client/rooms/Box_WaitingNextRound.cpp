@@ -3,7 +3,6 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/platform/AnalyticsManager.h"
-#include "client/platform/Orvanta.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/Box_Pause.h"
 #include "client/text/Localisation.h"
@@ -20,6 +19,8 @@ static constexpr int coinsForEachFriend = 50;
 
 void Box_WaitingNextRound::Show() {
     HUDBox::Show();
+    // Signing in there would change the account in the middle of a game.
+    if (btnInviteFriends) btnInviteFriends->object().setActive(!client().device->social->userId().empty());
     client().log("Showing Waiting next round box");
 }
 
@@ -44,7 +45,6 @@ void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {
 
 void Box_WaitingNextRound::onInviteFriends() {
     auto& network = *client().device->social;
-    if (network.userId().empty()) return Orvanta::LoginWithFacebook();
     Notices::Busy(true);
     network.invite(inWritingOrder(translated("ID_SharingMessage")),
                    [self = Ref<Box_WaitingNextRound>(this)](bool, const auto& invited) {

@@ -32,9 +32,9 @@ void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Pl
         if (txtName) txtName->SetText(player.name, false);
         return;
     }
-    minBet = PhotonUtility::GetRoomProperties<std::int32_t>(room, PhotonEnums::Room::MinimumBet);
+    minBet = RoomKey::MinimumBet(*room);
     if (txtName) txtName->SetText("Minimum : " + std::to_string(minBet), false);
-    const auto fb_id = PhotonUtility::GetRoomProperties<std::string>(room, PhotonEnums::Room::FBID);
+    const auto fb_id = RoomKey::FBID(*room);
     if (imgIcon && !fb_id.empty()) imgIcon->LoadImage(fb_id, true);
 }
 

@@ -1,5 +1,6 @@
 #include "client/rooms/JoinRoomsMenu.h"
 
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
@@ -18,8 +19,6 @@ SCRIPT(JoinRoomsMenu, Menu, parent, inputRoomName, inputPassword, inputPasswordC
        txtGameName, btnCreateNewRoom, btnRefresh, btnSearch, sliderNoOfPlayers, dropdownMinimumBet, onBetSelected,
        onPlayerNumChanged, onCreateNewRoom, onSearch, onRefresh)
 
-using RoomKey = PhotonEnums::Room;
-
 void JoinRoomsMenu::OnScriptEnable() { Photon_Events::onFailedJoinRoom += {this, &JoinRoomsMenu::onFailedJoinRoom}; }
 
 void JoinRoomsMenu::SetupMenu() {
@@ -33,7 +32,7 @@ void JoinRoomsMenu::SetupMenu() {
                              false);
     if (txtGameName) txtGameName->SetText(name, false);
     if (sliderNoOfPlayers) {
-        sliderNoOfPlayers->SetRange(2, game == GameType::Tamrel || game == GameType::Tamrel_AllIns ? 5 : 6);
+        sliderNoOfPlayers->SetRange(2, ::game().seats);
         onPlayerNumChanged(sliderNoOfPlayers->Value());
     }
     callLater(0.2, [this] { UpdateRooms(); });
@@ -57,34 +56,13 @@ void JoinRoomsMenu::UpdateRooms() {
     if (!parent) return;
     int index = 0;
     for (auto& room : rooms().roomList()) {
-        const bool bLocked = !PhotonUtility::GetRoomProperties<std::string>(&room, RoomKey::Password).empty();
+        const bool bLocked = !RoomKey::Password(room).empty();
         if (!room.open || !bLocked || PhotonUtility::GetGameType(room.properties) != GlobalVariables::gameType)
             continue;
         auto* row = spawner.SpawnRoomSelectionButton(*parent);
         if (!row) return;
         row->Initialise(index++, room);
         roomList.add(row);
-    }
-}
-
-// How a room made here tells its game.
-static std::string wireName(GameType game) {
-    switch (game) {
-        case GameType::DiceTraditional:
-        case GameType::DiceInternational:
-            return PhotonEnums::GameType::DiceTraditional;
-        case GameType::BuuGyi:
-            return PhotonEnums::GameType::BuuGyee;
-        case GameType::KoeMee:
-            return PhotonEnums::GameType::KoeMee;
-        case GameType::ShanKoeMee:
-            return PhotonEnums::GameType::ShanKoeMee;
-        case GameType::Blackjack:
-            return PhotonEnums::GameType::BlackJack;
-        case GameType::TexasPoker:
-            return PhotonEnums::GameType::TexasPoker;
-        default:
-            return PhotonEnums::GameType::Tamrel;
     }
 }
 
@@ -100,17 +78,17 @@ void JoinRoomsMenu::onCreateNewRoom() {
 
     Notices::Busy(true);
     the<PhotonRoomInfoManager>().InitialiseCardGameScripts();
-    rooms().create(name,
-                   {true,
-                    true,
-                    sliderNoOfPlayers ? int(sliderNoOfPlayers->Value()) : 5,
-                    {{RoomKey::MinimumBet, std::int32_t(GlobalVariables::MinBetAmount)},
-                     {RoomKey::Password, RoomKey::HasPassword},
-                     {RoomKey::GameType, wireName(GlobalVariables::gameType)},
-                     {RoomKey::Environment, std::string(nameOf(GlobalVariables::environment))}},
-                    {"game_type", "environment", "difficulty", "slots", "game_started", "winner_count", "bank_money",
-                     "minimum_bet", "password"}},
-                   password);
+    rooms().create(
+        name,
+        {true,
+         true,
+         sliderNoOfPlayers ? int(sliderNoOfPlayers->Value()) : 5,
+         {RoomKey::MinimumBet = std::int32_t(GlobalVariables::MinBetAmount), RoomKey::Password = RoomKey::HasPassword,
+          RoomKey::GameType = std::string(::game(GlobalVariables::gameType).name),
+          RoomKey::Environment = std::string(nameOf(GlobalVariables::environment))},
+         {"game_type", "environment", "difficulty", "slots", "game_started", "winner_count", "bank_money",
+          "minimum_bet", "password"}},
+        password);
 }
 
 void JoinRoomsMenu::onFailedJoinRoom(bool) {

@@ -1,119 +1,121 @@
 #pragma once
+#include "client/rooms/PhotonUtility.h"
 
-// The vocabulary of a table's room. Every client has to use exactly these texts. Behind a key stands the kind of its
-// value; "json" is a text that holds an object keyed by user id; those without a kind are reserved.
+// The vocabulary of a table's room. Every client has to use exactly these texts. Each key knows the kind
+// of its value; "json" is a text that holds an object keyed by user id; those without a kind are reserved.
 namespace PhotonEnums {
 
 struct Room {
-    static constexpr const char* GameRoundID = "game_round_id";  // text
-    static constexpr const char* GameRoomID = "game_room_id";    // text
-    static constexpr const char* Locale = "locale";              // text
-    static constexpr const char* VersionCode = "version_code";   // double
-    static constexpr const char* GameType = "game_type";         // text
-    static constexpr const char* Environment = "environment";    // text
+    static constexpr KeyOf<std::string> GameRoundID{"game_round_id"};
+    static constexpr KeyOf<std::string> GameRoomID{"game_room_id"};
+    static constexpr KeyOf<std::string> Locale{"locale"};
+    static constexpr KeyOf<double> VersionCode{"version_code"};
+    static constexpr KeyOf<std::string> GameType{"game_type"};
+    static constexpr KeyOf<std::string> Environment{"environment"};
     static constexpr const char* Difficulty = "difficulty";
-    static constexpr const char* GameStarted = "game_started";                 // bool
-    static constexpr const char* RoundCompleted = "round_completed";           // bool
-    static constexpr const char* Slots = "slots";                              // bool[]: one for each seat
-    static constexpr const char* WinnerCount = "winner_count";                 // int32
-    static constexpr const char* BetType = "bet_type";                         // text
-    static constexpr const char* MinimumBet = "minimum_bet";                   // int32
-    static constexpr const char* BankerDebts = "banker_debts";                 // json
-    static constexpr const char* MaxBankMoney = "max_bank_money";              // int32
-    static constexpr const char* BankMoney = "bank_money";                     // int64
-    static constexpr const char* RoundMoney = "round_money";                   // int64
-    static constexpr const char* CurBetAmount = "cur_bet_amount";              // int64
-    static constexpr const char* MoneyRaised = "money_raised";                 // bool
-    static constexpr const char* MoneyRaisedPlayer = "money_raised_player";    // text
-    static constexpr const char* FirstCallPlayer = "first_call_player";        // text
-    static constexpr const char* LastDecidingPlayer = "last_deciding_player";  // text
-    static constexpr const char* Pausetable = "pause_table";                   // json
-    static constexpr const char* RoundDebts = "round_debts";                   // json
-    static constexpr const char* AIPlayer = "ai_player";                       // json
-    static constexpr const char* Debts = "debts";                              // json
-    static constexpr const char* CurCardIndex = "cur_card_index";              // int32
-    static constexpr const char* BankerCardIndex = "banker_card_index";        // int32
-    static constexpr const char* FirstTimeCards = "first_time_cards";          // json
-    static constexpr const char* Cards = "cards";                              // text
-    static constexpr const char* Password = "password";  // text: empty, or that there is one; the service keeps it
-    static constexpr const char* HasPassword = "yes";    // what stands there then
+    static constexpr KeyOf<bool> GameStarted{"game_started"};
+    static constexpr KeyOf<bool> RoundCompleted{"round_completed"};
+    static constexpr KeyOf<std::vector<bool>> Slots{"slots"};  // one for each seat
+    static constexpr KeyOf<std::int32_t> WinnerCount{"winner_count"};
+    static constexpr KeyOf<std::string> BetType{"bet_type"};
+    static constexpr KeyOf<std::int32_t> MinimumBet{"minimum_bet"};
+    static constexpr KeyOf<std::string> BankerDebts{"banker_debts"};  // json
+    static constexpr KeyOf<std::int32_t> MaxBankMoney{"max_bank_money"};
+    static constexpr KeyOf<std::int64_t> BankMoney{"bank_money"};
+    static constexpr KeyOf<std::int64_t> RoundMoney{"round_money"};
+    static constexpr KeyOf<std::int64_t> CurBetAmount{"cur_bet_amount"};
+    static constexpr KeyOf<bool> MoneyRaised{"money_raised"};
+    static constexpr KeyOf<std::string> MoneyRaisedPlayer{"money_raised_player"};
+    static constexpr KeyOf<std::string> FirstCallPlayer{"first_call_player"};
+    static constexpr KeyOf<std::string> LastDecidingPlayer{"last_deciding_player"};
+    static constexpr KeyOf<std::string> Pausetable{"pause_table"};  // json
+    static constexpr KeyOf<std::string> RoundDebts{"round_debts"};  // json
+    static constexpr KeyOf<std::string> AIPlayer{"ai_player"};      // json
+    static constexpr KeyOf<std::string> Debts{"debts"};             // json
+    static constexpr KeyOf<std::int32_t> CurCardIndex{"cur_card_index"};
+    static constexpr KeyOf<std::int32_t> BankerCardIndex{"banker_card_index"};
+    static constexpr KeyOf<std::string> FirstTimeCards{"first_time_cards"};  // json
+    static constexpr KeyOf<std::string> Cards{"cards"};
+    static constexpr KeyOf<std::string> Password{"password"};  // empty, or that there is one; the service keeps it
+    static constexpr const char* HasPassword = "yes";          // what stands there then
     static constexpr const char* DisconnectedPlayers = "disconnected_players";
-    static constexpr const char* MasterClientID = "master_client_id";  // text
+    static constexpr KeyOf<std::string> MasterClientID{"master_client_id"};
     static constexpr const char* PlayerIDs = "player_ids";
     static constexpr const char* CardTypes = "card_types";
     static constexpr const char* CardPoints = "card_points";
     static constexpr const char* BetMoneys = "bet_moneys";
-    static constexpr const char* CanJoinRoom = "can_join_room";  // bool
+    static constexpr KeyOf<bool> CanJoinRoom{"can_join_room"};
     static constexpr const char* CanPlaceBet = "can_place_bet";
     static constexpr const char* PlacingBet = "placing_bet";
-    static constexpr const char* IsRoomClosed = "is_room_closed";  // bool
+    static constexpr KeyOf<bool> IsRoomClosed{"is_room_closed"};
     static constexpr const char* MyTestingString = "my_testing_string";
     static constexpr const char* AvaterAssignRequests = "avater_assign_requests";
-    static constexpr const char* FBID = "fb_id";                                 // text
-    static constexpr const char* IsDistributingCards = "is_distributing_cards";  // bool
+    static constexpr KeyOf<std::string> FBID{"fb_id"};
+    static constexpr KeyOf<bool> IsDistributingCards{"is_distributing_cards"};
     static constexpr const char* CurDistributingRound = "cur_distributing_round";
-    static constexpr const char* Indexes = "indexes";                  // int[]
-    static constexpr const char* CurRoundIndex = "cur_round_index";    // int32
-    static constexpr const char* CurPlayerIndex = "cur_player_index";  // int32
+    static constexpr KeyOf<std::vector<std::int32_t>> Indexes{"indexes"};
+    static constexpr KeyOf<std::int32_t> CurRoundIndex{"cur_round_index"};
+    static constexpr KeyOf<std::int32_t> CurPlayerIndex{"cur_player_index"};
     static constexpr const char* CurSlotIndex = "cur_slot_index";
     static constexpr const char* PlayerWithMaxAmount = "player_with_max_amount";
     static constexpr const char* PlayerWithMinAmount = "player_with_min_amount";
     static constexpr const char* MaxAmountVal = "max_amount_val";
     static constexpr const char* MinAmountVal = "min_amount_val";
-    static constexpr const char* WarningStarted = "warning_started";  // bool
-    static constexpr const char* WarningCount = "warning_count";      // int32
-    static constexpr const char* NumBets = "num_bets";                // int32
-    static constexpr const char* CurDealer = "cur_dealer";            // text
-    static constexpr const char* CurPlayer = "cur_player";            // text
+    static constexpr KeyOf<bool> WarningStarted{"warning_started"};
+    static constexpr KeyOf<std::int32_t> WarningCount{"warning_count"};
+    static constexpr KeyOf<std::int32_t> NumBets{"num_bets"};
+    static constexpr KeyOf<std::string> CurDealer{"cur_dealer"};
+    static constexpr KeyOf<std::string> CurPlayer{"cur_player"};
 };
 
 struct Player {
-    static constexpr const char* ContentURL = "content_url";        // text
-    static constexpr const char* AvaterVersion = "avater_version";  // int32
-    static constexpr const char* HouseURL = "house_url";            // text
-    static constexpr const char* CarURL = "car_url";                // text
-    static constexpr const char* BadgeURL = "badge_url";            // text
-    static constexpr const char* Name = "name";                     // text
-    static constexpr const char* VIP = "vip";                       // bool
-    static constexpr const char* Dealer = "dealer";                 // text
-    static constexpr const char* Debt = "debt";                     // int32
+    static constexpr KeyOf<std::string> ContentURL{"content_url"};
+    static constexpr KeyOf<std::int32_t> AvaterVersion{"avater_version"};
+    static constexpr KeyOf<std::string> HouseURL{"house_url"};
+    static constexpr KeyOf<std::string> CarURL{"car_url"};
+    static constexpr KeyOf<std::string> BadgeURL{"badge_url"};
+    static constexpr KeyOf<std::string> Name{"name"};
+    static constexpr KeyOf<bool> VIP{"vip"};
+    static constexpr KeyOf<std::string> Dealer{"dealer"};
+    static constexpr KeyOf<std::int32_t> Debt{"debt"};
     static constexpr const char* CurDebt = "cur_debt";
-    static constexpr const char* HasAI = "has_ai";                      // bool
-    static constexpr const char* Active = "active";                     // bool
-    static constexpr const char* CheckedIn = "checked_in";              // bool
-    static constexpr const char* Ready = "ready";                       // bool
-    static constexpr const char* JoinedGame = "joined_game";            // bool
-    static constexpr const char* NextRoundIn = "next_round_in";         // bool
-    static constexpr const char* Folded = "folded";                     // bool
-    static constexpr const char* Finished = "finished";                 // bool
-    static constexpr const char* SlotIndex = "slot_index";              // int32
-    static constexpr const char* LevelIndex = "level_index";            // int32
-    static constexpr const char* Money = "money";                       // int64
-    static constexpr const char* Scores = "scores";                     // int32
-    static constexpr const char* EstimatedScores = "estimated_scores";  // int32
-    static constexpr const char* HandValue = "hand_value";              // text
+    static constexpr KeyOf<bool> HasAI{"has_ai"};
+    static constexpr KeyOf<bool> Active{"active"};
+    static constexpr KeyOf<bool> CheckedIn{"checked_in"};
+    static constexpr KeyOf<bool> Ready{"ready"};
+    static constexpr KeyOf<bool> JoinedGame{"joined_game"};
+    static constexpr KeyOf<bool> NextRoundIn{"next_round_in"};
+    static constexpr KeyOf<bool> Folded{"folded"};
+    static constexpr KeyOf<bool> Finished{"finished"};
+    static constexpr KeyOf<std::int32_t> SlotIndex{"slot_index"};
+    static constexpr KeyOf<std::int32_t> LevelIndex{"level_index"};
+    static constexpr KeyOf<std::int64_t> Money{"money"};
+    static constexpr KeyOf<std::int32_t> Scores{"scores"};
+    static constexpr KeyOf<std::int32_t> EstimatedScores{"estimated_scores"};
+    static constexpr KeyOf<std::string> HandValue{"hand_value"};
     static constexpr const char* TempScores = "temp_scores";
-    static constexpr const char* NumCards = "num_cards";               // int32
-    static constexpr const char* Multiple = "multiple";                // int32
-    static constexpr const char* TotalBetMoney = "total_bet_money";    // int64
-    static constexpr const char* CurBetMoney = "cur_bet_money";        // int64
-    static constexpr const char* PaidMoney = "paid_money";             // int64: into pots, since he sat down
-    static constexpr const char* WonMoney = "won_money";               // int64: until he has taken it
-    static constexpr const char* PictureURL = "picture_url";           // text
-    static constexpr const char* FacebookID = "fb_id";                 // text
-    static constexpr const char* ProfileIconURL = "profile_icon_url";  // text
-    static constexpr const char* UserID = "user_id";                   // text
-    static constexpr const char* Role = "role";                        // text
-    static constexpr const char* PlayerID = "player_id";               // text
-    static constexpr const char* Cards = "cards";                      // text
-    static constexpr const char* CardTypes = "card_types";             // text
-    static constexpr const char* CardPoints = "card_points";           // text
-    static constexpr const char* HighestRanks = "highest_ranks";       // int32
+    static constexpr KeyOf<std::int32_t> NumCards{"num_cards"};
+    static constexpr KeyOf<std::int32_t> Multiple{"multiple"};
+    static constexpr KeyOf<std::int64_t> TotalBetMoney{"total_bet_money"};
+    static constexpr KeyOf<std::int64_t> CurBetMoney{"cur_bet_money"};
+    static constexpr KeyOf<std::int64_t> PaidMoney{"paid_money"};  // into pots, since he sat down
+    static constexpr KeyOf<std::int64_t> WonMoney{"won_money"};    // until he has taken it
+    static constexpr KeyOf<std::string> WonNumber{"won_number"};   // of the payment
+    static constexpr KeyOf<std::string> PictureURL{"picture_url"};
+    static constexpr KeyOf<std::string> FacebookID{"fb_id"};
+    static constexpr KeyOf<std::string> ProfileIconURL{"profile_icon_url"};
+    static constexpr KeyOf<std::string> UserID{"user_id"};
+    static constexpr KeyOf<std::string> Role{"role"};
+    static constexpr KeyOf<std::string> PlayerID{"player_id"};
+    static constexpr KeyOf<std::string> Cards{"cards"};
+    static constexpr KeyOf<std::string> CardTypes{"card_types"};
+    static constexpr KeyOf<std::string> CardPoints{"card_points"};
+    static constexpr KeyOf<std::int32_t> HighestRanks{"highest_ranks"};
     static constexpr const char* HighCardPoints01 = "high_card_points_01";
     static constexpr const char* HighCardPoints02 = "high_card_points_02";
     static constexpr const char* AutoDecide = "auto_decide";
-    static constexpr const char* PointType01 = "point_type_01";  // text
-    static constexpr const char* PointType02 = "point_type_02";  // text
+    static constexpr KeyOf<std::string> PointType01{"point_type_01"};
+    static constexpr KeyOf<std::string> PointType02{"point_type_02"};
 };
 
 // Remote calls, sent by method where one receives them: see send() of the room client.
@@ -223,3 +225,6 @@ struct GameSettings {
 };
 
 }  // namespace PhotonEnums
+
+using RoomKey = PhotonEnums::Room;
+using PlayerKey = PhotonEnums::Player;

@@ -19,8 +19,8 @@ SCRIPT(PhotonNetworkManager, Script, onMessageBoxOKClicked, RequestAssignAvaterR
        RemoveAvaterFromSlotRPC, PrepareRoundRPC, ResetIdleTimeRPC, StartTimerRPC, StopTimerRPC, GameRoundFinishedRPC,
        RestartGameRoundRPC, PlayerCheckedInRPC, SkipPlayerRPC, CheckRPC, ShowPlayersCardPointsRPC, ShowConnectedBoxRPC,
        ShowDisconnectedBoxRPC, KickPlayerRPC, CloseRoomRPC, ShowChangedMasterClientRPC, RefreshCreditsRPC,
-       CreditsUpdateRPC, SyncPlayerCreditsRPC, ResetMoneyPaidRPC, DivideWinningMoneyRPC, UpdateBankMoneyRPC,
-       RefreshBankMoneyRPC, AddBankMoneyRPC, AddChipsRPC, AddChipsFromPlayerRPC, RemoveChipsRPC, UpdateScoresRPC)
+       SyncPlayerCreditsRPC, ResetMoneyPaidRPC, DivideWinningMoneyRPC, UpdateBankMoneyRPC, RefreshBankMoneyRPC,
+       AddBankMoneyRPC, AddChipsRPC, AddChipsFromPlayerRPC, RemoveChipsRPC, UpdateScoresRPC)
 
 static bool isBot() { return GlobalVariables::controllerType == ControllerType::Bot; }
 
@@ -31,6 +31,7 @@ void PhotonNetworkManager::created() {
     // The room is to see an empty seat from the moment the player joins.
     ClearPlayerProperties(rooms().me(), "none");
     ResetPlayerProperties(rooms().me());
+    rooms().write(rooms().me(), {{PlayerKey::PaidMoney, {}}, {PlayerKey::WonMoney, {}}});  // at another table
 
     if (auto* seats = client().findByTag("AvaterSpawnpoint"))
         for (auto& anchor : seats->children()) spawnPoints.add(anchor.get());
@@ -69,6 +70,7 @@ void PhotonNetworkManager::destroyed() { the<Box_BottomBar>().Show(); }
 void PhotonNetworkManager::LeaveTable() { the<Box_Pause>().run(the<Box_Pause>().LoadMenu(1, false)); }
 
 void PhotonNetworkManager::LeaveRoom() {
+    TakeBankHome();
     WriteBankMoney();
     rooms().leave();
     GlobalVariables::bShowAds = true;
@@ -120,17 +122,10 @@ void PhotonNetworkManager::onPlayerProperties(const Player&, const Properties&) 
     Photon_Events::FirePhotonPlayerPropertiesChangedEvent(rooms().players());
 }
 
-// ---- who sent the call that runs; nobody did when it was called here
-
-bool PhotonNetworkManager::sentByMaster() const { return !rooms().caller || rooms().caller == rooms().master(); }
-bool PhotonNetworkManager::sentByModerator() const { return !rooms().caller || isModerator(rooms().caller->role); }
-
 // ---- the rest
 
 void PhotonNetworkManager::AssignTotalBetText(FontSelector* txtBet) { txtTotalBet = txtBet; }
 void PhotonNetworkManager::LogPlayerProperties(const std::string& message) {
-    const auto flag = [](const char* key) {
-        return PhotonUtility::GetPlayerProperties<bool>(rooms().me(), key) ? "True" : "False";
-    };
-    client().log(message + "..." + flag(PhotonEnums::Player::Active) + " : " + flag(PhotonEnums::Player::Finished));
+    const auto flag = [](const KeyOf<bool>& key) { return key(rooms().me()) ? "True" : "False"; };
+    client().log(message + "..." + flag(PlayerKey::Active) + " : " + flag(PlayerKey::Finished));
 }

@@ -3,6 +3,7 @@
 #include <deque>
 #include <functional>
 
+#include "client/core/Reasons.h"
 #include "engine/engine.h"
 #include "online/rooms/RoomClient.h"
 
@@ -47,6 +48,7 @@ public:
     static void LeaveTable();  // back to the lobby; goes on without this manager
     void LeaveRoom();          // the same, and out of the room at once
     void LeaveByChoice();      // the same, when the player wants to
+    void TakeBankHome();       // of a dealer who leaves nobody behind
 
     void onConnectFailed(const std::string& why) override;
     void onDisconnected(const std::string& why) override;
@@ -103,9 +105,14 @@ public:
     virtual int GetHighestScores();
     std::vector<Player> CalculateWinners(int highest_scores);
     std::vector<Player> GetWinnerList();
-    // What the local player has paid into a round that is not settled yet. It is his to take back, once.
-    virtual std::int64_t TakeBackStake();
-    void TakeBackBank(const std::string& reason);  // if the local player is the dealer
+    // ---- money into the pot. What the back-end refuses leaves the pot again, and its player folds.
+    void PayIntoPot(std::int64_t amount, Reasons why);
+    std::int64_t TakeStakeFromPot();                // how much the local player had there
+    void TakeBackStake(const std::string& reason);  // when the round is void
+    void TakeBackBank(const std::string& reason);   // if the local player is the dealer
+    virtual void FoldHand() {}                      // of the local player
+    // Changes a number of the room, whatever others write there at the same time; `then` gets the value before.
+    void ChangeRoomNumber(const std::string& key, std::int64_t by, std::function<void(std::int64_t before)> then = {});
     virtual void ResetRoomProperties(bool bResetSlots);
     virtual void ResetRoundProperties();
     virtual void ResetPlayerProperties(const Player& player);
@@ -133,20 +140,18 @@ public:
     int AddWinningMoney(const std::vector<PokerHandComparer>& winnerList);  // best first; the master shares out the pot
     int AddWinningMoney(const Player& player, const Player& dealer);        // Blackjack
     void AddWinningMoneyShanKoeMee(const Player& player, const Player& dealer);
-    void SendCreditsUpdateRPC(const Player& player, std::int64_t amount, bool bIsCoins);
     Routine SendSyncPlayerCreditsRPC(Player player);
     void SendDivideWinningMoneyMessage(const Player& curWinningPlayer);
     void RefundRemainingMoney(const std::string& player_id);  // what lies in the pot goes to the local player
     void callbackRefreshPlayerInfo(const WebRequest& request);
-    // Changes the local player's money and tells whether that was done. Where no answer comes, his balance tells.
-    void ChangeMoney(std::int64_t amount, std::string reason01, std::string reason02, std::function<void(bool)> then);
+    // Changes the local player's money, however often it takes, and tells whether it was refused.
+    void ChangeMoney(std::int64_t amount, Reasons why, std::function<void(bool bDone)> then = {});
     void AddRoundDebtForPlayer(const Player& curPlayer, std::int64_t debt);  // of the local player, whoever is named
     void UpdateRoundDebtForPlayer(const Player& curPlayer, std::int64_t debt);
     void ResetMoneyPaid();
     Routine RefreshCreditsBehaviours(std::int64_t value, bool bAll);
 
     // ---- money: the table's bank, and the chips that show it moving
-    void SetTotalBankMoney();
     void UpdateBankMoney();
     Routine UpdateBankMoneyWithDelay(float delay);
     void AddBankMoney(std::int64_t entryFees);  // written by the dealer's client, at most every half second
@@ -184,7 +189,6 @@ public:
     void CloseRoomRPC();
     virtual void ShowChangedMasterClientRPC(Player newMasterClient);
     virtual void RefreshCreditsRPC(std::int64_t value, bool bAll);
-    void CreditsUpdateRPC(std::int64_t amount, bool bCoins);
     void SyncPlayerCreditsRPC();
     virtual void ResetMoneyPaidRPC();
     virtual void DivideWinningMoneyRPC(Player curWinningPlayer);
@@ -213,32 +217,41 @@ public:
     std::int64_t offlineBankMoney = -1;  // the dealer's bank as a round is settled; -1: nothing settled yet
 
 protected:
-    bool sentByMaster() const;
-    void SharePot(const std::vector<Player>& winners);  // by the master, in equal parts
-    void NextRound();                                   // after a round has ended on this client
-    int VacateSeat(const Player& leaver);               // -1: he had none
+    int roundCount = 0;                      // a late answer of the back-end belongs to its own round
+    void CompletePot(const Player& leaver);  // with what he has paid, or taken back, and could not write there any more
+    void TakeUnclaimedPot();                 // by the master, when everybody who could win it has gone
+    void SharePot(const std::vector<Player>& winners);      // by the master, in equal parts
+    void NextRound();                                       // after a round has ended on this client
+    int VacateSeat(const Player& leaver);                   // -1: he had none
+    void Award(const Player& winner, std::int64_t amount);  // by the master
+    void AwardPot(const Player& winner);                    // all of it
     void PayWinner(const Player& winner, std::int64_t amount, bool bAll);
+    void TakeWinnings(std::int64_t value, Reasons why);
     void TakeIntoBank(std::int64_t amount);  // and pay what the bank owes
     void ChargeMultiple(const Player& player, std::int64_t extra, const std::string& reason);
     // Once in a round for each player, whether he is still there or not.
-    void PayForHand(const Player& player, std::int64_t amount, const std::string& reason01, const std::string& reason02,
-                    const std::string& what = "hand");
+    void PayForHand(const Player& player, std::int64_t amount, Reasons why, const std::string& what = "hand");
     static std::int64_t WithoutCommission(std::int64_t value);  // what the local player gets of it
 
 private:
-    bool sentByModerator() const;
-    void onMoneyChanged(std::int64_t amount, std::int64_t before, std::function<void(bool)> then,
-                        const WebRequest& reply);
-    void takeWinnings(std::int64_t value, int tries);
+    struct Change {
+        std::string key;
+        std::int64_t by;
+        std::function<void(std::int64_t)> then;
+        bool bPaid = false;  // by the local player
+    };
+    void MakeNextChange();
+    void ChangePot(std::int64_t amount);
+    void TakeFromPot(std::int64_t amount, int round);
     void payLeaver(const Player& leaver);
-    void credit(std::int64_t amount, int tries);
     std::int64_t& settledBank();
     void moveBank(std::int64_t amount);
     void payFromBank(const Player& player, std::int64_t stake, std::int64_t won);  // owing what the bank cannot cover
     void payHand(const Player& player, std::int64_t amount);
     void scoreInTournament(std::int64_t scores, std::int32_t rankPoints, const std::string& id);
 
-    std::string grantedUserID;  // of whom the master waits for
+    std::deque<Change> changes;  // of the room's numbers, one at a time
+    std::string grantedUserID;   // of whom the master waits for
     Schedule::Call requests = 0, grantLock = 0;
     int waiting = 0;             // counts the waits for players: a newer one ends the one before
     bool bRoundAwaited = false;  // a countdown has begun, and its round has not

@@ -9,14 +9,6 @@
 #include "client/text/FontSelector.h"
 #include "client/text/MyUtility.h"
 
-using RoomKey = PhotonEnums::Room;
-
-void PhotonNetworkManager::SetTotalBankMoney() {
-    if (!rooms().isMaster()) return;
-    PhotonUtility::SetRoomProperties(RoomKey::BankMoney, GlobalVariables::MinBetAmount * GetNumActivePlayers());
-    UpdateBankMoney();
-}
-
 void PhotonNetworkManager::UpdateBankMoney() {
     if (view) send<&PhotonNetworkManager::UpdateBankMoneyRPC>(*view, Targets::all);
 }
@@ -33,7 +25,7 @@ void PhotonNetworkManager::RefreshBankMoneyRPC() {
     ShowBankMoney();
 }
 void PhotonNetworkManager::ShowBankMoney() {
-    const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
+    const auto bank = RoomKey::BankMoney();
     if (txtTotalBet) txtTotalBet->Text(MyUtility::toShortCurrency(bank));
 }
 
@@ -60,7 +52,7 @@ Routine PhotonNetworkManager::ResetCanAddMoney() {
 
 bool PhotonNetworkManager::WriteBankMoney() {
     if (tempBankMoney == 0 || !rooms().inRoom()) return false;
-    const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
+    const auto bank = RoomKey::BankMoney();
     PhotonUtility::SetRoomProperties(RoomKey::BankMoney, bank + std::exchange(tempBankMoney, 0));
     return true;
 }

@@ -66,15 +66,13 @@ void PhotonNetworkManager::AddPoints(std::int64_t pointsToAdd, std::int32_t rank
                                      const std::string& player_id) {
     const auto id = idOrMe(player_id);
     client().log("Adding points : " + id);
-    if (GetNumPlayers() < 3 || !PhotonUtility::GetRoomProperties<std::string>(PhotonEnums::Room::Password).empty())
-        return;
+    if (GetNumPlayers() < 3 || !RoomKey::Password().empty()) return;
     OV_Player::AddCustomDatasInBatch(id, {"", "", ""}, {PlayerCustomData::RANKPOINTS, PlayerCustomData::GIFTPOINTS},
                                      {rankPointsToAdd, pointsToAdd})
         .letGo();
 }
 
 void PhotonNetworkManager::UpdateScoresRPC(std::int64_t value) {
-    if (!sentByMaster()) return;
     if (value > 0) return AddTournamentScores(value, "");
     const auto giftPoints = OV_Utility::ParseInt(GlobalVariables::Player().custom_data, PlayerCustomData::GIFTPOINTS);
     if (giftPoints > 100 && GlobalVariables::playerBetMoney > 0)

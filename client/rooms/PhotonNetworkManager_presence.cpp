@@ -1,4 +1,5 @@
 #include "client/account/PlayerUtility.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Box_MasterClientChanged.h"
 #include "client/rooms/Box_PlayerConnected.h"
@@ -7,13 +8,11 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Photon_Events.h"
+#include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_Pause.h"
 #include "client/text/Localisation.h"
 #include "client/ui/Box_Message.h"
-
-using RoomKey = PhotonEnums::Room;
-using PlayerKey = PhotonEnums::Player;
 
 // ---- somebody comes
 
@@ -26,6 +25,7 @@ void PhotonNetworkManager::onPlayerJoined(const Player& player) {
 }
 
 void PhotonNetworkManager::ShowConnectedBoxRPC(std::string name) {
+    if (name == rooms().me()->nickName) return;  // he knows
     the<Box_PlayerConnected>().Show(name + " " + translated("ID_Connected"));
 }
 
@@ -49,7 +49,7 @@ void PhotonNetworkManager::onPlayerLeft(const Player& player) {
         if (view) send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, player->nickName);
         if (GetNumPlayers() <= 1) {
             PhotonUtility::SetRoomProperties(RoomKey::CurDealer, "");
-            if (PhotonUtility::GetRoomProperties<bool>(RoomKey::RoundCompleted)) {
+            if (RoomKey::RoundCompleted()) {
                 CheckPlayersDelay();
             } else {
                 RefundRemainingMoney("");
@@ -70,6 +70,7 @@ void PhotonNetworkManager::ShowDisconnectedBoxRPC(std::string name) {
 
 void PhotonNetworkManager::CheckPlayersDelay() {
     ResetPlayerRoundProperties();
+    Stake::settled();
     ResetRoomProperties(true);
     run(rooms().open() ? RestartGame() : ExitToMenu());
     PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::Finished, false);
@@ -80,6 +81,7 @@ Routine PhotonNetworkManager::RestartGame() {
     co_await seconds(0.6);
     the<Box_WaitingPlayers>().Show();
     ResetPlayerRoundProperties();
+    if (game().bBanker) AssignDealerFirstTime(true);  // as when he came alone
     run(CheckPlayers());
 }
 
@@ -97,7 +99,7 @@ void PhotonNetworkManager::KickPlayer(const Player& playerToKick, NetObjectView*
 // Only the master's own client finds that a player has to go.
 void PhotonNetworkManager::KickPlayerRPC(Player playertoKick, NetObjectView* seat) {
     ResetIdleTime();
-    if (!rooms().isMaster() || !sentByMaster() || !playertoKick) return;
+    if (!rooms().isMaster() || !playertoKick) return;
     ClearPlayerProperties(playertoKick, PlayerKey::SlotIndex);
     if (seat) rooms().destroy(*seat);
     rooms().remove(playertoKick);
@@ -110,9 +112,7 @@ void PhotonNetworkManager::CloseRoomAndKickPlayers() {
 
 void PhotonNetworkManager::CloseRoomRPC() {
     ResetIdleTime();
-    if (!sentByModerator()) return client().log("A player without the right to do so wanted to close the room");
-    if (const auto stake = TakeBackStake())
-        PlayerUtility::AddCredits(stake, {rooms().name(), "room_closed_by_admin", ""});
+    TakeBackStake("room_closed_by_admin");
     TakeBackBank("room_closed_by_admin");
     LeaveRoom();
 
@@ -122,12 +122,13 @@ void PhotonNetworkManager::CloseRoomRPC() {
                             MessageBoxType::OK, -1, true);
 }
 
+// His bank is lost to a dealer who leaves others in a round.
+void PhotonNetworkManager::TakeBankHome() {
+    if (rooms().inRoom() && GetNumActivePlayers() <= 1) TakeBackBank("players_left");
+}
+
 void PhotonNetworkManager::LeaveByChoice() {
-    const auto game = GlobalVariables::gameType;
-    if ((game == GameType::ShanKoeMee || game == GameType::Blackjack) && GetNumActivePlayers() <= 1) {
-        TakeBackBank("players_left");
-        PhotonUtility::SetRoomProperties(RoomKey::CurDealer, "");
-    }
+    TakeBankHome();
     ClearPlayerProperties(rooms().me(), PlayerKey::SlotIndex);
     LeaveRoom();
 }
@@ -144,7 +145,7 @@ Routine PhotonNetworkManager::QuitRoom() {
 void PhotonNetworkManager::ClearPlayerProperties(const Player& player, const std::string& excludedKey) {
     if (!player || player->properties.empty()) return;
     if (excludedKey == "none") return PhotonUtility::SetPlayerProperties(player, PlayerKey::SlotIndex, -1);
-    PhotonUtility::ClearPlayerProperties(player, {excludedKey});
+    PhotonUtility::ClearPlayerProperties(player, {excludedKey, PlayerKey::PaidMoney});  // the pot may still lack it
 }
 
 // ---- the app goes to the background and comes back
@@ -180,7 +181,7 @@ void PhotonNetworkManager::ChangeMasterClient(const std::string& previousMasterC
     Player next;
     for (auto& player : rooms().players()) {
         if (player->userId == previousMasterClientID) continue;
-        const bool bReady = PhotonUtility::GetPlayerProperties<bool>(player, PlayerKey::JoinedGame);
+        const bool bReady = PlayerKey::JoinedGame(player);
         if (!next || bReady) next = player;
         if (bReady) break;
     }
@@ -204,7 +205,7 @@ void PhotonNetworkManager::ShowChangedMasterClientRPC(Player newMasterClient) {
 void PhotonNetworkManager::CheckRoomClose() {
     roomElapsedTime += 60;
     if (!rooms().isMaster() || roomElapsedTime < 3600) return;
-    if (PhotonUtility::GetRoomProperties<bool>(RoomKey::IsRoomClosed)) return;
+    if (RoomKey::IsRoomClosed()) return;
     PhotonUtility::SetRoomProperties(RoomKey::IsRoomClosed, true);
     rooms().setOpen(false);
     rooms().setVisible(false);

@@ -2,23 +2,18 @@
 
 #include "client/account/PlayerUtility.h"
 #include "client/cards/AvaterCardManager.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Box_WaitingPlayers.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Stake.h"
 #include "client/social/MenuChatManager.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_RoundRestart.h"
 #include "client/text/FontSelector.h"
-
-using RoomKey = PhotonEnums::Room;
-using PlayerKey = PhotonEnums::Player;
-
-static bool is(const Player& player, const char* flag) {
-    return PhotonUtility::GetPlayerProperties<bool>(player, flag);
-}
 
 // ---- the table opens
 
@@ -46,7 +41,7 @@ Routine PhotonNetworkManager::CheckPlayers() {
     const auto over = [this, wait] { return wait != waiting || !rooms().isMaster(); };
     const auto enoughReady = [] {
         auto& players = rooms().players();
-        return std::count_if(players.begin(), players.end(), [](auto& p) { return is(p, PlayerKey::JoinedGame); }) > 1;
+        return std::count_if(players.begin(), players.end(), [](auto& p) { return PlayerKey::JoinedGame(p); }) > 1;
     };
 
     co_await seconds(2);
@@ -59,7 +54,7 @@ Routine PhotonNetworkManager::CheckPlayers() {
         }
         co_await seconds(0.5);
     }
-    const auto started = [] { return PhotonUtility::GetRoomProperties<bool>(RoomKey::GameStarted); };
+    const auto started = [] { return RoomKey::GameStarted(); };
     co_await seconds(3);
     if (over() || started()) co_return;
     the<Box_WaitingPlayers>().Hide();
@@ -70,10 +65,11 @@ Routine PhotonNetworkManager::CheckPlayers() {
 void PhotonNetworkManager::onRoomProperties(const Properties& changed) {
     // The master tells the beginning of a countdown by the first and its end by the second.
     if (changed.contains(RoomKey::GameStarted)) {
-        bRoundAwaited = PhotonUtility::GetRoomProperties<bool>(RoomKey::GameStarted);
+        bRoundAwaited = RoomKey::GameStarted();
         offlineBankMoney = -1;
     }
     if (changed.contains(RoomKey::GameRoomID)) bRoundAwaited = false;
+    if (changed.contains(RoomKey::RoundMoney)) Stake::settled();  // the pot has gone to somebody
     if (changed.contains(RoomKey::CurDealer)) WriteBankMoney();
 }
 
@@ -85,7 +81,7 @@ void PhotonNetworkManager::onMasterChanged(const Player&) {
         callLater(5, [this] {
             if (bRoundAwaited && rooms().isMaster()) PrepareRound();
         });
-    } else if (!bRoundEndBehaviourStarting && !PhotonUtility::GetRoomProperties<bool>(RoomKey::GameStarted)) {
+    } else if (!bRoundEndBehaviourStarting && !RoomKey::GameStarted()) {
         run(CheckPlayers());
     }
 }
@@ -104,7 +100,7 @@ void PhotonNetworkManager::PrepareRoundRPC() {
 void PhotonNetworkManager::StartRound() {
     const auto seated = GetSeatedPlayers();
     if (seated.empty()) return;
-    const std::size_t starter = is(seated[0], PlayerKey::Active) ? 0 : 1;
+    const std::size_t starter = PlayerKey::Active(seated[0]) ? 0 : 1;
     if (starter >= seated.size() || !view) return;
     PhotonUtility::SetRoomProperties(RoomKey::CurPlayerIndex, std::int32_t(starter));
     client().log("Sending RPC : GameStartedRPC");
@@ -114,8 +110,8 @@ void PhotonNetworkManager::StartRound() {
 void PhotonNetworkManager::GoToNextPlayerTurn() {
     if (!rooms().isMaster() || !view) return;
     for (auto& player : GetSeatedPlayers()) {
-        if (!is(player, PlayerKey::Active) || is(player, PlayerKey::Finished)) continue;
-        const auto seat = PhotonUtility::GetPlayerProperties<std::int32_t>(player, PlayerKey::SlotIndex);
+        if (!PlayerKey::Active(player) || PlayerKey::Finished(player)) continue;
+        const auto seat = PlayerKey::SlotIndex(player);
         client().log("Now it's a turn for " + player->nickName + " at the seat index : " + std::to_string(seat));
         rooms().call(*view, Targets::all, PhotonEnums::RPC::GoToNextPlayerTurnRPC, {player->id});
         PhotonUtility::SetRoomProperties(RoomKey::CurPlayer, player->userId);
@@ -176,11 +172,9 @@ void PhotonNetworkManager::RestartGameRoundRPC() {
     seat.HideDecisions();
     seat.HideDealerDecisions();
     cards.ResetCardProperties();
-    PhotonUtility::SetPlayerPropertiesArray(rooms().me(), {{PlayerKey::Active, bAvaterAssigned},
-                                                           {PlayerKey::Finished, false},
-                                                           {PlayerKey::Cards, ""},
-                                                           {PlayerKey::NumCards, 0},
-                                                           {PlayerKey::Scores, 0}});
+    PhotonUtility::SetPlayerPropertiesArray(
+        rooms().me(), {PlayerKey::Active = bAvaterAssigned, PlayerKey::Finished = false, PlayerKey::Cards = "",
+                       PlayerKey::NumCards = 0, PlayerKey::Scores = 0});
     the<Box_RoundRestart>().Show();
     if (!rooms().isMaster()) return;
     ResetRoundProperties();
@@ -190,9 +184,8 @@ void PhotonNetworkManager::RestartGameRoundRPC() {
 // ---- the dealer of the banker games
 
 void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
-    if (!PhotonUtility::GetRoomProperties<std::string>(RoomKey::CurDealer).empty()) return ShowBankMoney();
-    const auto game = GlobalVariables::gameType;
-    if (game != GameType::ShanKoeMee && game != GameType::Blackjack) {
+    if (!RoomKey::CurDealer().empty()) return ShowBankMoney();
+    if (!game().bBanker) {
         if (txtTotalBet) txtTotalBet->Text("-----");
         return;
     }
@@ -201,20 +194,16 @@ void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
         if (!bFirstPlayer) run(QuitRoom());
         return;
     }
-    const std::string name(nameOf(game));
-    const auto opened = [this, bank, name](const WebRequest& reply) {
-        callbackRefreshPlayerInfo(reply);
-        if (reply.responseCode != 200) return;
-        if (!PhotonUtility::GetRoomProperties<std::string>(RoomKey::CurDealer).empty()) {  // somebody was quicker
-            PlayerUtility::AddCredits(bank, {name, "banker", ""},
-                                      answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
-            return;
-        }
+    const std::string name(nameOf(GlobalVariables::gameType));
+    const auto opened = [this, bank, name](bool bPaid) {
+        if (!bPaid) return;
+        if (!RoomKey::CurDealer().empty())  // somebody was quicker
+            return ChangeMoney(bank, {name, "banker"});
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), bank, false);
-        PhotonUtility::SetRoomPropertiesArray({{RoomKey::BankMoney, bank}, {RoomKey::CurDealer, rooms().me()->userId}});
+        PhotonUtility::SetRoomPropertiesArray({RoomKey::BankMoney = bank, RoomKey::CurDealer = rooms().me()->userId});
         ShowBankMoney();
     };
-    PlayerUtility::AddCredits(-bank, {name, "banker", ""}, answerTo(this, opened));
+    ChangeMoney(-bank, {name, "banker"}, opened);
 }
 
 // ---- counts and scores
@@ -222,7 +211,7 @@ void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
 int PhotonNetworkManager::GetNumPlayers() { return int(rooms().players().size()); }
 int PhotonNetworkManager::GetNumActivePlayers() {
     auto& players = rooms().players();
-    return int(std::count_if(players.begin(), players.end(), [](auto& p) { return is(p, PlayerKey::Active); }));
+    return int(std::count_if(players.begin(), players.end(), [](auto& p) { return PlayerKey::Active(p); }));
 }
 void PhotonNetworkManager::MakeAllPlayersActive(bool status) {
     for (auto& player : rooms().players()) PhotonUtility::SetPlayerProperties(player, PlayerKey::Active, status);
@@ -247,76 +236,50 @@ std::vector<Player> PhotonNetworkManager::GetWinnerList() { return CalculateWinn
 void PhotonNetworkManager::ResetRoomProperties(bool bResetSlots) {
     if (!rooms().inRoom()) return client().log("You're not currently in any rooms");
     Properties empty{
-        {RoomKey::NumBets, 0},
-        {RoomKey::Debts, ""},
-        {RoomKey::RoundDebts, ""},
-        {RoomKey::WinnerCount, 0},
-        {RoomKey::BankMoney, std::int64_t(0)},
-        {RoomKey::CurBetAmount, std::int64_t(0)},
-        {RoomKey::MoneyRaised, false},
-        {RoomKey::MoneyRaisedPlayer, ""},
-        {RoomKey::CurCardIndex, 0},
-        {RoomKey::GameStarted, false},
-        {RoomKey::RoundCompleted, true},
-        {RoomKey::IsDistributingCards, false},
-        {RoomKey::Cards, ""},
+        RoomKey::NumBets = 0,
+        RoomKey::Debts = "",
+        RoomKey::RoundDebts = "",
+        RoomKey::WinnerCount = 0,
+        RoomKey::BankMoney = 0,
+        RoomKey::CurBetAmount = 0,
+        RoomKey::MoneyRaised = false,
+        RoomKey::MoneyRaisedPlayer = "",
+        RoomKey::CurCardIndex = 0,
+        RoomKey::GameStarted = false,
+        RoomKey::RoundCompleted = true,
+        RoomKey::IsDistributingCards = false,
+        RoomKey::Cards = "",
     };
     if (bResetSlots) empty[RoomKey::Slots] = std::vector<bool>(6);
     rooms().write(empty);
 }
 
 void PhotonNetworkManager::ResetRoundProperties() {
-    PhotonUtility::SetRoomPropertiesArray({{RoomKey::RoundCompleted, true},
-                                           {RoomKey::CurPlayerIndex, 0},
-                                           {RoomKey::WinnerCount, 0},
-                                           {RoomKey::CurBetAmount, std::int64_t(0)},
-                                           {RoomKey::CurCardIndex, 0},
-                                           {RoomKey::NumBets, 0},
-                                           {RoomKey::Cards, ""}});
+    PhotonUtility::SetRoomPropertiesArray({RoomKey::RoundCompleted = true, RoomKey::CurPlayerIndex = 0,
+                                           RoomKey::WinnerCount = 0, RoomKey::CurBetAmount = 0,
+                                           RoomKey::CurCardIndex = 0, RoomKey::NumBets = 0, RoomKey::Cards = ""});
 }
 
 void PhotonNetworkManager::ResetPlayerProperties(const Player& player) {
     const Properties empty{
-        {PlayerKey::Name, ""},
-        {PlayerKey::VIP, false},
-        {PlayerKey::Dealer, ""},
-        {PlayerKey::Debt, 0},
-        {PlayerKey::Active, false},
-        {PlayerKey::CheckedIn, false},
-        {PlayerKey::Ready, false},
-        {PlayerKey::JoinedGame, false},
-        {PlayerKey::NextRoundIn, false},
-        {PlayerKey::Folded, false},
-        {PlayerKey::Finished, false},
-        {PlayerKey::SlotIndex, -1},
-        {PlayerKey::Money, std::int64_t(0)},
-        {PlayerKey::Scores, 0},
-        {PlayerKey::Cards, ""},
-        {PlayerKey::NumCards, 0},
-        {PlayerKey::CardTypes, ""},
-        {PlayerKey::CardPoints, ""},
-        {PlayerKey::PointType01, ""},
-        {PlayerKey::PointType02, ""},
-        {PlayerKey::Multiple, 0},
-        {PlayerKey::CurBetMoney, std::int64_t(0)},
-        {PlayerKey::TotalBetMoney, std::int64_t(0)},
-        {PlayerKey::PictureURL, ""},
-        {PlayerKey::FacebookID, ""},
-        {PlayerKey::UserID, ""},
-        {PlayerKey::Role, ""},
-        {PlayerKey::PlayerID, ""},
+        PlayerKey::Name = "",        PlayerKey::VIP = false,        PlayerKey::Dealer = "",
+        PlayerKey::Debt = 0,         PlayerKey::Active = false,     PlayerKey::CheckedIn = false,
+        PlayerKey::Ready = false,    PlayerKey::JoinedGame = false, PlayerKey::NextRoundIn = false,
+        PlayerKey::Folded = false,   PlayerKey::Finished = false,   PlayerKey::SlotIndex = -1,
+        PlayerKey::Money = 0,        PlayerKey::Scores = 0,         PlayerKey::Cards = "",
+        PlayerKey::NumCards = 0,     PlayerKey::CardTypes = "",     PlayerKey::CardPoints = "",
+        PlayerKey::PointType01 = "", PlayerKey::PointType02 = "",   PlayerKey::Multiple = 0,
+        PlayerKey::CurBetMoney = 0,  PlayerKey::TotalBetMoney = 0,  PlayerKey::PictureURL = "",
+        PlayerKey::FacebookID = "",  PlayerKey::UserID = "",        PlayerKey::Role = "",
+        PlayerKey::PlayerID = "",
     };
     PhotonUtility::SetPlayerPropertiesArray(player, empty);
 }
 
 void PhotonNetworkManager::ResetPlayerRoundProperties(const Player&) {
-    PhotonUtility::SetPlayerPropertiesArray(rooms().me(), {{PlayerKey::Active, true},
-                                                           {PlayerKey::NextRoundIn, true},
-                                                           {PlayerKey::CurBetMoney, GlobalVariables::MinBetAmount},
-                                                           {PlayerKey::TotalBetMoney, std::int64_t(0)},
-                                                           {PlayerKey::Cards, ""},
-                                                           {PlayerKey::NumCards, 0},
-                                                           {PlayerKey::Folded, false}});
+    PhotonUtility::SetPlayerPropertiesArray(
+        rooms().me(), {PlayerKey::Active = true, PlayerKey::NextRoundIn = true, PlayerKey::TotalBetMoney = 0,
+                       PlayerKey::Cards = "", PlayerKey::NumCards = 0, PlayerKey::Folded = false});
     the<AvaterCardManager>().ResetCardProperties();
 }
 

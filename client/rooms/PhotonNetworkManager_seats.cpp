@@ -5,6 +5,7 @@
 #include "client/account/PlayerUtility.h"
 #include "client/cards/AvaterCardManager.h"
 #include "client/catalogue/OV_Avater.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/rooms/Box_WaitingNextRound.h"
@@ -14,16 +15,11 @@
 #include "client/table/AvaterManager.h"
 #include "client/ui/SoundManager.h"
 
-using RoomKey = PhotonEnums::Room;
-using PlayerKey = PhotonEnums::Player;
-
 static constexpr int numSeats = 6;
 
 // -1 also for someone who has not told yet.
 static int seatOf(const Player& player) {
-    return player->properties.contains(PlayerKey::SlotIndex)
-               ? PhotonUtility::GetPlayerProperties<std::int32_t>(player, PlayerKey::SlotIndex)
-               : -1;
+    return player->properties.contains(PlayerKey::SlotIndex) ? PlayerKey::SlotIndex(player) : -1;
 }
 
 // ---- the handshake
@@ -87,23 +83,23 @@ void PhotonNetworkManager::AssignAvater() {
     const bool bAlone = GetNumPlayers() < 2;
 
     const Properties mine{
-        {PlayerKey::ContentURL, avater.content_url},
-        {PlayerKey::AvaterVersion, avater.version},
-        {PlayerKey::Active, bAlone},
-        {PlayerKey::NextRoundIn, bAlone},
-        {PlayerKey::Cards, ""},
-        {PlayerKey::NumCards, 0},
-        {PlayerKey::CurBetMoney, std::int64_t(0)},
-        {PlayerKey::TotalBetMoney, std::int64_t(0)},
-        {PlayerKey::FacebookID, player.fb_id},
-        {PlayerKey::ProfileIconURL, icon},
-        {PlayerKey::Role, player.role},
-        {PlayerKey::UserID, player.user_id},
-        {PlayerKey::PlayerID, player.my_id},
-        {PlayerKey::SlotIndex, seat},
-        {PlayerKey::Money, money},
-        {PlayerKey::Ready, true},
-        {PlayerKey::JoinedGame, true},
+        PlayerKey::ContentURL = avater.content_url,
+        PlayerKey::AvaterVersion = avater.version,
+        PlayerKey::Active = bAlone,
+        PlayerKey::NextRoundIn = bAlone,
+        PlayerKey::Cards = "",
+        PlayerKey::NumCards = 0,
+        PlayerKey::CurBetMoney = 0,
+        PlayerKey::TotalBetMoney = 0,
+        PlayerKey::FacebookID = player.fb_id,
+        PlayerKey::ProfileIconURL = icon,
+        PlayerKey::Role = player.role,
+        PlayerKey::UserID = player.user_id,
+        PlayerKey::PlayerID = player.my_id,
+        PlayerKey::SlotIndex = seat,
+        PlayerKey::Money = money,
+        PlayerKey::Ready = true,
+        PlayerKey::JoinedGame = true,
     };
     PhotonUtility::SetPlayerPropertiesArray(rooms().me(), mine);
 
@@ -119,7 +115,7 @@ void PhotonNetworkManager::AssignAvater() {
         ShowWaitingNextRound();
     else
         the<Box_WaitingNextRound>().Hide();
-    if (GlobalVariables::gameType == GameType::ShanKoeMee || GlobalVariables::gameType == GameType::Blackjack)
+    if (game().bBanker)
         AssignDealerFirstTime(bAlone);
     else if (bAlone)
         ShowBankMoney();
@@ -134,7 +130,7 @@ void PhotonNetworkManager::ShowWaitingNextRound() { the<Box_WaitingNextRound>().
 // A seat also counts as taken while somebody says that it is his: the list may lag behind.
 int PhotonNetworkManager::GetAvailableRoomSlotIndex() {
     if (!rooms().inRoom()) return -1;
-    auto slots = PhotonUtility::GetRoomProperties<std::vector<bool>>(RoomKey::Slots);
+    auto slots = RoomKey::Slots();
     auto& players = rooms().players();
     for (int seat = 0; seat < int(slots.size()); ++seat) {
         const auto sitsThere = [&](const Player& p) { return p != rooms().me() && seatOf(p) == seat; };
@@ -156,7 +152,7 @@ void PhotonNetworkManager::SyncSlots() {
 
 void PhotonNetworkManager::RemovePlayerFromSlot(int index) {
     if (!rooms().properties().contains(RoomKey::Slots)) return;
-    auto slots = PhotonUtility::GetRoomProperties<std::vector<bool>>(RoomKey::Slots);
+    auto slots = RoomKey::Slots();
     if (index < 0 || index >= int(slots.size())) return;
     slots[index] = false;
     PhotonUtility::SetRoomProperties(RoomKey::Slots, slots);
@@ -217,6 +213,6 @@ Player PhotonNetworkManager::GetOtherPlayer(const Player& myPlayer) {
 }
 
 Player PhotonNetworkManager::GetDealerPlayer() {
-    const auto dealer = GetPhotonPlayerFromUserID(PhotonUtility::GetRoomProperties<std::string>(RoomKey::CurDealer));
+    const auto dealer = GetPhotonPlayerFromUserID(RoomKey::CurDealer());
     return dealer ? dealer : rooms().master();
 }

@@ -6,23 +6,20 @@
 #include "client/account/PlayerUtility.h"
 #include "client/cards/AvaterCardManager.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
 #include "client/core/PlayerProfile.h"
 #include "client/core/Request.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
-
-using RoomKey = PhotonEnums::Room;
-using PlayerKey = PhotonEnums::Player;
 
 static std::int64_t debtOf(const Json& debts, const std::string& userID) {
     auto found = debts.find(userID);
     return found != debts.end() && found->is_number() ? found->get<std::int64_t>() : 0;
 }
-static std::int64_t stakeOf(const Player& player) {
-    return std::max<std::int64_t>(PhotonUtility::GetPlayerProperties<std::int64_t>(player, PlayerKey::CurBetMoney), 0);
-}
+static std::int64_t stakeOf(const Player& player) { return std::max<std::int64_t>(PlayerKey::CurBetMoney(player), 0); }
 
 // ---- the showdown: the master shares out the pot, every winner credits himself
 
@@ -33,7 +30,7 @@ int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& 
         if (auto player = GetPhotonPlayerFromUserID(hand.userID)) winners.push_back(player);
     if (winners.empty() || !rooms().isMaster() || !view) return 0;
 
-    const auto pot = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
+    const auto pot = RoomKey::BankMoney();
     PhotonUtility::SetRoomProperties(RoomKey::RoundCompleted, true);
     PhotonUtility::SetRoomProperties(RoomKey::RoundMoney, pot);
     PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(0));
@@ -50,20 +47,20 @@ int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& 
     PlayerUtility::CalculateGiftPoints(pot, pot, pointsWon, pointsLost);
     for (auto& player : std::vector(rooms().players())) {
         send<&PhotonNetworkManager::UpdateScoresRPC>(*view, player, player == winners[0] ? pointsWon : pointsLost);
-        PhotonUtility::SetPlayerPropertiesArray(player, {{PlayerKey::Finished, false}, {PlayerKey::Active, true}});
+        PhotonUtility::SetPlayerPropertiesArray(player, {PlayerKey::Finished = false, PlayerKey::Active = true});
     }
     return 0;
 }
 
 void PhotonNetworkManager::SharePot(const std::vector<Player>& winners) {
     if (!rooms().isMaster() || !view || winners.empty()) return;
-    const auto pot = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
-    PhotonUtility::SetRoomPropertiesArray({{RoomKey::WinnerCount, static_cast<std::int32_t>(winners.size())},
-                                           {RoomKey::RoundMoney, pot},
-                                           {RoomKey::BankMoney, std::int64_t(0)}});
-    const auto share = pot / static_cast<std::int64_t>(winners.size());
+    const auto pot = RoomKey::BankMoney();
+    PhotonUtility::SetRoomPropertiesArray({RoomKey::WinnerCount = static_cast<std::int32_t>(winners.size()),
+                                           RoomKey::RoundMoney = pot, RoomKey::BankMoney = 0});
+    const auto count = static_cast<std::int64_t>(winners.size());
+    auto rest = pot % count;  // the first one's
     for (auto& winner : winners)
-        if (share > 0) PayWinner(winner, share, true);
+        if (const auto share = pot / count + std::exchange(rest, 0); share > 0) PayWinner(winner, share, true);
 }
 
 static std::int64_t lessCommission(std::int64_t value) {
@@ -71,16 +68,22 @@ static std::int64_t lessCommission(std::int64_t value) {
     const float commission = float(value) * GlobalVariables::Commision();
     return value - (commission >= most ? std::numeric_limits<std::int32_t>::max() : std::int32_t(commission));
 }
+// He asks for it himself, and the master does when he is lost: the same number, whoever comes first.
+static std::string numberOfWinnings(const Player& winner) { return PlayerKey::WonNumber(winner); }
 // Whether he was a VIP the others do not know.
 static void payAccount(const Player& leaver, std::int64_t amount) {
     PlayerUtility::AddCreditsForPlayer(PhotonUtility::GetPlayerID(leaver), lessCommission(amount),
-                                       {rooms().name(), "won_round", ""});
+                                       {rooms().name(), "won_round", "", numberOfWinnings(leaver)});
 }
 
 // It is his from now on, also if he is lost before he hears of it.
+void PhotonNetworkManager::Award(const Player& winner, std::int64_t amount) {
+    PhotonUtility::SetPlayerPropertiesArray(
+        winner, {PlayerKey::WonMoney = amount, PlayerKey::WonNumber = OV_Config::GenerateUniqueID(20)});
+}
 void PhotonNetworkManager::PayWinner(const Player& winner, std::int64_t amount, bool bAll) {
+    Award(winner, amount);
     if (!winner->present) return payAccount(winner, amount);
-    PhotonUtility::SetPlayerProperties(winner, PlayerKey::WonMoney, amount);
     send<&PhotonNetworkManager::RefreshCreditsRPC>(*view, winner, amount, bAll);
 }
 
@@ -89,47 +92,28 @@ std::int64_t PhotonNetworkManager::WithoutCommission(std::int64_t value) {
 }
 
 void PhotonNetworkManager::RefreshCreditsRPC(std::int64_t value, bool bAll) {
-    if (!sentByMaster()) return;
-    takeWinnings(value, 10);
+    TakeWinnings(WithoutCommission(value), {rooms().name(), "won_round"});
     RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), bAll ? -1 : value, false);
 }
 
-void PhotonNetworkManager::takeWinnings(std::int64_t value, int tries) {
-    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::WonMoney, std::int64_t(0));
-    ChangeMoney(WithoutCommission(value), rooms().name(), "won_round", [=, this](bool bDone) {
-        if (bDone || !rooms().inRoom()) return;
-        PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::WonMoney, value);
-        if (tries > 1) callLater(2, [=, this] { takeWinnings(value, tries - 1); });
-    });
+void PhotonNetworkManager::TakeWinnings(std::int64_t value, Reasons why) {
+    why.number = numberOfWinnings(rooms().me());
+    ChangeMoney(value, why,
+                [](bool) { PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::WonMoney, std::int64_t(0)); });
 }
 
 // By whoever is master now: the one who has shared out the pot may have gone before him.
 void PhotonNetworkManager::payLeaver(const Player& leaver) {
-    const auto won = std::min(PhotonUtility::GetPlayerProperties<std::int64_t>(leaver, PlayerKey::WonMoney),
-                              PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::RoundMoney));
+    const auto won = PlayerKey::WonMoney(leaver);
     if (won > 0 && rooms().isMaster()) payAccount(leaver, won);
 }
 
-void PhotonNetworkManager::ChangeMoney(std::int64_t amount, std::string reason01, std::string reason02,
-                                       std::function<void(bool)> then) {
-    const auto answered = [this, amount, before = PlayerUtility::GetPlayerCreditsLeft(), then = std::move(then)](
-                              const WebRequest& reply) { onMoneyChanged(amount, before, then, reply); };
-    PlayerUtility::AddCredits(amount, {std::move(reason01), std::move(reason02), ""}, answerTo(this, answered));
-}
-
-void PhotonNetworkManager::onMoneyChanged(std::int64_t amount, std::int64_t before, std::function<void(bool)> then,
-                                          const WebRequest& reply) {
-    if (reply.responseCode == 200) callbackRefreshPlayerInfo(reply);
-    if (reply.responseCode != 0) return then(reply.responseCode == 200);
-    const auto told = [=, this](const WebRequest& balance) {
-        if (balance.responseCode != 200)
-            return void(callLater(2, [=, this] { onMoneyChanged(amount, before, then, balance); }));
-        const auto change = PlayerUtility::GetPlayerCreditsLeft() - before;
-        const bool bDone = amount < 0 ? change <= amount : change >= amount;
-        if (bDone) callbackRefreshPlayerInfo(balance);
-        then(bDone);
+void PhotonNetworkManager::ChangeMoney(std::int64_t amount, Reasons why, std::function<void(bool)> then) {
+    const auto answered = [this, then = std::move(then)](const WebRequest& reply) {
+        callbackRefreshPlayerInfo(reply);
+        if (then) then(reply.responseCode == 200);
     };
-    OV_Player::GetPlayerInfo(answerTo(this, told).quietly()).letGo();
+    PlayerUtility::AddCredits(amount, std::move(why), answerTo(this, answered));
 }
 
 Routine PhotonNetworkManager::RefreshCreditsBehaviours(std::int64_t value, bool bAll) {
@@ -150,7 +134,7 @@ static void addChestPoints(int points) { PlayerProfile::GoldChestPoint = PlayerP
 
 // The bank's property follows half a second behind.
 std::int64_t& PhotonNetworkManager::settledBank() {
-    if (offlineBankMoney == -1) offlineBankMoney = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
+    if (offlineBankMoney == -1) offlineBankMoney = RoomKey::BankMoney();
     return offlineBankMoney;
 }
 void PhotonNetworkManager::moveBank(std::int64_t amount) {
@@ -176,7 +160,7 @@ void PhotonNetworkManager::TakeIntoBank(std::int64_t amount) {
         const auto player = GetPhotonPlayerFromUserID(userID);
         const auto owed = debtOf(debts, userID), paid = std::min(owed, settledBank());
         if (!player || paid <= 0) continue;
-        PayForHand(player, paid, nameOfGame(), rooms().name(), "debt " + std::to_string(owed));
+        PayForHand(player, paid, {nameOfGame(), rooms().name()}, "debt " + std::to_string(owed));
         moveBank(-paid);
         debt = owed - paid;
     }
@@ -186,7 +170,7 @@ void PhotonNetworkManager::TakeIntoBank(std::int64_t amount) {
 // The stake lies on the table already. A higher hand of the dealer's costs more than that, but nobody more than he has.
 void PhotonNetworkManager::ChargeMultiple(const Player& player, std::int64_t extra, const std::string& reason) {
     const auto account = PhotonUtility::GetPlayerID(player);
-    extra = std::min(extra, PhotonUtility::GetPlayerProperties<std::int64_t>(player, PlayerKey::Money));
+    extra = std::min(extra, PlayerKey::Money(player));
     if (extra <= 0 || account.empty()) return;
     const auto charged = [this, player, extra](const WebRequest& reply) {
         if (reply.responseCode != 200) return;
@@ -195,31 +179,27 @@ void PhotonNetworkManager::ChargeMultiple(const Player& player, std::int64_t ext
         AddChipsFromPlayer(player, extra, false);
         run(SendSyncPlayerCreditsRPC(player));
     };
-    PlayerUtility::AddCreditsForPlayer(account, -extra, {"", reason, nameOfGame()}, answerTo(this, charged));
+    const auto round = RoomKey::GameRoomID();
+    PlayerUtility::AddCreditsForPlayer(account, -extra, {"", reason, nameOfGame(), round + " multiple"},
+                                       answerTo(this, charged));
 }
 
 // The round and what is paid are one number, so that a master who takes over in the middle pays nobody again.
-void PhotonNetworkManager::PayForHand(const Player& player, std::int64_t amount, const std::string& reason01,
-                                      const std::string& reason02, const std::string& what) {
-    const auto paid = [this, player, amount](const WebRequest& reply) {
-        if (!player->present) return;
-        if (reply.responseCode != 200)  // the back-end knows of no common round: he asks for it himself
-            return SendCreditsUpdateRPC(player, amount, GlobalVariables::bIsCoins);
-        if (view) send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
+void PhotonNetworkManager::PayForHand(const Player& player, std::int64_t amount, Reasons why, const std::string& what) {
+    const auto paid = [this, player](const WebRequest& reply) {
+        if (player->present && reply.responseCode == 200 && view)
+            send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
     };
-    PlayerUtility::PayOnce(PhotonUtility::GetPlayerID(player), amount, reason01, reason02,
-                           PhotonUtility::GetRoomProperties<std::string>(RoomKey::GameRoomID) + " " + what,
-                           answerTo(this, paid));
+    why.number = RoomKey::GameRoomID() + " " + what;
+    PlayerUtility::AddCreditsForPlayer(PhotonUtility::GetPlayerID(player), amount, why, answerTo(this, paid));
 }
 void PhotonNetworkManager::payHand(const Player& player, std::int64_t amount) {
-    PayForHand(player, amount, nameOfGame(), rooms().name());
+    PayForHand(player, amount, {nameOfGame(), rooms().name()});
 }
 
 int PhotonNetworkManager::AddWinningMoney(const Player& player, const Player& dealer) {
     if (!player || !dealer) return 0;
-    const auto scoresOf = [](const Player& p) {
-        return PhotonUtility::GetPlayerProperties<std::int32_t>(p, PlayerKey::Scores);
-    };
+    const auto scoresOf = [](const Player& p) { return PlayerKey::Scores(p); };
     const int difference = scoresOf(player) - scoresOf(dealer);
     const auto stake = stakeOf(player);
     std::int64_t pointsWon, pointsLost;
@@ -266,16 +246,6 @@ void PhotonNetworkManager::AddWinningMoneyShanKoeMee(const Player& player, const
     callLater(2, [this] { UpdateBankMoney(); });
 }
 
-void PhotonNetworkManager::SendCreditsUpdateRPC(const Player& player, std::int64_t amount, bool bIsCoins) {
-    if (view) send<&PhotonNetworkManager::CreditsUpdateRPC>(*view, player, amount, bIsCoins);
-}
-void PhotonNetworkManager::CreditsUpdateRPC(std::int64_t amount, bool) {
-    if (!sentByMaster() && rooms().caller != GetDealerPlayer()) return;
-    PlayerUtility::AddCredits(amount, {std::string(nameOf(GlobalVariables::gameType)), rooms().name(), ""},
-                              answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
-    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), amount, false);
-}
-
 Routine PhotonNetworkManager::SendSyncPlayerCreditsRPC(Player player) {
     co_await seconds(1);
     if (view) send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
@@ -291,36 +261,33 @@ void PhotonNetworkManager::SyncPlayerCreditsRPC() {
 
 // ---- money that goes back
 
+void PhotonNetworkManager::AwardPot(const Player& winner) {
+    const auto pot = RoomKey::BankMoney();
+    if (!rooms().isMaster() || pot <= 0) return;
+    Award(winner, pot);
+    PhotonUtility::SetRoomPropertiesArray({RoomKey::RoundMoney = pot, RoomKey::BankMoney = 0});
+}
+
 void PhotonNetworkManager::RefundRemainingMoney(const std::string& player_id) {
-    const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
-    PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(0));
+    AwardPot(rooms().me());  // else the master has
+    const auto bank = PlayerKey::WonMoney(rooms().me());
     RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, false);
-    credit(bank, 10);
+    TakeWinnings(bank, {nameOfGame(), rooms().name()});
     std::int64_t pointsWon, pointsLost;
     PlayerUtility::CalculateGiftPoints(bank, GlobalVariables::playerBetMoney, pointsWon, pointsLost);
     AddTournamentScores(pointsWon, player_id);
 }
 
-void PhotonNetworkManager::credit(std::int64_t amount, int tries) {
-    if (tries == 0) return;
-    ChangeMoney(amount, std::string(nameOf(GlobalVariables::gameType)), rooms().name(), [=, this](bool bDone) {
-        if (!bDone) callLater(2, [=, this] { credit(amount, tries - 1); });
-    });
-}
-
-std::int64_t PhotonNetworkManager::TakeBackStake() {
-    const bool bRunning = PhotonUtility::GetRoomProperties<bool>(RoomKey::GameStarted) &&
-                          PhotonUtility::GetRoomProperties<std::string>(RoomKey::CurDealer).empty();
-    return bRunning ? std::exchange(GlobalVariables::playerBetMoney, 0) : 0;
+void PhotonNetworkManager::TakeBackStake(const std::string& reason) {
+    if (const auto stake = Stake::takeBack()) ChangeMoney(stake, {rooms().name(), reason});
 }
 
 void PhotonNetworkManager::TakeBackBank(const std::string& reason) {
     WriteBankMoney();
-    if (PhotonUtility::GetRoomProperties<std::string>(RoomKey::CurDealer) != rooms().me()->userId) return;
-    const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney);
-    PhotonUtility::SetRoomPropertiesArray({{RoomKey::CurDealer, ""}, {RoomKey::BankMoney, std::int64_t(0)}});
-    PlayerUtility::AddCredits(bank, {rooms().name(), reason, ""},
-                              answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
+    if (RoomKey::CurDealer() != rooms().me()->userId) return;
+    const auto bank = RoomKey::BankMoney();
+    PhotonUtility::SetRoomPropertiesArray({RoomKey::CurDealer = "", RoomKey::BankMoney = 0});
+    ChangeMoney(bank, {rooms().name(), reason});
     RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, false);
 }
 

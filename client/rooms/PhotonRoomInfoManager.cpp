@@ -1,49 +1,37 @@
 #include "client/rooms/PhotonRoomInfoManager.h"
 
 #include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
+#include "client/core/OV_Events.h"
 #include "client/rooms/Box_RequestJoin.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/callers.h"
 #include "client/text/FontSelector.h"
 #include "client/ui/Messenger.h"
 
 SCRIPT(PhotonRoomInfoManager, Script, txtTotalBet, RequestToJoinRPC, RespondRequestToJoinRPC)
 
+void PhotonRoomInfoManager::created() { OV_Events::onPlayerRefresh += {this, &PhotonRoomInfoManager::onPlayerRefresh}; }
+void PhotonRoomInfoManager::onPlayerRefresh(bool) { PlayerUtility::ReturnStakes(); }
+
 void PhotonRoomInfoManager::started() {
+    rooms().mayCall = mayCall;
     callEvery(5, 5, [this] { ParseAllRoomsInfo(); });
 }
 
 // ---- the table manager
 
-static std::string_view managerOf(GameType game) {
-    switch (game) {
-        case GameType::TexasPoker:
-            return "PhotonTexasPokerManager";
-        case GameType::ShanKoeMee:
-            return "PhotonShanKoeMeeManager";
-        case GameType::Blackjack:
-            return "PhotonBlackjackManager";
-        case GameType::BuuGyi:
-            return "PhotonBuGyeeGameManager";
-        case GameType::KoeMee:
-            return "PhotonKoeMeeGameManager";
-        case GameType::DiceTraditional:
-        case GameType::DiceInternational:
-            return "PhotonDiceGameManager";
-        default:
-            return "PhotonTamrelManager";
-    }
-}
-
-bool PhotonRoomInfoManager::HasTable(GameType game) { return Type::find(managerOf(game)) != nullptr; }
+bool PhotonRoomInfoManager::HasTable(GameType game) { return Type::find(::game(game).manager) != nullptr; }
 
 void PhotonRoomInfoManager::InitialiseCardGameScripts() {
     RemoveCardGameScripts();
     // A game without rounds of its own keeps its players waiting.
-    const Type* type = Type::find(managerOf(GlobalVariables::gameType));
+    const Type* type = Type::find(game().manager);
     if (!type) type = &typeOf<PhotonNetworkManager>();
     tableManager = static_cast<PhotonNetworkManager*>(&object().attach(type->make(), *type));
     GlobalVariables::bInGame = true;
@@ -67,9 +55,10 @@ void PhotonRoomInfoManager::ParseAllRoomsInfo() {
     dataTable.clear();
     totalPlayers = 0;
     for (auto& room : rooms().roomList()) {
-        const auto environment = PhotonUtility::ParseString(room.properties, PhotonEnums::Room::Environment);
-        const auto build = std::int64_t(PhotonUtility::ParseDouble(room.properties, PhotonEnums::Room::VersionCode));
-        dataTable[{PhotonUtility::GetGameType(room.properties), environment, build}] += room.players;
+        const auto environment = PhotonUtility::ParseString(room.properties, RoomKey::Environment);
+        const auto build = std::int64_t(PhotonUtility::ParseDouble(room.properties, RoomKey::VersionCode));
+        dataTable[{PhotonUtility::GetGameType(room.properties), environment, RoomKey::BetType(room), build}] +=
+            room.players;
         totalPlayers += room.players;
     }
     totalRooms = int(rooms().roomList().size());
@@ -78,15 +67,20 @@ void PhotonRoomInfoManager::ParseAllRoomsInfo() {
 
 static std::int64_t ownBuild() { return std::int64_t(the<OV_Config>().curBundleVersion); }
 
-int PhotonRoomInfoManager::GetPlayersCount(GameType type, EnvironmentType environmentType) {
-    auto found = dataTable.find({type, std::string(nameOf(environmentType)), ownBuild()});
-    return found == dataTable.end() ? 0 : found->second;
-}
-int PhotonRoomInfoManager::GetPlayersCount(GameType type) {
+template <class Test>
+int PhotonRoomInfoManager::count(GameType type, Test isMeant) {
     int count = 0;
     for (auto& [kind, players] : dataTable)
-        if (kind.game == type && kind.build == ownBuild()) count += players;
+        if (kind.game == type && kind.build == ownBuild() && isMeant(kind)) count += players;
     return count;
+}
+int PhotonRoomInfoManager::GetPlayersCount(GameType type, EnvironmentType environmentType, std::string_view money) {
+    return count(type, [&](auto& kind) {
+        return kind.environment == nameOf(environmentType) && (money.empty() || kind.money == money);
+    });
+}
+int PhotonRoomInfoManager::GetPlayersCount(GameType type) {
+    return count(type, [](auto&) { return true; });
 }
 
 // ---- requests to join

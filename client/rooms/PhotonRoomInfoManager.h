@@ -22,7 +22,8 @@ public:
 
     // ---- how many play, as of the last count; "RoomInfoUpdated" tells of a new one every 5 s
     void ParseAllRoomsInfo();
-    int GetPlayersCount(GameType type, EnvironmentType environmentType);  // with this client's build
+    // With this client's build; for "credits" or "gems", or both.
+    int GetPlayersCount(GameType type, EnvironmentType environmentType, std::string_view money = "");
     int GetPlayersCount(GameType type);
     int GetTotalPlayers() const { return totalPlayers; }
     int GetTotalRooms() const { return totalRooms; }
@@ -32,17 +33,21 @@ public:
     void RequestToJoinRPC(std::string sender_name, std::string sender_player_id, std::string receiver_player_id);
     void RespondRequestToJoinRPC(std::string sender_player_id, std::string receiver_player_id, bool status);
 
+    void created() override;
     void started() override;
 
     Ref<FontSelector> txtTotalBet;  // lies on the table; each table manager gets it
 
 private:
+    void onPlayerRefresh(bool);
     struct Kind {  // of a room, as the list tells it
         GameType game;
-        std::string environment;
+        std::string environment, money;
         std::int64_t build;
         auto operator<=>(const Kind&) const = default;
     };
+    template <class Test>
+    int count(GameType type, Test isMeant);
     std::map<Kind, int> dataTable;
     Ref<PhotonNetworkManager> tableManager;
 };

@@ -175,7 +175,7 @@ static std::string plainName(std::string_view name) {
 }
 
 GameType PhotonUtility::GetGameType(const Properties& room) {
-    const auto told = plainName(textOf(room, PhotonEnums::Room::GameType));
+    const auto told = plainName(textOf(room, RoomKey::GameType));
     if (told == plainName(PhotonEnums::GameType::BuuGyee)) return GameType::BuuGyi;
     for (auto& [name, type] : Names<GameType>::all)
         if (told == plainName(name) || told == std::to_string(int(type))) return type;
@@ -235,13 +235,13 @@ void PhotonUtility::SetRoomTable(const std::string& key, const Json& table) { Se
 
 template <>
 bool PhotonUtility::GetAIPlayerProperties<bool>(std::string_view key) {
-    const auto record = GetRoomTable(PhotonEnums::Room::AIPlayer);
+    const auto record = GetRoomTable(RoomKey::AIPlayer);
     auto found = record.find(key);
     return found != record.end() && found->is_boolean() && found->get<bool>();
 }
 template <>
 double PhotonUtility::GetAIPlayerProperties<double>(std::string_view key) {
-    const auto record = GetRoomTable(PhotonEnums::Room::AIPlayer);
+    const auto record = GetRoomTable(RoomKey::AIPlayer);
     auto found = record.find(key);
     return found != record.end() && found->is_number() ? found->get<double>() : 0;
 }
@@ -249,9 +249,9 @@ void PhotonUtility::SetAIPlayerProperties(const std::string& key, const Json& va
     SetAIPlayerPropertiesArray({{key, value}});
 }
 void PhotonUtility::SetAIPlayerPropertiesArray(const Json& changed) {
-    auto record = GetRoomTable(PhotonEnums::Room::AIPlayer);
+    auto record = GetRoomTable(RoomKey::AIPlayer);
     record.update(changed);
-    SetRoomTable(PhotonEnums::Room::AIPlayer, record);
+    SetRoomTable(RoomKey::AIPlayer, record);
 }
 
 // ---- people
@@ -264,9 +264,8 @@ static Player firstPlayer(Test test) {
 }
 
 Player PhotonUtility::GetPhotonPlayerFromSlotIndex(std::int32_t slotIndex) {
-    return firstPlayer([&](const Player& p) {
-        return GetPlayerProperties<std::int32_t>(p, PhotonEnums::Player::SlotIndex) == slotIndex;
-    });
+    return firstPlayer(
+        [&](const Player& p) { return GetPlayerProperties<std::int32_t>(p, PlayerKey::SlotIndex) == slotIndex; });
 }
 Player PhotonUtility::GetPhotonPlayerFromID(const std::string& userID) { return rooms().playerOf(userID); }
 std::vector<Player> PhotonUtility::GetSortedPlayersBySlotIndex() {
@@ -281,15 +280,13 @@ bool PhotonUtility::ComparePhotonPlayers(const Player& one, const Player& other)
 std::string PhotonUtility::GetPlayerID(const Player& player) { return player ? player->playerId : ""; }
 
 int SortBySlotIndexHelper::Compare(const Player& x, const Player& y) {
-    const auto seat = [](const Player& p) {
-        return PhotonUtility::GetPlayerProperties<std::int32_t>(p, PhotonEnums::Player::SlotIndex);
-    };
+    const auto seat = [](const Player& p) { return PlayerKey::SlotIndex(p); };
     return seat(x) < seat(y) ? -1 : seat(x) > seat(y);
 }
 
 int Photon_Extensions::GetNumCards(const Player& player) {
     if (!player) return 0;
-    const auto cards = textOf(player->properties, PhotonEnums::Player::Cards);
+    const auto cards = textOf(player->properties, PlayerKey::Cards);
     int count = 0;
     for (std::size_t from = 0; from <= cards.size();) {
         const auto end = std::min(cards.find(',', from), cards.size());
@@ -303,11 +300,11 @@ int Photon_Extensions::GetNumCards(const Player& player) {
 
 void PhotonUtility::AddGameEvent(const Player& player, const Player& dealer, std::int64_t amount, bool bWon,
                                  const std::string& note) {
-    const auto round = GetRoomProperties<std::string>(PhotonEnums::Room::GameRoundID);
+    const auto round = GetRoomProperties<std::string>(RoomKey::GameRoundID);
     if (round.empty()) return;
     const auto seatOf = [](const Player& p) {
-        return PlayerUtility::GetPlayerRoundInfo(GetPlayerProperties<std::int32_t>(p, PhotonEnums::Player::SlotIndex),
-                                                 GetPlayerProperties<std::string>(p, PhotonEnums::Player::Cards));
+        return PlayerUtility::GetPlayerRoundInfo(GetPlayerProperties<std::int32_t>(p, PlayerKey::SlotIndex),
+                                                 GetPlayerProperties<std::string>(p, PlayerKey::Cards));
     };
     OV_GameRound::CreateOrUpdateGameEvent(std::string(nameOf(GlobalVariables::gameType)), round, GetPlayerID(player),
                                           GetPlayerID(dealer), seatOf(player), seatOf(dealer), note,
@@ -322,11 +319,10 @@ void PhotonUtility::AddFoldGameEvent(const Player& player, const Player& dealer,
 void PhotonUtility::MarkGameRoundAsCompleted() {
     Json players = Json::object();
     for (auto& player : rooms().players())
-        players[GetPlayerID(player)] = {
-            {"name", player->nickName},
-            {"cards", GetPlayerProperties<std::string>(player, PhotonEnums::Player::Cards)}};
+        players[GetPlayerID(player)] = {{"name", player->nickName},
+                                        {"cards", GetPlayerProperties<std::string>(player, PlayerKey::Cards)}};
     OV_GameRound::CreateOrUpdateGameRound(
-        GetRoomProperties<std::string>(PhotonEnums::Room::GameRoomID), rooms().name(),
+        GetRoomProperties<std::string>(RoomKey::GameRoomID), rooms().name(),
         std::string(nameOf(GlobalVariables::gameType)), std::string(nameOf(GlobalVariables::environment)),
         GlobalVariables::creditsType(), double(GlobalVariables::MinBetAmount), players, true)
         .letGo();

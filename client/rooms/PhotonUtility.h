@@ -74,6 +74,23 @@ public:
     static void AddDisconnectedPlayer(const Player& /*disconnectedPlayer*/) {}
 };
 
+// A key, and the kind of what stands under it:
+//     if (RoomKey::BankMoney() > 0 && PlayerKey::Active(player)) Round::write(player, {PlayerKey::Money = 500});
+template <class T>
+struct KeyOf {
+    std::string_view name;
+
+    T operator()() const { return PhotonUtility::GetRoomProperties<T>(name); }
+    T operator()(const RoomInfo& listed) const { return PhotonUtility::GetRoomProperties<T>(&listed, name); }
+    T operator()(const Player& player) const { return PhotonUtility::GetPlayerProperties<T>(player, name); }
+    Properties::value_type operator=(T value) const { return {std::string(name), Value(std::move(value))}; }
+
+    operator std::string() const { return std::string(name); }
+    constexpr operator std::string_view() const { return name; }
+    friend bool operator<(const KeyOf& key, const std::string& other) { return key.name < other; }
+    friend bool operator<(const std::string& other, const KeyOf& key) { return other < key.name; }
+};
+
 // By seat; who has no seat property counts as seat 0.
 struct SortBySlotIndexHelper {
     static int Compare(const Player& x, const Player& y);

@@ -1,6 +1,7 @@
 #include "client/rooms/RoomInfoItem.h"
 
 #include "client/account/OV_Player.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/MenuPhotonNetworkManager.h"
 #include "client/rooms/PhotonEnums.h"
@@ -18,7 +19,7 @@
 #include "client/ui/UI_Image.h"
 
 SCRIPT(RoomInfoItem, PoolObject, btnItem, imgIcon, defaultSprite, objCoin, objGem, objAllInMode, txtTitle, txtAmount,
-       txtPlayers, onItemClicked, onMessageBoxOKClicked)
+       txtHighestBet, txtPlayers, onItemClicked, onMessageBoxOKClicked)
 
 enum Answer { BuyCoins = 3, BuyGems = 4 };
 
@@ -38,6 +39,9 @@ void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
     if (objGem) objGem->setActive(!bCoins);
     if (objAllInMode) objAllInMode->setActive(GlobalVariables::bAllIn);
     if (txtAmount) txtAmount->SetText(MyUtility::toShortCurrency(bCoins ? info.coins : info.gems), false);
+    const auto highest = std::int64_t(game().highestBet) * (bCoins ? info.coins : info.gems);
+    if (txtHighestBet)
+        txtHighestBet->SetText(highest ? translated("ID_BetsUpTo", {MyUtility::toShortCurrency(highest)}) : "", false);
     if (txtTitle) txtTitle->SetText(info.localised_title, false);
     if (imgIcon) {
         imgIcon->AssignDefault(defaultSprite + std::string(nameOf(environmentType)));
@@ -48,9 +52,9 @@ void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
 
 void RoomInfoItem::RoomInfoUpdated(bool) {
     if (!txtPlayers) return;
-    txtPlayers->SetText(
-        std::to_string(the<PhotonRoomInfoManager>().GetPlayersCount(GlobalVariables::gameType, environmentType)),
-        false);
+    const auto count = the<PhotonRoomInfoManager>().GetPlayersCount(GlobalVariables::gameType, environmentType,
+                                                                    roomInfo.gems > 0 ? "gems" : "credits");
+    txtPlayers->SetText(std::to_string(count), false);
 }
 
 // ---- a tap
@@ -66,7 +70,7 @@ void RoomInfoItem::onItemClicked() {
     if (!rooms().connected()) return run(ReconnectBehaviour());
 
     const auto& player = GlobalVariables::Player();
-    const int stakes = GlobalVariables::gameType == GameType::Tamrel_AllIns ? 50 : 3;
+    const int stakes = game().stakesToEnter;
     requiredCoins = roomInfo.gems > 0 ? 0 : std::int64_t(roomInfo.coins) * stakes;
     requiredGems = std::int64_t(roomInfo.gems) * stakes;
     if (!canPay(player.credits, std::int64_t(roomInfo.coins) * stakes, "ID_NotEnoughCreditsForRoom", BuyCoins)) return;
@@ -81,7 +85,7 @@ void RoomInfoItem::onItemClicked() {
     GlobalVariables::MinBetAmount = roomInfo.coins > 0 ? roomInfo.coins : roomInfo.gems;
 
     the<PhotonRoomInfoManager>().InitialiseCardGameScripts();
-    PhotonUtility::SetPlayerProperties(rooms().me(), PhotonEnums::Player::BadgeURL, player.BadgeUrl());
+    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::BadgeURL, player.BadgeUrl());
     the<RoomInfoManager>().JoinRandomRoom(environmentType, roomInfo.gems > 0,
                                           requiredGems > 0 ? requiredGems : requiredCoins);
 }

@@ -23,7 +23,7 @@ public:
     Ref<UI_Image> imgIcon;
     std::string defaultSprite;
     Ref<SceneObject> objCoin, objGem, objAllInMode;
-    Ref<FontSelector> txtTitle, txtAmount, txtPlayers;
+    Ref<FontSelector> txtTitle, txtAmount, txtHighestBet, txtPlayers;
     OV_RoomInfo roomInfo;
     EnvironmentType environmentType = EnvironmentType::None;
     bool bConnectingToPhotonNetwork = false;  // taps again once the room service is there

@@ -1,6 +1,8 @@
 #include "client/rooms/RoomInfoManager.h"
 
 #include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Profile.h"
@@ -19,8 +21,6 @@
 
 SCRIPT(RoomInfoManager, Script)
 
-using RoomKey = PhotonEnums::Room;
-
 void RoomInfoManager::enabled() {
     Photon_Events::onCreatedRoom += {this, &RoomInfoManager::onCreatedRoom};
     Photon_Events::onJoinedRoom += {this, &RoomInfoManager::onCreatedRoom};
@@ -30,10 +30,7 @@ void RoomInfoManager::enabled() {
 
 static void initialiseTable() { the<PhotonRoomInfoManager>().InitialiseCardGameScripts(); }
 static void leaveScreen() { the<MainMenuManager>().DestroyBox(); }
-int RoomInfoManager::NumSeats() {
-    const auto game = GlobalVariables::gameType;
-    return game == GameType::Tamrel || game == GameType::Tamrel_AllIns ? 5 : 6;
-}
+int RoomInfoManager::NumSeats() { return game().seats; }
 static std::string newRoomName() {
     return std::string(nameOf(GlobalVariables::gameType)) + "_" + std::to_string(client().randomInt(100, 9999));
 }
@@ -46,11 +43,10 @@ void RoomInfoManager::JoinRandomRoom(EnvironmentType environmentType, bool bGem,
     requiredCredits = credits;
     auto& options = GlobalVariables::roomOptions;
     auto& wanted = GlobalVariables::roomData;
-    wanted = {{RoomKey::BetType, bGem ? "gems" : "credits"},
-              {RoomKey::MinimumBet, std::int32_t(GlobalVariables::MinBetAmount)},
-              {RoomKey::GameType, std::string(nameOf(GlobalVariables::gameType))},
-              {RoomKey::VersionCode, bundleVersion()},
-              {RoomKey::Environment, std::string(nameOf(environmentType))}};
+    wanted = {RoomKey::BetType = bGem ? "gems" : "credits",
+              RoomKey::MinimumBet = std::int32_t(GlobalVariables::MinBetAmount),
+              RoomKey::GameType = std::string(nameOf(GlobalVariables::gameType)),
+              RoomKey::VersionCode = bundleVersion(), RoomKey::Environment = std::string(nameOf(environmentType))};
     options = {true,
                true,
                NumSeats(),
@@ -79,14 +75,14 @@ void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, b
     GlobalVariables::bIsCoins = !bGem;
     const bool bBot = GlobalVariables::controllerType == ControllerType::Bot;
     auto& properties = GlobalVariables::roomData;
-    properties = {{RoomKey::FBID, GlobalVariables::Player().fb_id},
-                  {RoomKey::MinimumBet, minimumBet},
-                  {RoomKey::GameType, int(GameType::Tamrel)},
-                  {RoomKey::Password, password.empty() ? "" : RoomKey::HasPassword},
-                  {RoomKey::BetType, bGem ? "gems" : "credits"},
-                  {RoomKey::Locale, OV_Config::ServerLocale()},
-                  {RoomKey::VersionCode, bBot ? the<AIGameController>().bundle_code : bundleVersion()},
-                  {RoomKey::Environment, std::string(nameOf(EnvironmentType::Private))}};
+    properties = {RoomKey::FBID = GlobalVariables::Player().fb_id,
+                  RoomKey::MinimumBet = minimumBet,
+                  {RoomKey::GameType, int(GameType::Tamrel)},  // by its number, unlike the others
+                  RoomKey::Password = password.empty() ? "" : RoomKey::HasPassword,
+                  RoomKey::BetType = bGem ? "gems" : "credits",
+                  RoomKey::Locale = OV_Config::ServerLocale(),
+                  RoomKey::VersionCode = bBot ? the<AIGameController>().bundle_code : bundleVersion(),
+                  RoomKey::Environment = std::string(nameOf(EnvironmentType::Private))};
     GlobalVariables::roomOptions = {
         true,
         true,
@@ -127,9 +123,9 @@ void RoomInfoManager::onCreatedRoom(bool) {
         initialiseTable();
     }
     if (auto* table = PhotonNetworkManager::instance())
-        table->ClearPlayerProperties(rooms().me(), PhotonEnums::Player::SlotIndex);
-    GlobalVariables::bIsCoins = PhotonUtility::GetRoomProperties<std::string>(RoomKey::BetType) != "gems";
-    GlobalVariables::MinBetAmount = PhotonUtility::GetRoomProperties<std::int32_t>(RoomKey::MinimumBet);
+        table->ClearPlayerProperties(rooms().me(), PlayerKey::SlotIndex);
+    GlobalVariables::bIsCoins = RoomKey::BetType() != "gems";
+    GlobalVariables::MinBetAmount = RoomKey::MinimumBet();
     run(LoadGame());
     if (std::exchange(GlobalVariables::bLobbyRoomOwner, false)) {
         GlobalVariables::bPlayingWithFriends = false;
@@ -143,13 +139,8 @@ Routine RoomInfoManager::LoadGame() {
     the<PhotonRoomInfoManager>().AssignBetText();
 
     if (GlobalVariables::gameType == GameType::Tamrel_AllIns) {
-        const bool bCoins = GlobalVariables::bIsCoins;
-        const auto& player = GlobalVariables::Player();
-        const auto stake = requiredCredits ? requiredCredits : 50 * GlobalVariables::MinBetAmount;
-        if ((bCoins ? player.temporary_credits : player.temporary_gems) < stake)
-            OV_Player::ExchangeTemprorayValues({"deposit", "allin_mode", "no_commision"}, bCoins ? "credits" : "gems",
-                                               stake)
-                .letGo();
+        const auto stake = requiredCredits ? requiredCredits : game().stakesToEnter * GlobalVariables::MinBetAmount;
+        if (PlayerUtility::GetPlayerCreditsLeft() < stake) PlayerUtility::SetStakeAside(stake);
     }
     leaveScreen();
     co_await seconds(1);

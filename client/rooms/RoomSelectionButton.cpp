@@ -1,6 +1,7 @@
 #include "client/rooms/RoomSelectionButton.h"
 
 #include "client/account/PlayerUtility.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Box_Password.h"
 #include "client/rooms/PhotonEnums.h"
@@ -13,15 +14,9 @@
 SCRIPT(RoomSelectionButton, PoolObject, txtNo, txtName, txtNumPlayers, txtMinimumBet, btnJoin, objLock, objCoins,
        objGems, onJoin)
 
-using RoomKey = PhotonEnums::Room;
-
-static std::string textOf(const RoomInfo& room, const char* key) {
-    return PhotonUtility::GetRoomProperties<std::string>(&room, key);
-}
-
 void RoomSelectionButton::Initialise(int index, const RoomInfo& room) {
     roomInfo = room;
-    minBet = PhotonUtility::GetRoomProperties<std::int32_t>(&room, RoomKey::MinimumBet);
+    minBet = RoomKey::MinimumBet(room);
     if (txtName) txtName->SetText(room.name, false);
     if (txtNo) txtNo->SetText(std::to_string(index + 1) + ".", false);
     if (txtMinimumBet) txtMinimumBet->SetText(MyUtility::GetBankerCurrency(minBet), false);
@@ -29,26 +24,25 @@ void RoomSelectionButton::Initialise(int index, const RoomInfo& room) {
 }
 
 void RoomSelectionButton::showRoom() {
-    const bool bGems = textOf(roomInfo, RoomKey::BetType) == "gems";
+    const bool bGems = RoomKey::BetType(roomInfo) == "gems";
     if (txtNumPlayers)
         txtNumPlayers->SetText(std::to_string(roomInfo.players) + "/" + std::to_string(roomInfo.limit), false);
-    if (objLock) objLock->setActive(!textOf(roomInfo, RoomKey::Password).empty());
+    if (objLock) objLock->setActive(!RoomKey::Password(roomInfo).empty());
     if (objGems) objGems->setActive(bGems);
     if (objCoins) objCoins->setActive(!bGems);
 }
 
 bool RoomSelectionButton::CanJoinRoom() {
-    const auto before = GlobalVariables::gameType;
-    GlobalVariables::bIsCoins = textOf(roomInfo, RoomKey::BetType) != "gems";
+    GlobalVariables::bIsCoins = RoomKey::BetType(roomInfo) != "gems";
     GlobalVariables::gameType = PhotonUtility::GetGameType(roomInfo.properties);
-    const auto required = std::int64_t(minBet) * (before == GameType::Tamrel ? 15 : 3);
+    const auto required = minBet * std::int64_t(game().stakesToEnter);
     if (PlayerUtility::GetPlayerCreditsLeft() >= required) return true;
     the<Box_Toast>().Show("ID_NotEnoughCredits", true);
     return false;
 }
 
 bool RoomSelectionButton::asksPassword() {
-    if (textOf(roomInfo, RoomKey::Password).empty()) return false;
+    if (RoomKey::Password(roomInfo).empty()) return false;
     the<Box_Password>().Show(roomInfo);
     return true;
 }

@@ -68,7 +68,7 @@ static void inform(const char* type, const Json& room) {
 
 void MenuChatManager::InformJoinRoom() {
     inform("join", {{"name", rooms().name()},
-                    {"password", PhotonUtility::GetRoomProperties<std::string>(PhotonEnums::Room::Password)},
+                    {"password", RoomKey::Password()},
                     {"player_count", rooms().players().size()},
                     {"max_players", rooms().limit()},
                     {"min_bet_amount", static_cast<std::int32_t>(GlobalVariables::MinBetAmount)}});

@@ -6,6 +6,7 @@
 #include "client/account/PlayerUtility.h"
 #include "client/cards/AvaterCard.h"
 #include "client/cards/AvaterCardManager.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Extensions.h"
@@ -23,8 +24,6 @@
 #include "client/ui/UI_Image.h"
 #include "client/ui/UI_ProgressBar.h"
 #include "client/variants/PhotonCardgameManager.h"
-
-using Key = PhotonEnums::Player;
 
 SCRIPT(Avater, Script, btnAvater, imgIcon, imgBadge, imgSticker, iconAvater, placeholderBadge, placeholderSticker,
        txtName, txtMoney, txtScores, txtChat, txtFinalScores, txtSpeed, progressBar, objCoin, objGem, objBackMyTurn,
@@ -143,65 +142,54 @@ void Avater::OnCardAdded(int cardIndex, const std::string& strCardType) {
 }
 
 void Avater::SpeedChangedRPC(std::int32_t speed) {
-    if (!fromOwner()) return;
     _speed = speed;
     showSpeed();
 }
 
 void Avater::NameChangedRPC(std::string name) {
-    if (!fromOwner()) return;
     _playerName = std::move(name);
     show(txtName, _playerName);
 }
 
 void Avater::PictureURLChangedRPC(std::string url) {
-    if (!fromOwner()) return;
     _picture_url = std::move(url);
     if (imgIcon) imgIcon->LoadImage(_picture_url);
 }
 
 void Avater::ScoresChangedRPC(std::int32_t scores) {
-    if (!fromOwner()) return;
     _scores = scores;
     show(txtScores, std::to_string(_scores));
 }
 
 void Avater::MoneyChangedRPC(std::int64_t money) {
-    if (!fromOwner()) return;
     _money = money;
     showMoney();
 }
 
 void Avater::FinalScoresChangedRPC(std::string finalScores) {
-    if (!fromOwner()) return;
     _strFinalScores = std::move(finalScores);
     show(txtFinalScores, _strFinalScores);
 }
 
 void Avater::ChatMessageChangedRPC(std::string message) {
-    if (!fromOwner()) return;
     _strChatMessage = std::move(message);
     show(txtChat, _strChatMessage);
 }
 
-void Avater::FoldConditionChangedRPC(bool folded) {
-    if (fromOwner()) _bFolded = folded;
-}
+void Avater::FoldConditionChangedRPC(bool folded) { _bFolded = folded; }
 
 void Avater::ActiveChangedRPC(bool active) {
-    if (!fromOwner()) return;
     _bActive = active;
     showActive();
 }
 
 void Avater::DealerChangedRPC(bool dealer) {
-    if (!fromOwner()) return;
     _bDealer = dealer;
     showDealer();
 }
 
 void Avater::OnCardAddedRPC(std::int32_t cardIndex, std::string strCardType) {
-    if (fromOwner() && cardIndex >= 0 && cardIndex < std::ssize(_strCardTypes))
+    if (cardIndex >= 0 && cardIndex < std::ssize(_strCardTypes))
         _strCardTypes[static_cast<std::size_t>(cardIndex)] = std::move(strCardType);
 }
 
@@ -230,8 +218,8 @@ void Avater::Started() {
 // The owner's copy keeps the seat; the player looks at its own box below instead.
 void Avater::startOwner() {
     myPlayer(rooms().me());
-    Active(PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Active));
-    slotIndex = PhotonUtility::GetPlayerProperties<std::int32_t>(_myPlayer, Key::SlotIndex);
+    Active(PlayerKey::Active(_myPlayer));
+    slotIndex = PlayerKey::SlotIndex(_myPlayer);
     Name(GlobalVariables::Player().name);
     Money(PlayerUtility::GetPlayerCreditsLeft());
     if (imgIcon) imgIcon->LoadImage(MyUtility::ProfileIconURL());
@@ -262,8 +250,8 @@ void Avater::Show() {
 
 void Avater::UpdatePlayerInfo() {
     if (!isOwner()) return;
-    if (PhotonUtility::GetPlayerProperties<std::string>(rooms().me(), Key::BadgeURL).empty())
-        PhotonUtility::SetPlayerProperties(rooms().me(), Key::BadgeURL, GlobalVariables::Player().BadgeUrl());
+    if (PlayerKey::BadgeURL(rooms().me()).empty())
+        PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::BadgeURL, GlobalVariables::Player().BadgeUrl());
     send<&Avater::UpdatePlayerInfoRPC>(*view, Targets::all, rooms().me());
 }
 
@@ -272,31 +260,29 @@ void Avater::RequestPlayerInfoRPC() { UpdatePlayerInfo(); }
 // Pictures are not loaded while the table is out of sight: they are asked for again when the seat comes into view.
 void Avater::showFace() {
     if (!_myPlayer) return;
-    const auto text = [&](const char* key) { return PhotonUtility::GetPlayerProperties<std::string>(_myPlayer, key); };
     if (imgIcon) {
-        const auto url = text(Key::ProfileIconURL);
+        const auto url = PlayerKey::ProfileIconURL(_myPlayer);
         imgIcon->AssignDefault(iconAvater);
-        imgIcon->LoadImage(url.empty() ? text(Key::FacebookID) : url, url.empty());
+        imgIcon->LoadImage(url.empty() ? PlayerKey::FacebookID(_myPlayer) : url, url.empty());
     }
     if (!imgBadge) return;
     imgBadge->AssignDefault(placeholderBadge);
-    if (const auto url = text(Key::BadgeURL); !url.empty()) {
+    if (const auto url = PlayerKey::BadgeURL(_myPlayer); !url.empty()) {
         imgBadge->object().setActive(true);
         imgBadge->LoadImage(url);
     }
 }
 
 void Avater::UpdatePlayerInfoRPC(Player player) {
-    if (!player || !fromOwner()) return;
+    if (!player) return;
     const bool isNew = !_myPlayer;
     myPlayer(player);
     if (isOwner()) UpdateMyPlayerInfo();
-    const auto text = [&](const char* key) { return PhotonUtility::GetPlayerProperties<std::string>(player, key); };
-    _bVIP = PhotonUtility::GetPlayerProperties<bool>(player, Key::VIP);
-    _role = text(Key::Role);
-    Active(PhotonUtility::GetPlayerProperties<bool>(player, Key::Active));
-    _scores = PhotonUtility::GetPlayerProperties<std::int32_t>(player, Key::Scores);
-    slotIndex = PhotonUtility::GetPlayerProperties<std::int32_t>(player, Key::SlotIndex);
+    _bVIP = PlayerKey::VIP(player);
+    _role = PlayerKey::Role(player);
+    Active(PlayerKey::Active(player));
+    _scores = PlayerKey::Scores(player);
+    slotIndex = PlayerKey::SlotIndex(player);
     auto* table = PhotonNetworkManager::instance();
     if (auto* place = table && slotIndex >= 0 ? table->spawnPoints[static_cast<std::size_t>(slotIndex)] : nullptr) {
         object().moveTo(*place);
@@ -305,10 +291,7 @@ void Avater::UpdatePlayerInfoRPC(Player player) {
     }
     if (isNew) Show();
     if (vipBadge) _bVIP ? vipBadge->Show() : vipBadge->Hide();
-    if (objScores) {
-        const auto game = GlobalVariables::gameType;
-        game == GameType::ShanKoeMee || game == GameType::Blackjack ? objScores->Hide() : objScores->Show();
-    }
+    if (objScores) game().bBanker ? objScores->Hide() : objScores->Show();
     showFace();
     the<AvaterManager>().InitialiseAvaters();
 }
@@ -316,18 +299,17 @@ void Avater::UpdatePlayerInfoRPC(Player player) {
 void Avater::UpdateMyPlayerInfo() {
     Name(GlobalVariables::Player().Name());
     Money(PlayerUtility::GetPlayerCreditsLeft());
-    Folded(PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Folded));
-    Active(PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Active));
+    Folded(PlayerKey::Folded(_myPlayer));
+    Active(PlayerKey::Active(_myPlayer));
 }
 
 void Avater::CheckActive() {
     CheckDealer();
-    if (_myPlayer) Active(PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Active));
+    if (_myPlayer) Active(PlayerKey::Active(_myPlayer));
 }
 
 void Avater::CheckDealer() {
-    if (_myPlayer)
-        Dealer(PhotonUtility::GetRoomProperties<std::string>(PhotonEnums::Room::CurDealer) == _myPlayer->userId);
+    if (_myPlayer) Dealer(RoomKey::CurDealer() == _myPlayer->userId);
 }
 
 void Avater::onAvaterClicked() {

@@ -199,7 +199,6 @@ private:
     void tellOthers(A&&... arguments) {
         if (isOwner()) send<RPC>(*view, Targets::others, std::forward<A>(arguments)...);
     }
-    bool fromOwner() const { return !rooms().caller || (view && rooms().caller == view->owner); }
     void startOwner();
     void showMoney();
     void showActive();

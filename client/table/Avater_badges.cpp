@@ -1,8 +1,10 @@
 // What happens to a player in a round, shown on the seat.
 #include <algorithm>
 
+#include "client/account/OV_User.h"
 #include "client/cards/AvaterCardManager.h"
 #include "client/core/GlobalVariables.h"
+#include "client/platform/OV_PushNotificationsManager.h"
 #include "client/rewards/DailyQuestManager.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
@@ -12,9 +14,7 @@
 #include "client/text/FontSelector.h"
 #include "client/ui/AnimatedObject.h"
 
-static int scoresOf(const Player& player) {
-    return PhotonUtility::GetPlayerProperties<std::int32_t>(player, PhotonEnums::Player::Scores);
-}
+static int scoresOf(const Player& player) { return PlayerKey::Scores(player); }
 
 static void appear(AnimatedObject* badge, bool shown) {
     if (!badge) return;
@@ -96,7 +96,7 @@ void Avater::ShowBetMoney(std::int64_t money, bool) { _betmoney = money; }
 
 void Avater::ShowDealerStatus(bool bRemote) {
     if (!_bActive) return;
-    const int multiple = PhotonUtility::GetPlayerProperties<std::int32_t>(_myPlayer, PhotonEnums::Player::Multiple);
+    const int multiple = PlayerKey::Multiple(_myPlayer);
     const int scores = scoresOf(_myPlayer);
     const bool natural = Photon_Extensions::GetNumCards(_myPlayer) < 3 && (scores == 8 || scores == 9);
     const auto count = [&](DailyQuestType quest) {
@@ -154,6 +154,9 @@ void Avater::ShowWinLostShanKoeMee(const Player& dealer) {
     const int scores = rows.CalculateShanKoeMeeScores(_myPlayer, multiple, numCards);
     if (numCards <= 2 && (scores == 8 || scores == 9))
         DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::shan_koe_mee_auto);
+    if (multiple == 5 || multiple == 3)
+        OV_PushNotification::SendPushToFriends(
+            translated(multiple == 5 ? "ID_PushWon5x" : "ID_PushWon3x", {GlobalVariables::User().name}), "", "");
     if (multiple == 5)
         Show5X(false);
     else if (multiple == 3)
@@ -164,42 +167,16 @@ void Avater::ShowWinLostShanKoeMee(const Player& dealer) {
 
 // ---- from the owner
 
-void Avater::ShowFoldRPC() {
-    if (fromOwner()) ShowFold(true);
-}
-void Avater::HideFoldRPC() {
-    if (fromOwner()) HideFold(true);
-}
-void Avater::ShowScoresRPC(std::int32_t scores) {
-    if (fromOwner()) ShowScores(scores, true);
-}
-void Avater::HideScoresRPC() {
-    if (fromOwner()) HideScores(true);
-}
-void Avater::ShowFinalScoresRPC(std::string strFinalScores) {
-    if (fromOwner()) ShowFinalScores(std::move(strFinalScores), true);
-}
-void Avater::ShowWonRPC() {
-    if (fromOwner()) ShowWon(true);
-}
-void Avater::ShowLostRPC() {
-    if (fromOwner()) ShowLost(true);
-}
-void Avater::ShowDrawRPC() {
-    if (fromOwner()) ShowDraw(true);
-}
-void Avater::Show2XRPC() {
-    if (fromOwner()) Show2X(true);
-}
-void Avater::Show3XRPC() {
-    if (fromOwner()) Show3X(true);
-}
-void Avater::Show5XRPC() {
-    if (fromOwner()) Show5X(true);
-}
-void Avater::ShowAutoRPC() {
-    if (fromOwner()) ShowAuto(true);
-}
-void Avater::ShowDealerStatusRPC() {
-    if (fromOwner()) ShowDealerStatus(true);
-}
+void Avater::ShowFoldRPC() { ShowFold(true); }
+void Avater::HideFoldRPC() { HideFold(true); }
+void Avater::ShowScoresRPC(std::int32_t scores) { ShowScores(scores, true); }
+void Avater::HideScoresRPC() { HideScores(true); }
+void Avater::ShowFinalScoresRPC(std::string strFinalScores) { ShowFinalScores(std::move(strFinalScores), true); }
+void Avater::ShowWonRPC() { ShowWon(true); }
+void Avater::ShowLostRPC() { ShowLost(true); }
+void Avater::ShowDrawRPC() { ShowDraw(true); }
+void Avater::Show2XRPC() { Show2X(true); }
+void Avater::Show3XRPC() { Show3X(true); }
+void Avater::Show5XRPC() { Show5X(true); }
+void Avater::ShowAutoRPC() { ShowAuto(true); }
+void Avater::ShowDealerStatusRPC() { ShowDealerStatus(true); }

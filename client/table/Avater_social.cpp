@@ -24,9 +24,7 @@ void Avater::ShowEmoji(int type, bool bRemote) {
     the<SoundManager>().PlayAudioClip(the<Box_Emojis>().GetEmojiAudio(type));
 }
 
-void Avater::ShowEmojiRPC(std::int32_t type) {
-    if (fromOwner()) ShowEmoji(type, true);
-}
+void Avater::ShowEmojiRPC(std::int32_t type) { ShowEmoji(type, true); }
 
 void Avater::ShowChatMessage(const std::string& user_id, const std::string& message, const std::string& sticker_id,
                              const std::string& sticker_url, bool bRemote) {
@@ -50,8 +48,7 @@ void Avater::ShowChatMessage(const std::string& user_id, const std::string& mess
 void Avater::ShowChatMessageRPC(std::string user_id, std::string message, std::string sticker_id,
                                 std::string sticker_url) {
     // Blocking somebody works on the named id, so it has to be the sender's.
-    if (fromOwner() && _myPlayer && user_id == _myPlayer->userId)
-        ShowChatMessage(user_id, message, sticker_id, sticker_url, true);
+    if (_myPlayer && user_id == _myPlayer->userId) ShowChatMessage(user_id, message, sticker_id, sticker_url, true);
 }
 
 void Avater::SendGiftToEveryone(const OV_IngameGift& ingameGift) {
@@ -63,7 +60,7 @@ void Avater::SendGiftToEveryone(const OV_IngameGift& ingameGift) {
 void Avater::SendGiftToEveryoneRPC(Player sender, Vec3 avaterPosition, std::string strGiftInfo) {
     auto& seats = the<AvaterManager>();
     auto& chips = the<ChipsManager>();
-    if (!sender || !fromOwner() || (view->owner && sender != view->owner)) return;
+    if (!sender || (view->owner && sender != view->owner)) return;
     const auto& me = rooms().me();
     const auto start = sender == me ? seats.GetBoxMyAvaterPosition() : seats.SeenPosition(avaterPosition);
     for (auto& player : rooms().players()) {

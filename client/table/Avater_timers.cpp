@@ -1,4 +1,5 @@
 // The time a player has, and what the seat decides when it is over.
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
@@ -67,27 +68,13 @@ void Avater::onProgressUpdate(float amount) {
 }
 
 void Avater::onProgressComplete() {
-    switch (GlobalVariables::gameType) {
-        case GameType::DiceTraditional:
-        case GameType::DiceInternational:
-            RollTheDice();
-            break;
-        case GameType::Tamrel:
-        case GameType::Tamrel_AllIns:
-        case GameType::TexasPoker:
-        case GameType::ShanKoeMee:
-        case GameType::Blackjack:
-            AutoDecideRound();
-            break;
-        default:
-            break;
-    }
+    if (game().bDice) RollTheDice();
+    if (game().bPoker || game().bBanker) AutoDecideRound();
     StopTimer(!isOwner());
 }
 
 void Avater::onPlaceBetProgressComplete() {
-    const auto game = GlobalVariables::gameType;
-    if (game == GameType::ShanKoeMee || game == GameType::Blackjack) AutoDecidePlaceBet();
+    if (game().bBanker) AutoDecidePlaceBet();
     StopTimer(!isOwner());
 }
 
@@ -98,7 +85,7 @@ void Avater::RollTheDice() {
 
 void Avater::AutoDecideRound() {
     if (!isOwner()) return;
-    if (!pokerTable()) return AutoDecidePlaceBet();
+    if (!game().bPoker) return AutoDecidePlaceBet();
     the<Box_TamrelRaise>().onFold();
 }
 
@@ -112,11 +99,8 @@ void Avater::AutoDecidePlaceBet() {
 // ---- the app was away
 
 bool Avater::playsThisRound() const {
-    using Key = PhotonEnums::Player;
-    return PhotonUtility::GetRoomProperties<bool>(PhotonEnums::Room::GameStarted) &&
-           PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Active) &&
-           !PhotonUtility::GetPlayerProperties<bool>(_myPlayer, Key::Folded) &&
-           !PhotonUtility::GetPlayerProperties<std::string>(_myPlayer, Key::Cards).empty();
+    return RoomKey::GameStarted() && PlayerKey::Active(_myPlayer) && !PlayerKey::Folded(_myPlayer) &&
+           !PlayerKey::Cards(_myPlayer).empty();
 }
 
 void Avater::paused(bool away) {
@@ -134,18 +118,12 @@ Routine Avater::AutokickBehavior(Player playerToKick) {
     co_await seconds(3);
     auto* table = PhotonNetworkManager::instance();
     if (!table || !rooms().isMaster() || !playerToKick) co_return;
-    const auto last = PhotonUtility::GetRoomProperties<std::string>(PhotonEnums::Room::LastDecidingPlayer);
+    const auto last = RoomKey::LastDecidingPlayer();
     if (rooms().playerOf(last) == playerToKick) table->KickPlayer(playerToKick, view);
 }
 
 // ---- from the owner
 
-void Avater::StartTimerRPC() {
-    if (fromOwner()) StartTimer(true);
-}
-void Avater::PlaceBetRPC() {
-    if (fromOwner()) PlaceBet(true);
-}
-void Avater::StopTimerRPC() {
-    if (fromOwner()) StopTimer(true);
-}
+void Avater::StartTimerRPC() { StartTimer(true); }
+void Avater::PlaceBetRPC() { PlaceBet(true); }
+void Avater::StopTimerRPC() { StopTimer(true); }

@@ -107,10 +107,9 @@ void Box_IngameChat::OnStickerSelected(StickerItem* item) {
 
 void Box_IngameChat::SendMessageRPC(Player player, std::string sticker_url, std::string, std::string message) {
     // Blocking works on who it says it is, so it has to be the sender.
-    if (!player || (rooms().caller && rooms().caller != player) || GlobalVariables::User().IsBlocked(player->userId))
-        return;
+    if (!player || GlobalVariables::User().IsBlocked(player->userId)) return;
     OV_ChatMessage line;
-    line.player_id = PhotonUtility::GetPlayerProperties<std::string>(player, PhotonEnums::Player::PlayerID);
+    line.player_id = PlayerKey::PlayerID(player);
     line.player_name = player->nickName;
     line.picture_url = MyUtility::ProfileIconURL(player);
     line.message = std::move(message);

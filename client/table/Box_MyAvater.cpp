@@ -3,6 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/account/PlayerUtility.h"
 #include "client/cards/AvaterCardManager.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
@@ -104,8 +105,7 @@ void Box_MyAvater::ShowWon() {
     pop(objWon);
     quest(DailyQuestType::tamrel_win);
 
-    const auto published =
-        PhotonUtility::GetPlayerProperties<std::string>(rooms().me(), PhotonEnums::Player::HandValue);
+    const auto published = PlayerKey::HandValue(rooms().me());
     auto hand = HandValue::HighCard;
     parseAnyCase(published, hand);
     keysFound = keysOf(hand);
@@ -121,7 +121,7 @@ void Box_MyAvater::ShowWon() {
 }
 
 void Box_MyAvater::ShowLost() {
-    const bool folded = PhotonUtility::GetPlayerProperties<bool>(rooms().me(), PhotonEnums::Player::Folded);
+    const bool folded = PlayerKey::Folded(rooms().me());
     if (!folded && OV_Utility::ParseInt(GlobalVariables::Player().custom_data, "rank_points") > 20)
         OV_Player::AddCustomData("me", {"lost", gameName(), venueName()}, "rank_points", -1).letGo();
     pop(objLost);
@@ -229,8 +229,7 @@ void Box_MyAvater::AssignRanking(int handvalue) {
 
 void Box_MyAvater::AssignDailyQuests(HandValue handvalue) {
     using enum DailyQuestType;
-    const auto game = GlobalVariables::gameType;
-    const bool tamrel = game == GameType::Tamrel || game == GameType::Tamrel_AllIns;
+    const bool tamrel = game().bTamrel;
     switch (handvalue) {
         case HandValue::TwoPairs:
             return quest(tamrel ? tamrel_two_pairs : poker_two_pairs);

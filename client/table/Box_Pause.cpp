@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
 #include "client/cards/AvaterCardManager.h"
 #include "client/cards/CardsTexasManager.h"
 #include "client/core/GlobalVariables.h"
@@ -40,8 +41,7 @@ SCRIPT(Box_Pause, HUDBox, txtRoomTitle, txtVersion, txtBuildCode, txtCredits, tx
 // Whether others would be left in the middle of a round.
 static bool isPlaying() {
     auto* table = PhotonNetworkManager::instance();
-    return rooms().inRoom() && table && table->GetNumActivePlayers() > 1 &&
-           PhotonUtility::GetPlayerProperties<bool>(rooms().me(), PhotonEnums::Player::Active);
+    return rooms().inRoom() && table && table->GetNumActivePlayers() > 1 && PlayerKey::Active(rooms().me());
 }
 
 void Box_Pause::Show() {
@@ -58,17 +58,16 @@ void Box_Pause::Show() {
     say(txtBuildCode, fmt::format("Build Code : {}", the<OV_Config>().curBundleVersion));
     say(txtCredits, MyUtility::toShortCurrency(GlobalVariables::MinBetAmount));
     if (!txtQuit) return;
-    txtQuit->SetText(GlobalVariables::bQuitOnNextRound && rooms().inRoom() ? "ID_CancelLeaveOnNextRound"
-                     : isPlaying()                                         ? "ID_LeaveOnNextRound"
-                                                                           : "ID_QuitGame");
+    txtQuit->SetText(!isPlaying()                        ? "ID_QuitGame"
+                     : GlobalVariables::bQuitOnNextRound ? "ID_CancelLeaveOnNextRound"
+                                                         : "ID_LeaveOnNextRound");
 }
 
 void Box_Pause::onQuitGame() {
     Hide();
-    if (rooms().inRoom() && GlobalVariables::bQuitOnNextRound) {
-        GlobalVariables::bQuitOnNextRound = false;
-    } else if (isPlaying()) {
-        GlobalVariables::bQuitOnNextRound = true;
+    if (isPlaying()) {
+        GlobalVariables::bQuitOnNextRound = !GlobalVariables::bQuitOnNextRound;
+        if (!GlobalVariables::bQuitOnNextRound) return;
         the<Box_Toast>().Show("ID_WillLeaveGameOnNextRound", true);
     } else {
         run(LoadMenu(1, false));
@@ -96,7 +95,6 @@ Routine Box_Pause::LoadMenu(float delay, bool bForceLogout) {
     client().log("Loading Menu");
     co_await seconds(delay);
     ClearTable();
-    Refund();
     the<SoundManager>().PlaySFX(SFXType::SFX_VoiceOver_Quit01);
     co_await seconds(0.6);
     LeaveRoom();
@@ -115,6 +113,7 @@ void Box_Pause::ClearTable() {
     the<Box_RoundRestart>().Stop();
     the<MainMenuManager>().DestroyBox();
     Notices::Busy(true);
+    the<Box_MyAvater>().HideFolded();
     the<Box_MyAvater>().Hide();
     the<AvaterCardManager>().HideAllCards();
     the<ChipsManager>().RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, true);
@@ -123,19 +122,11 @@ void Box_Pause::ClearTable() {
     the<Box_WaitingNextRound>().Hide();
     if (auto* table = PhotonNetworkManager::instance()) {
         table->HideRoundBoxes();
+        table->TakeBankHome();
         table->ResetPlayerProperties(rooms().me());
     }
     if (auto* community = CardsTexasManager::instance(); community && GlobalVariables::gameType == GameType::TexasPoker)
         community->HideCardPoints();
-}
-
-// The money that was set aside for an all-in table.
-void Box_Pause::Refund() {
-    auto& player = GlobalVariables::Player();
-    if (player.temporary_credits <= 0 && player.temporary_gems <= 0) return;
-    OV_Player::RefundTemprorayValues(
-        {"refund_temporary_credits", std::string(nameOf(GlobalVariables::gameType)), "no_commision"})
-        .letGo();
 }
 
 void Box_Pause::LeaveRoom() {
@@ -150,6 +141,7 @@ void Box_Pause::LeaveRoom() {
     rooms().leave();
     the<Box_IngameChat>().ClearHistory();
     GlobalVariables::bInGame = false;
+    PlayerUtility::ReturnStakes();
     GlobalVariables::bQuitOnNextRound = false;
     GlobalVariables::tournament_id.clear();
     GlobalVariables::clanwar_id.clear();

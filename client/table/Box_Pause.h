@@ -27,7 +27,6 @@ public:
 
 private:
     void ClearTable();
-    void Refund();
     void LeaveRoom();
 
     bool bLeaving = false;

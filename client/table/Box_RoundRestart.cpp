@@ -19,8 +19,6 @@
 #include "client/text/FontSelector.h"
 #include "client/ui/SoundManager.h"
 
-using RoomKey = PhotonEnums::Room;
-
 SCRIPT(Box_RoundRestart, HUDBox, txtTimer)
 
 void Box_RoundRestart::Show() {
@@ -76,18 +74,16 @@ void Box_RoundRestart::ClearTable() {
     seats.HideAvaterFold();
     seats.HideAvaterScores();
     if (rooms().isMaster())
-        PhotonUtility::SetRoomPropertiesArray({{RoomKey::Cards, ""},
-                                               {RoomKey::GameStarted, true},
-                                               {RoomKey::CurBetAmount, GlobalVariables::MinBetAmount},
-                                               {RoomKey::CurRoundIndex, 0}});
+        PhotonUtility::SetRoomPropertiesArray({RoomKey::Cards = "", RoomKey::GameStarted = true,
+                                               RoomKey::CurBetAmount = GlobalVariables::MinBetAmount,
+                                               RoomKey::CurRoundIndex = 0});
     the<SoundManager>().PlaySFX(client().randomInt(0, 2) ? SFXType::SFX_VoiceOver_GameStart01
                                                          : SFXType::SFX_VoiceOver_GameStart02);
 }
 
 void Box_RoundRestart::JoinRound() {
     GlobalVariables::playerBetMoney = 0;
-    PhotonUtility::SetPlayerPropertiesArray(
-        rooms().me(), {{PhotonEnums::Player::Active, true}, {PhotonEnums::Player::NextRoundIn, true}});
+    PhotonUtility::SetPlayerPropertiesArray(rooms().me(), {PlayerKey::Active = true, PlayerKey::NextRoundIn = true});
 }
 
 void Box_RoundRestart::StartRound() {
@@ -101,7 +97,7 @@ void Box_RoundRestart::StartRound() {
     const auto id = OV_Config::GenerateUniqueID(20);
     // Who has become master in the middle of the countdown tells only now that it began.
     PhotonUtility::SetRoomPropertiesArray(
-        {{RoomKey::GameStarted, true}, {RoomKey::GameRoomID, id}, {RoomKey::GameRoundID, ""}});
+        {RoomKey::GameStarted = true, RoomKey::GameRoomID = id, RoomKey::GameRoundID = ""});
     OV_GameRound::CreateOrUpdateGameRound(id, rooms().name(), std::string(nameOf(GlobalVariables::gameType)),
                                           std::string(nameOf(GlobalVariables::environment)),
                                           GlobalVariables::creditsType(),

@@ -23,8 +23,8 @@ void Box_Summary::Show() {
     scoresItemList.clear();
 
     const auto scoresOf = [](const Player& player) {
-        return player->properties.contains(PhotonEnums::Player::Scores)
-                   ? PhotonUtility::ParseInt(player->properties, PhotonEnums::Player::Scores)
+        return player->properties.contains(PlayerKey::Scores)
+                   ? PhotonUtility::ParseInt(player->properties, PlayerKey::Scores)
                    : -1;
     };
     auto players = rooms().players();
@@ -36,7 +36,7 @@ void Box_Summary::Show() {
             row->Initialise(++place, player);
             scoresItemList.add(row);
         }
-    PhotonUtility::SetPlayerProperties(rooms().me(), PhotonEnums::Player::Scores, 0);
+    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::Scores, 0);
 }
 
 void Box_Summary::onRestart() { Hide(); }

@@ -9,7 +9,7 @@ SCRIPT(Box_WarningCall, HUDBox, txtWarningTitle)
 void Box_WarningCall::Show() {
     static constexpr const char* titles[] = {"ID_FirstWarning", "ID_SecondWarning", "ID_FinalWarning"};
     HUDBox::Show();
-    const auto count = PhotonUtility::GetRoomProperties<std::int32_t>(PhotonEnums::Room::WarningCount);
+    const auto count = RoomKey::WarningCount();
     if (txtWarningTitle && count >= 0 && count < 3) txtWarningTitle->SetText(titles[count]);
     callLater(3, [this] { Hide(); });
 }

@@ -26,7 +26,7 @@ std::string Box_Winner::GetCardSprite(const std::string& cardType, int cardPoint
 }
 
 static bool played(const Player& player) {
-    return !PhotonUtility::GetPlayerProperties<std::string>(player, PhotonEnums::Player::Cards).empty();
+    return !PlayerKey::Cards(player).empty();
 }
 
 // As it stands at his seat.
@@ -40,7 +40,7 @@ void Box_Winner::Show(const Player& whoWon) {
     if (!whoWon) return;
     Show();
     winner = whoWon;
-    const auto money = PhotonUtility::GetRoomProperties<std::int64_t>(PhotonEnums::Room::RoundMoney);
+    const auto money = RoomKey::RoundMoney();
     const auto say = [](FontSelector* label, const std::string& text) {
         if (label) label->SetText(text, false);
     };
@@ -77,8 +77,8 @@ void Box_Winner::ShowOwnResult(std::int64_t money) {
         PhotonUtility::AddGameEvent(winner, second ? second : me, money, true, "game_round");
     } else if (lost) {
         const auto bets = GlobalVariables::playerBetMoney;
-        PhotonUtility::AddGameEvent(me, winner, bets + GlobalVariables::curBetAmount, false, "game_round");
-        const auto all = MyUtility::toShortCurrency(bets + GlobalVariables::MinBetAmount, true, false);
+        PhotonUtility::AddGameEvent(me, winner, bets, false, "game_round");
+        const auto all = MyUtility::toShortCurrency(bets, true, false);
         if (txtOwnLoss) txtOwnLoss->SetText(translated("ID_YourLoss", {all}), false);
     }
 }
@@ -89,10 +89,7 @@ void Box_Winner::ShowCards() {
         for (auto* card : *row) card->object().setActive(false);
     if (objDealer) objDealer->setActive(true);
     if (objPlayer) objPlayer->setActive(false);
-    const auto list = [&](const char* key) {
-        return cardNames(PhotonUtility::GetPlayerProperties<std::string>(winner, key));
-    };
-    const auto types = list(PhotonEnums::Player::CardTypes), points = list(PhotonEnums::Player::CardPoints);
+    const auto types = cardNames(PlayerKey::CardTypes(winner)), points = cardNames(PlayerKey::CardPoints(winner));
     std::vector<CardBrief> held, best;
     for (std::size_t i = 0; i < std::min(types.size(), points.size()); ++i)
         held.emplace_back(GetCardSprite(types[i], OV_Utility::ParseInt(points[i])));

@@ -167,7 +167,7 @@ void ChipsManager::CreateGift(Vec3 startPos, Vec3 finalPos, const std::string& g
 }
 
 void ChipsManager::SyncChipsWithTheBanker() {
-    const auto bank = PhotonUtility::GetRoomProperties<std::int64_t>(PhotonEnums::Room::BankMoney);
+    const auto bank = RoomKey::BankMoney();
     client().log("Syncing chips : " + std::to_string(bank));
     const auto missing = ToCoins(bank) - GetCurrentChipValues();
     if (missing > 0)

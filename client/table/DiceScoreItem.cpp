@@ -10,6 +10,6 @@ void DiceScoreItem::Initialise(int rank, const Player& player) {
     int place = 0;
     for (auto* trophy : objTrophies) trophy->setActive(++place == rank);
     if (txtName) txtName->SetText(player->nickName, false);
-    const int scores = PhotonUtility::ParseInt(player->properties, PhotonEnums::Player::Scores);
+    const int scores = PhotonUtility::ParseInt(player->properties, PlayerKey::Scores);
     if (txtScores) txtScores->SetText(std::to_string(scores), false);
 }

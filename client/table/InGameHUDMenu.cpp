@@ -48,20 +48,6 @@ void InGameHUDMenu::onQuickChat() { the<Box_QuickTexts>().Show(); }
 void InGameHUDMenu::onQuickSticker() { the<Box_Stickers>().Show(); }
 
 void InGameHUDMenu::onMessageBoxOKClicked(int returnedCode) {
-    if (returnedCode != 2) return;
-    using Room = PhotonEnums::Room;
     auto* table = PhotonNetworkManager::instance();
-    const auto& me = rooms().me();
-    const auto game = GlobalVariables::gameType;
-    const bool banker = game == GameType::ShanKoeMee || game == GameType::Blackjack;
-    if (banker && table && table->GetNumActivePlayers() < 2) {
-        if (PhotonUtility::GetRoomProperties<std::string>(Room::CurDealer) == me->userId)
-            PlayerUtility::AddCredits(PhotonUtility::GetRoomProperties<std::int64_t>(Room::BankMoney),
-                                      {"players_left", rooms().name(), ""});
-        if (rooms().isMaster()) PhotonUtility::AddOfflineGameEvent(me);
-        PhotonUtility::SetRoomProperties(Room::CurDealer, "");
-    }
-    if (table) table->ClearPlayerProperties(me, PhotonEnums::Player::SlotIndex);
-    GlobalVariables::bShowAds = true;
-    the<Box_Pause>().run(the<Box_Pause>().LoadMenu(1, false));
+    if (returnedCode == 2 && table) table->LeaveByChoice();
 }

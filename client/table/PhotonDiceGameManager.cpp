@@ -26,78 +26,61 @@ static constexpr std::size_t numDice = 3;
 static void hideRollBox() { the<Box_DiceBet>().Hide(); }
 static std::vector<Player> activePlayers() {
     auto players = rooms().players();
-    std::erase_if(players, [](auto& player) { return !Round::is(player, PlayerKey::Active); });
+    std::erase_if(players, [](auto& player) { return !PlayerKey::Active(player); });
     return players;
 }
 
 // ---- a round starts
 
 void PhotonDiceGameManager::GameStartedRPC(Player startingPlayer) {
-    if (!sentByMaster()) return;
     ResetIdleTime();
+    ++roundCount;
     if (GetNumPlayers() < 2) return hideRollBox();
     const auto& me = rooms().me();
+    if (rooms().isMaster()) Round::write({RoomKey::RoundCompleted = false});
     if (startingPlayer == me) {
-        Round::write({{RoomKey::GameStarted, true}, {RoomKey::RoundCompleted, false}});
         client().log(std::string("Is Starting player active : ") +
-                     (Round::is(startingPlayer, PlayerKey::Active) ? "True" : "False"));
+                     (PlayerKey::Active(startingPlayer) ? "True" : "False"));
         OpenTurn();
     }
-    if (bAvaterAssigned && Round::is(me, PlayerKey::Active)) PayStake();
-    SetTotalBankMoney();
+    if (bAvaterAssigned && PlayerKey::Active(me)) PayStake();
+    if (rooms().isMaster()) callLater(2, [this] { UpdateBankMoney(); });
 }
 
 // The stake is seen to be paid at once.
 void PhotonDiceGameManager::PayStake() {
-    const auto stake = GlobalVariables::MinBetAmount, before = PlayerUtility::GetPlayerCreditsLeft();
+    const auto stake = GlobalVariables::MinBetAmount;
     auto& player = GlobalVariables::Player();
     (GlobalVariables::bIsCoins ? player.credits : player.gems) -= stake;
-    GlobalVariables::playerBetMoney = stake;
-    Round::write(rooms().me(), {{PlayerKey::Money, before - stake}});
+    Round::write(rooms().me(), {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft()});
     OV_Events::FirePlayerRefreshEvent(true);
-
-    const auto paid = [=, this](const WebRequest& reply) {
-        if (reply.responseCode == 200) return callbackRefreshPlayerInfo(reply);
-        // Without an answer the charge may have been made all the same: the balance tells.
-        const bool refused = reply.responseCode != 0;
-        const auto told = [=, this](const WebRequest& balance) {
-            callbackRefreshPlayerInfo(balance);
-            const bool kept = balance.responseCode == 200 && PlayerUtility::GetPlayerCreditsLeft() > before - stake;
-            if (refused || kept) SitOut(stake);
-        };
-        OV_Player::GetPlayerInfo(answerTo(this, told).quietly()).letGo();
-    };
-    PlayerUtility::AddCredits(-stake, {std::string(nameOf(GlobalVariables::gameType)), rooms().name(), ""},
-                              answerTo(this, paid));
+    PayIntoPot(stake, {std::string(nameOf(GlobalVariables::gameType)), rooms().name()});
     AddChips(the<AvaterManager>().GetMyAvaterPosition(), stake, false);
 }
 
 // Who has not paid can't win. If it is his turn, he throws all the same, and the turn goes on from there.
-void PhotonDiceGameManager::SitOut(std::int64_t stake) {
-    GlobalVariables::playerBetMoney = 0;
-    Round::write(rooms().me(), {{PlayerKey::Active, false}});
-    AddBankMoney(-stake);
+void PhotonDiceGameManager::FoldHand() {
+    Round::write(rooms().me(), {PlayerKey::Active = false});
+    OV_Player::GetPlayerInfo(answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo).quietly()).letGo();
 }
 
 // ---- a turn
 
 void PhotonDiceGameManager::GoToNextPlayerTurnRPC(Player player) {
-    if (!sentByMaster()) return;
     ResetIdleTime();
     if (player == rooms().me()) OpenTurn();
 }
 
 void PhotonDiceGameManager::OpenTurn() {
     StartPlayerTimer();
-    Round::write(rooms().me(), {{PlayerKey::Finished, true}});
+    Round::write(rooms().me(), {PlayerKey::Finished = true});
     the<Box_DiceBet>().Show(1.f);
 }
 
 void PhotonDiceGameManager::RollDice() {
     const auto& me = rooms().me();
     // The button and the end of the time may come together.
-    if (!view || Round::is(RoomKey::IsDistributingCards) || Round::text(RoomKey::LastDecidingPlayer) != me->userId)
-        return;
+    if (!view || RoomKey::IsDistributingCards() || RoomKey::LastDecidingPlayer() != me->userId) return;
     std::vector<Vec3> rotations;
     const auto angle = [] { return static_cast<float>(client().randomInt(0, 180)); };
     for (std::size_t i = 0; i < numDice; ++i) {
@@ -105,36 +88,35 @@ void PhotonDiceGameManager::RollDice() {
         rotations.emplace_back(x, y, z);
     }
     the<AvaterManager>().StopTimer(me);
-    Round::write({{RoomKey::IsDistributingCards, true}});
-    Round::write(me, {{PlayerKey::Finished, true}});
+    Round::write({RoomKey::IsDistributingCards = true});
+    Round::write(me, {PlayerKey::Finished = true});
     send<&PhotonDiceGameManager::RollDiceRPC>(*view, Targets::all, me, rotations);
 }
 
 void PhotonDiceGameManager::RollDiceRPC(Player player, std::vector<Vec3> rotations) {
-    if (!player || rotations.size() != numDice || (rooms().caller && rooms().caller != player)) return;
+    if (!player || rotations.size() != numDice) return;
     ResetIdleTime();
     // The master reads the dice also when it does not play.
-    if (!Round::is(rooms().me(), PlayerKey::Active) && !rooms().isMaster()) return;
+    if (!PlayerKey::Active(rooms().me()) && !rooms().isMaster()) return;
     the<SoundManager>().PlaySFX(SFXType::SFX_DiceRolling);
     the<Box_Status>().Show(translated("ID_PlayerIsRolling", {player->nickName}));
     the<DiceManager>().RollDices(rotations);
 }
 
 void PhotonDiceGameManager::RollDiceEnded(int scores) {
-    if (!rooms().isMaster() || !view || !Round::is(RoomKey::IsDistributingCards)) return;
-    const auto roller = GetPhotonPlayerFromUserID(Round::text(RoomKey::LastDecidingPlayer));
+    if (!rooms().isMaster() || !view || !RoomKey::IsDistributingCards()) return;
+    const auto roller = GetPhotonPlayerFromUserID(RoomKey::LastDecidingPlayer());
     send<&PhotonDiceGameManager::RollDiceEndedRPC>(*view, Targets::all, roller, scores,
                                                    the<DiceManager>().GetRotations());
-    Round::write({{RoomKey::IsDistributingCards, false}});
-    Round::write({{RoomKey::LastDecidingPlayer, ""}});
+    Round::write({RoomKey::IsDistributingCards = false});
+    Round::write({RoomKey::LastDecidingPlayer = ""});
 }
 
 void PhotonDiceGameManager::RollDiceEndedRPC(Player curPlayer, int scores, std::vector<Vec3> rotations) {
-    if (!sentByMaster()) return;
     ResetIdleTime();
     if (curPlayer) {
         if (curPlayer == rooms().me()) {
-            Round::write(curPlayer, {{PlayerKey::Scores, scores}});
+            Round::write(curPlayer, {PlayerKey::Scores = scores});
             the<AvaterManager>().ShowAvaterScores(scores);
         }
         the<Box_PlayerScore>().Show(curPlayer->nickName, scores);
@@ -156,13 +138,13 @@ Routine PhotonDiceGameManager::RollDiceEndBehaviors(Player, int) {
 
 static std::vector<Player> best(std::vector<Player> players) {
     int highest = 0;
-    for (auto& player : players) highest = std::max(highest, Round::number(player, PlayerKey::Scores));
-    std::erase_if(players, [&](auto& player) { return Round::number(player, PlayerKey::Scores) != highest; });
+    for (auto& player : players) highest = std::max(highest, PlayerKey::Scores(player));
+    std::erase_if(players, [&](auto& player) { return PlayerKey::Scores(player) != highest; });
     return players;
 }
 
 Routine PhotonDiceGameManager::RoundEndBehavior() {
-    const bool bPlayed = Round::is(rooms().me(), PlayerKey::Active);
+    const bool bPlayed = PlayerKey::Active(rooms().me());
     if (!bPlayed) the<Box_WaitingNextRound>().Hide();
     if (!bPlayed && !rooms().isMaster()) co_return;
     if (std::exchange(bRoundEndBehaviourStarting, true)) co_return;
@@ -174,9 +156,8 @@ Routine PhotonDiceGameManager::RoundEndBehavior() {
     SharePot(winners);
     if (bPlayed) the<AvaterManager>().CalculateWinLost(winners);
     co_await seconds(2);
-    GlobalVariables::playerBetMoney = 0;
     if (bPlayed)
-        Round::write(rooms().me(), {{PlayerKey::Active, true}, {PlayerKey::Finished, false}, {PlayerKey::Scores, 0}});
+        Round::write(rooms().me(), {PlayerKey::Active = true, PlayerKey::Finished = false, PlayerKey::Scores = 0});
     NextRound();
 }
 
@@ -187,25 +168,26 @@ void PhotonDiceGameManager::onPlayerLeft(const Player& player) { run(Disconnecte
 Routine PhotonDiceGameManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
     if (!rooms().isMaster() || !view) co_return;
+    CompletePot(leaver);
     Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
     if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
     co_await seconds(1);
     send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
-    Round::write({{RoomKey::MasterClientID, rooms().me()->userId}});
+    Round::write({RoomKey::MasterClientID = rooms().me()->userId});
     co_await seconds(1);
 
     const auto left = activePlayers();
     client().log("Active Players left : " + std::to_string(left.size()));
     if (bRoundEndBehaviourStarting) co_return;  // which looks who is left
     if (left.size() < 2) {
-        if (Round::money(RoomKey::BankMoney) > 0) SharePot(left);
+        if (RoomKey::BankMoney() > 0) SharePot(left);
         the<AvaterManager>().CalculateWinLost(left);
         hideRollBox();
         callLater(1.5, [this] { CheckPlayersDelay(); });
         co_return;
     }
-    if (!Round::is(RoomKey::IsDistributingCards)) {
-        if (leaver->userId == Round::text(RoomKey::LastDecidingPlayer)) GoToNextPlayerTurn();
+    if (!RoomKey::IsDistributingCards()) {
+        if (leaver->userId == RoomKey::LastDecidingPlayer()) GoToNextPlayerTurn();
     } else if (auto& dice = the<DiceManager>(); dice.diceEndedCount > 2) {
         RollDiceEnded(dice.totalScore);  // the old master left before it told its reading
     }

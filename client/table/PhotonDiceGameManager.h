@@ -12,6 +12,7 @@ public:
     Routine RoundEndBehavior() override;
     Routine DisconnectedPlayerBehavior(Player leaver);
     void onPlayerLeft(const Player& player) override;
+    void FoldHand() override;
 
     void GameStartedRPC(Player startingPlayer);
     void RollDiceRPC(Player player, std::vector<Vec3> rotations);
@@ -21,5 +22,4 @@ public:
 private:
     void OpenTurn();
     void PayStake();
-    void SitOut(std::int64_t stake);
 };

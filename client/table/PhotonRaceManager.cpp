@@ -37,7 +37,7 @@ void PhotonRaceManager::RaceCompleted(int time_taken) {
 }
 
 void PhotonRaceManager::RaceCompletedRPC(Player player, int time_taken) {
-    if (!player || (rooms().caller && rooms().caller != player)) return;
+    if (!player) return;
     if (player != rooms().me()) {
         client().log(player->nickName + " has completed the track");
         if (bRaceCompleted) Messenger<bool>::Invoke("RaceInfoUpdated", true);

@@ -79,7 +79,6 @@ std::string MyUtility::ProfileIconURL(const OV_Player* player) {
 
 std::string MyUtility::ProfileIconURL(const Player& player) {
     if (!player) return {};
-    const std::string own = PhotonUtility::ParseString(player->properties, PhotonEnums::Player::ProfileIconURL);
-    return own.empty() ? socialPicture(PhotonUtility::ParseString(player->properties, PhotonEnums::Player::FacebookID))
-                       : own;
+    const std::string own = PhotonUtility::ParseString(player->properties, PlayerKey::ProfileIconURL);
+    return own.empty() ? socialPicture(PhotonUtility::ParseString(player->properties, PlayerKey::FacebookID)) : own;
 }

@@ -4,7 +4,6 @@
 
 #include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
-#include "client/core/Request.h"
 #include "client/table/AvaterManager.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/UI_Slider.h"
@@ -19,14 +18,14 @@ void Box_CardBet::Show() {
     bAsked = true;
     auto most = PlayerUtility::GetPlayerCreditsLeft();
     if (GlobalVariables::gameType == GameType::ShanKoeMee) most /= 3;
-    most = std::clamp<std::int64_t>(Round::money(RoomKey::BankMoney), 0, std::max<std::int64_t>(most, 0));
+    most = std::clamp<std::int64_t>(RoomKey::BankMoney(), 0, std::max<std::int64_t>(most, 0));
     const auto steps = std::min<std::int64_t>(most / std::max<std::int64_t>(GlobalVariables::MinBetAmount, 1), 50);
     if (slider) {
         slider->SetRange(0, static_cast<float>(steps));
         slider->Value(steps > 0 ? 1 : 0);
         onSliderChanged(slider->Value());
     }
-    Round::write(rooms().me(), {{PlayerKey::Active, true}, {PlayerKey::NextRoundIn, false}});
+    Round::write(rooms().me(), {PlayerKey::Active = true, PlayerKey::NextRoundIn = false});
     if (GlobalVariables::controllerType == ControllerType::Bot)
         callLater(client().randomInt(2, 6), [this] { onPlaceBet(); });
 }
@@ -46,12 +45,9 @@ void Box_CardBet::onPlaceBet() {
         return;
     }
     const auto& me = rooms().me();
-    Round::write(me, {{PlayerKey::Money, Round::money(me, PlayerKey::Money) - betMoney},
-                      {PlayerKey::Active, true},
-                      {PlayerKey::NextRoundIn, true},
-                      {PlayerKey::CurBetMoney, betMoney}});
-    PlayerUtility::AddCredits(-betMoney, {"place_bet", std::string(nameOf(GlobalVariables::gameType)), ""},
-                              answerTo(this, &Box_CardBet::callbackUpdateCredits));
+    Round::write(me, {PlayerKey::Money = PlayerKey::Money(me) - betMoney, PlayerKey::Active = true,
+                      PlayerKey::NextRoundIn = true});
+    if (auto* table = PhotonCardgameManager::instance()) table->BetAgainstDealer(betMoney);
     callLater(0.5, [this] { PlcaeBetDelay(); });
 }
 
@@ -61,22 +57,13 @@ void Box_CardBet::onFold() {
 void Box_CardBet::Fold() {
     Hide();
     betMoney = -1;
-    Round::write(rooms().me(), {{PlayerKey::Active, false}, {PlayerKey::NextRoundIn, false}});
+    Round::write(rooms().me(), {PlayerKey::Active = false, PlayerKey::NextRoundIn = false});
     callLater(0.5, [this] { PlcaeBetDelay(); });
 }
 
 void Box_CardBet::PlcaeBetDelay() {
     the<AvaterManager>().ShowBetMoney(betMoney);
     if (auto* table = PhotonCardgameManager::instance()) table->PlayerBetPlaced(rooms().me(), betMoney);
-}
-
-// A stake that was refused plays for nothing, so its player is out.
-void Box_CardBet::callbackUpdateCredits(const WebRequest& request) {
-    auto* table = PhotonCardgameManager::instance();
-    if (!table) return;
-    if (request.responseCode == 200) return table->callbackRefreshPlayerInfo(request);
-    Round::write(rooms().me(), {{PlayerKey::CurBetMoney, std::int64_t(0)}});
-    table->FoldHand();
 }
 
 void Box_CardBet::Hide() {

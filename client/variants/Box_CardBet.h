@@ -3,7 +3,6 @@
 
 class FontSelector;
 class UI_Slider;
-struct WebRequest;
 
 // The stake against the dealer's bank.
 class Box_CardBet : public HUDBox {
@@ -18,7 +17,6 @@ public:
     void onPlaceBet();
     void onFold();
     void PlcaeBetDelay();
-    void callbackUpdateCredits(const WebRequest& request);
 
     Ref<FontSelector> txtBetMoney;
     Ref<UI_Slider> slider;  // counts minimum bets

@@ -20,7 +20,7 @@ void Box_CardDecision::ask(FontSelector* question, const char* text) {
 void Box_CardDecision::Show() {
     HUDBox::Show();
     bAsked = true;
-    Round::write({{RoomKey::LastDecidingPlayer, rooms().me()->userId}});
+    Round::write({RoomKey::LastDecidingPlayer = rooms().me()->userId});
     client().log("Showing Card Decision");
     CheckButtons();
     if (auto* table = PhotonCardgameManager::instance()) run(table->SyncFirstTimeCards());

@@ -12,7 +12,7 @@ void Box_CardDecisionDealer::Show() {
     HUDBox::Show();
     bAsked = true;
     client().log("Showing decision box for dealer!");
-    Round::write({{RoomKey::LastDecidingPlayer, rooms().me()->userId}});
+    Round::write({RoomKey::LastDecidingPlayer = rooms().me()->userId});
     CheckButtons();
     if (auto* table = PhotonCardgameManager::instance()) run(table->SyncFirstTimeCards());
     if (Box_CardDecision::handIsFull()) callLater(1, [this] { onCallAll(); });

@@ -1,5 +1,6 @@
 #include "client/variants/Box_Cards.h"
 
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 
 SCRIPT(Box_Cards, HUDBox, objCardBorders, texasPoint, otherGamePoint, CardStack)
@@ -12,5 +13,5 @@ void Box_Cards::Show() {
     if (objCardBorders) objCardBorders->setActive(bTexas);
     if (!CardStack) return;
     if (point) CardStack->rect.position = point->rect.position;
-    CardStack->setActive(game != GameType::DiceTraditional && game != GameType::DiceInternational);
+    CardStack->setActive(!::game().bDice);
 }

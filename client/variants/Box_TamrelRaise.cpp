@@ -25,7 +25,7 @@ static void say(SFXType voice) { the<SoundManager>().PlaySFX(voice); }
 
 void Box_TamrelRaise::Show(const Player&, bool bRaised) {
     the<Box_WaitingNextRound>().Hide();
-    const auto bet = Round::money(RoomKey::CurBetAmount);
+    const auto bet = RoomKey::CurBetAmount();
     if (PlayerUtility::GetPlayerCreditsLeft() <= 0) return AnswerWithoutMoney(bet);
 
     bAsked = true;
@@ -44,8 +44,7 @@ void Box_TamrelRaise::AnswerWithoutMoney(std::int64_t bet) {
     if (!table) return;
     const auto& me = rooms().me();
     const auto due = bet - std::exchange(GlobalVariables::moneyPaidForTheRound, bet);
-    Round::write(
-        me, {{PlayerKey::Active, true}, {PlayerKey::NextRoundIn, true}, {PlayerKey::CurBetMoney, std::int64_t(0)}});
+    Round::write(me, {PlayerKey::Active = true, PlayerKey::NextRoundIn = true});
     if (due > 0 && table->GetNumberOfPlayersWhoStillHasMoney() > 0) table->AddRoundDebtForPlayer(me, due);
     table->run(table->GoToNextDecision(0, me, 1));
     table->StopTimer();
@@ -71,7 +70,7 @@ void Box_TamrelRaise::ShowBet(std::int64_t bet, bool bRaised) {
     if (!txtMoney) return;
     txtMoney->SetText(shown(bet), false);
     if (!txtRaiser) return;
-    const auto raiser = rooms().playerOf(Round::text(RoomKey::MoneyRaisedPlayer));
+    const auto raiser = rooms().playerOf(RoomKey::MoneyRaisedPlayer());
     const auto name = raiser ? MMText::shownText(raiser->nickName) : translated("ID_Someone");
     txtRaiser->SetText(bRaised ? translated("ID_PlayerRaised", {name, shown(bet)}) : "", false);
 }
@@ -95,12 +94,9 @@ void Box_TamrelRaise::Bet(std::int64_t payment, std::int64_t level, const char* 
     if (!table) return;
     const auto& me = rooms().me();
     GlobalVariables::moneyPaidForTheRound = level;
-    GlobalVariables::playerBetMoney += payment;
-    Round::write({{RoomKey::MoneyRaisedPlayer, bRaises ? me->userId : ""}});
-    Round::write(me, {{PlayerKey::Active, true},
-                      {PlayerKey::NextRoundIn, true},
-                      {PlayerKey::CurBetMoney, Round::money(me, PlayerKey::CurBetMoney) + payment}});
-    table->PayIntoPot(payment, "bet_tamrel", reason);
+    Round::write({RoomKey::MoneyRaisedPlayer = bRaises ? me->userId : ""});
+    Round::write(me, {PlayerKey::Active = true, PlayerKey::NextRoundIn = true});
+    table->PayIntoPot(payment, {"bet_tamrel", reason});
     if (payment > 0) table->AddChips(seats.GetMyAvaterPosition(), payment, false);
     table->run(table->UpdateBankMoneyWithDelay(1));
     table->run(table->GoToNextDecision(level, me, 0.2f));
@@ -115,7 +111,8 @@ void Box_TamrelRaise::onAccept() {
 }
 
 void Box_TamrelRaise::AcceptDelay() {
-    auto bet = Round::money(RoomKey::CurBetAmount);
+    if (!Round::runs()) return;  // the table was closed meanwhile
+    auto bet = RoomKey::CurBetAmount();
     if (bet < 1) bet = GlobalVariables::MinBetAmount;
     const auto due = std::max<std::int64_t>(bet - GlobalVariables::moneyPaidForTheRound, 0);
     const auto payment = std::min(due, PlayerUtility::GetPlayerCreditsLeft());
@@ -127,8 +124,8 @@ void Box_TamrelRaise::AcceptDelay() {
 void Box_TamrelRaise::onRaiseDouble() {
     if (!slider || !std::exchange(bAsked, false)) return;
     const auto paid = GlobalVariables::moneyPaidForTheRound;
-    const auto level = std::max(GlobalVariables::MinBetAmount * static_cast<std::int64_t>(slider->Value()),
-                                Round::money(RoomKey::CurBetAmount));
+    const auto level =
+        std::max(GlobalVariables::MinBetAmount * static_cast<std::int64_t>(slider->Value()), RoomKey::CurBetAmount());
     const auto payment = std::clamp<std::int64_t>(level - paid, 0, PlayerUtility::GetPlayerCreditsLeft());
     Bet(payment, paid + payment, "raise", true);
     Hide();
@@ -145,18 +142,16 @@ void Box_TamrelRaise::onAllIns() {
 void Box_TamrelRaise::onFold() {
     auto* table = PhotonTamrelManager::instance();
     const auto& me = rooms().me();
-    if (!table || !Round::runs() || !Round::is(me, PlayerKey::Active)) return;
+    if (!table || !Round::runs() || !PlayerKey::Active(me)) return;
     table->FoldHand();
     Hide();
     if (PlayerExtensions::RankPoints(GlobalVariables::Player()) > 20)
         OV_Player::AddCustomData("me", {"tamrel", "fold", ""}, PlayerCustomData::RANKPOINTS, -1).letGo();
 
     std::int64_t won = 0, lost = 0;
-    PlayerUtility::CalculateGiftPoints(Round::money(RoomKey::BankMoney), GlobalVariables::playerBetMoney, won, lost);
+    PlayerUtility::CalculateGiftPoints(RoomKey::BankMoney(), GlobalVariables::playerBetMoney, won, lost);
     table->ReduceTournamentScores(lost, "");
     GlobalVariables::tournamentPointsWon = GlobalVariables::rankPointsWon = lost;
-    Round::write(me, {{PlayerKey::CurBetMoney, std::int64_t(0)}});
-    PhotonUtility::AddFoldGameEvent(me, table->GetOtherPlayer(me),
-                                    GlobalVariables::playerBetMoney + GlobalVariables::curBetAmount, false, "fold");
+    PhotonUtility::AddFoldGameEvent(me, table->GetOtherPlayer(me), GlobalVariables::playerBetMoney, false, "fold");
     say(SFXType::SFX_VoiceOver_Fold);
 }

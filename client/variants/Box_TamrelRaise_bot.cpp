@@ -9,7 +9,7 @@
 
 static int handValueOf(const Player& player) {
     auto value = HandValue::HighCard;
-    parseAnyCase(Round::text(player, PlayerKey::HandValue), value);
+    parseAnyCase(PlayerKey::HandValue(player), value);
     return static_cast<int>(value);
 }
 
@@ -18,16 +18,16 @@ Box_TamrelRaise::Answer Box_TamrelRaise::Think(int& steps) const {
     const int count = the<AvaterCardManager>().GetNumCards();
     if (count < 2) return Answer::None;
 
-    const int scores = Round::number(me, PlayerKey::Scores), hand = handValueOf(me);
-    int best = scores, bestHand = hand, estimated = Round::number(me, PlayerKey::EstimatedScores);
+    const int scores = PlayerKey::Scores(me), hand = handValueOf(me);
+    int best = scores, bestHand = hand, estimated = PlayerKey::EstimatedScores(me);
     for (auto& other : rooms().players()) {
-        if (other == me || !Round::is(other, PlayerKey::Active)) continue;
-        estimated = std::max(estimated, Round::number(other, PlayerKey::EstimatedScores));
-        if (Round::number(other, PlayerKey::Scores) <= best) continue;
-        best = Round::number(other, PlayerKey::Scores);
+        if (other == me || !PlayerKey::Active(other)) continue;
+        estimated = std::max(estimated, PlayerKey::EstimatedScores(other));
+        if (PlayerKey::Scores(other) <= best) continue;
+        best = PlayerKey::Scores(other);
         bestHand = handValueOf(other);
     }
-    const auto bet = Round::money(RoomKey::CurBetAmount), stake = GlobalVariables::MinBetAmount;
+    const auto bet = RoomKey::CurBetAmount(), stake = GlobalVariables::MinBetAmount;
     const bool dear = bet > 15 * stake;
 
     if (count == 2) {
@@ -43,7 +43,7 @@ Box_TamrelRaise::Answer Box_TamrelRaise::Think(int& steps) const {
     if (bestHand != 100 && scores >= best) return Answer::Strongest;
     if (count == 4) {
         if (!dear || (hand >= 200 && bestHand <= 300)) return Answer::Accept;
-        const bool ace = Round::text(me, PlayerKey::Cards).find("Ace") != std::string::npos;
+        const bool ace = PlayerKey::Cards(me).find("Ace") != std::string::npos;
         return !ace || bestHand > 200 ? Answer::Fold : Answer::Accept;
     }
     if (!dear || hand >= bestHand || scores >= estimated) return Answer::Accept;

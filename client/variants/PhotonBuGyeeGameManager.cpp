@@ -21,7 +21,7 @@ SCRIPT(PhotonKoeMeeGameManager, PhotonBuGyeeGameManager)
 void PhotonBuGyeeGameManager::GameStartedRPC(Player startingPlayer) {
     PhotonCardgameManager::GameStartedRPC(startingPlayer);
     bScored = false;
-    if (startingPlayer && rooms().isMaster()) Round::write({{RoomKey::LastDecidingPlayer, startingPlayer->userId}});
+    if (startingPlayer && rooms().isMaster()) Round::write({RoomKey::LastDecidingPlayer = startingPlayer->userId});
 }
 
 // Ace to Ten of each suit.
@@ -35,33 +35,31 @@ std::vector<CardInfoType> PhotonBuGyeeGameManager::Shuffle() {
 
 // Written before anybody pays, so that whoever takes over finds a round to finish.
 void PhotonBuGyeeGameManager::StartRound() {
-    Round::write({{RoomKey::RoundCompleted, false},
-                  {RoomKey::CurCardIndex, 0},
-                  {RoomKey::Cards, ""},
-                  {RoomKey::FirstTimeCards, ""}});
+    Round::write({RoomKey::RoundCompleted = false, RoomKey::CurCardIndex = 0, RoomKey::Cards = "",
+                  RoomKey::FirstTimeCards = ""});
     PhotonCardgameManager::StartRound();
 }
 
 std::vector<std::int32_t> PhotonBuGyeeGameManager::ActiveSeats() {
     std::vector<std::int32_t> seats;
     for (auto& player : GetSeatedPlayers())
-        if (Round::is(player, PlayerKey::Active)) seats.push_back(Round::number(player, PlayerKey::SlotIndex));
+        if (PlayerKey::Active(player)) seats.push_back(PlayerKey::SlotIndex(player));
     return seats;
 }
 
 // A seat shows no more cards than two above the round's index.
 bool PhotonBuGyeeGameManager::DealUpTo(int cardsEach) {
-    Round::write({{RoomKey::CurRoundIndex, cardsEach - 2}});
+    Round::write({RoomKey::CurRoundIndex = cardsEach - 2});
     const auto dealt = DealMissingCards(ActiveSeats(), cardsEach);
     if (dealt.empty()) return false;
-    if (cardsEach == 2) Round::write({{RoomKey::FirstTimeCards, dealt.dump()}});
-    Round::write({{RoomKey::CurCardIndex, curCardIndex}});
+    if (cardsEach == 2) Round::write({RoomKey::FirstTimeCards = dealt.dump()});
+    Round::write({RoomKey::CurCardIndex = curCardIndex});
     return true;
 }
 
 int PhotonBuGyeeGameManager::ContinueDeal() {
     SerialiseCards();
-    curCardIndex = Round::number(RoomKey::CurCardIndex);
+    curCardIndex = RoomKey::CurCardIndex();
     return NewDeal();
 }
 
@@ -91,7 +89,7 @@ Routine PhotonKoeMeeGameManager::ResumeDistributeCards() {
 // ---- the end of a round
 
 bool PhotonBuGyeeGameManager::BeginRoundEnd() {
-    if (!Round::is(rooms().me(), PlayerKey::Active) && !rooms().isMaster()) {
+    if (!PlayerKey::Active(rooms().me()) && !rooms().isMaster()) {
         the<Box_WaitingNextRound>().Hide();
         return false;
     }
@@ -108,25 +106,25 @@ void PhotonBuGyeeGameManager::ShowHand() {
 std::vector<Player> PhotonBuGyeeGameManager::PlayersOfThisRound() {
     auto players = rooms().players();
     std::erase_if(players, [](auto& player) {
-        return !Round::is(player, PlayerKey::Active) || Photon_Extensions::GetNumCards(player) == 0;
+        return !PlayerKey::Active(player) || Photon_Extensions::GetNumCards(player) == 0;
     });
     return players;
 }
 
 static std::vector<Player> withScores(std::vector<Player> players, int scores) {
-    std::erase_if(players, [&](auto& player) { return Round::number(player, PlayerKey::Scores) != scores; });
+    std::erase_if(players, [&](auto& player) { return PlayerKey::Scores(player) != scores; });
     return players;
 }
 static std::vector<Player> best(std::vector<Player> players) {
     if (players.empty()) return {};
     std::ranges::stable_sort(players, SortByScoreHelper());
-    const int highest = Round::number(players.front(), PlayerKey::Scores);
+    const int highest = PlayerKey::Scores(players.front());
     return withScores(std::move(players), highest);
 }
 
 // Once more before the next round, should the master have been lost at the first time.
 void PhotonBuGyeeGameManager::PayPot(const std::vector<Player>& winners) {
-    if (Round::money(RoomKey::BankMoney) > 0) SharePot(winners);
+    if (RoomKey::BankMoney() > 0) SharePot(winners);
 }
 
 Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
@@ -173,12 +171,12 @@ Routine PhotonBuGyeeGameManager::DisconnectedPlayerBehavior(Player leaver) {
     if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
     send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
     co_await seconds(1);
-    Round::write({{RoomKey::MasterClientID, rooms().me()->userId}});
+    Round::write({RoomKey::MasterClientID = rooms().me()->userId});
     if (GetNumActivePlayers() > 1 || bRoundEndBehaviourStarting) co_return;
-    const auto left = std::ranges::find_if(rooms().players(), [](auto& p) { return Round::is(p, PlayerKey::Active); });
+    const auto left = std::ranges::find_if(rooms().players(), [](auto& p) { return PlayerKey::Active(p); });
     if (left != rooms().players().end() && !isLocal(*left)) PayPot({*left});
     TakeUnclaimedPot();
-    Round::write({{RoomKey::CurDealer, ""}});
+    Round::write({RoomKey::CurDealer = ""});
     CheckPlayersDelay();
 }
 

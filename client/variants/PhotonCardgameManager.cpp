@@ -6,6 +6,7 @@
 #include "client/account/PlayerUtility.h"
 #include "client/cards/AvaterCardManager.h"
 #include "client/cards/CardsManager.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/Request.h"
@@ -26,10 +27,6 @@ SCRIPT(PhotonCardgameManager, PhotonNetworkManager, onMessageBoxOKClicked, GameS
 // A deck of as many cards or fewer is missing or cut off.
 static constexpr std::size_t shortDeck = 19;
 
-static bool againstDealer() {
-    return GlobalVariables::gameType == GameType::ShanKoeMee || GlobalVariables::gameType == GameType::Blackjack;
-}
-
 void PhotonCardgameManager::onMessageBoxOKClicked(int returnedCode) {
     returnedCode == 3 ? LeaveRoom() : PhotonNetworkManager::onMessageBoxOKClicked(returnedCode);
 }
@@ -44,11 +41,11 @@ std::vector<CardInfoType> PhotonCardgameManager::Shuffle() {
 }
 
 void PhotonCardgameManager::SyncCardsWithServer() {
-    if (againstDealer() ? !IsDealer() : !rooms().isMaster()) return;
+    if (game().bBanker ? !IsDealer() : !rooms().isMaster()) return;
     if (cardsWthType.size() <= shortDeck) cardsWthType = Shuffle();
     std::string cards;
     for (auto card : cardsWthType) cards.append(nameOf(card)).append(",");
-    Round::write({{RoomKey::Cards, cards}});
+    Round::write({RoomKey::Cards = cards});
 }
 
 void PhotonCardgameManager::SerialiseCards() {
@@ -60,26 +57,25 @@ void PhotonCardgameManager::SerialiseCards() {
     SyncCardsWithServer();
 }
 
-std::vector<std::string> PhotonCardgameManager::GetCardsFromServer() { return cardNames(Round::text(RoomKey::Cards)); }
+std::vector<std::string> PhotonCardgameManager::GetCardsFromServer() { return cardNames(RoomKey::Cards()); }
 
 void PhotonCardgameManager::CheckCards() {
-    if (rooms().isMaster()) client().log("Cards : " + Round::text(RoomKey::Cards));
+    if (rooms().isMaster()) client().log("Cards : " + RoomKey::Cards());
 }
 
 bool PhotonCardgameManager::IsDealer() {
-    if (GlobalVariables::gameType == GameType::Tamrel || GlobalVariables::gameType == GameType::Tamrel_AllIns)
-        return false;
-    const auto dealer = Round::text(RoomKey::CurDealer);
+    if (game().bTamrel) return false;
+    const auto dealer = RoomKey::CurDealer();
     return dealer.empty() ? rooms().isMaster() : dealer == rooms().me()->userId;
 }
 bool PhotonCardgameManager::IsDealerTurn(const Player& player) {
-    return player && player->userId == Round::text(RoomKey::CurDealer);
+    return player && player->userId == RoomKey::CurDealer();
 }
 
 std::string PhotonCardgameManager::TakeCard() {
     const auto isHeld = [](const std::string& card) {
         return std::ranges::any_of(rooms().players(), [&](auto& player) {
-            return std::ranges::count(cardNames(Round::text(player, PlayerKey::Cards)), card) > 0;
+            return std::ranges::count(cardNames(PlayerKey::Cards(player)), card) > 0;
         });
     };
     while (curCardIndex >= 0 && curCardIndex < std::ssize(cardsWthType)) {
@@ -96,7 +92,7 @@ Json PhotonCardgameManager::DealMissingCards(const std::vector<std::int32_t>& or
     Json dealt = Json::object();
     for (auto seat : order) {
         const auto player = GetPhotonPlayerFromSlot(seat);
-        if (!player || dealt.contains(player->userId) || !Round::is(player, PlayerKey::Active)) continue;
+        if (!player || dealt.contains(player->userId) || !PlayerKey::Active(player)) continue;
         std::string cards;
         for (int held = Photon_Extensions::GetNumCards(player); held < cardsEach; ++held) {
             const auto card = TakeCard();
@@ -105,7 +101,7 @@ Json PhotonCardgameManager::DealMissingCards(const std::vector<std::int32_t>& or
         if (cards.empty()) continue;
         dealt[player->userId] = cards;
         // Without it his client would not take them.
-        if (!Round::is(player, PlayerKey::NextRoundIn)) Round::write(player, {{PlayerKey::NextRoundIn, true}});
+        if (!PlayerKey::NextRoundIn(player)) Round::write(player, {PlayerKey::NextRoundIn = true});
     }
     if (!dealt.empty() && view) send<&PhotonCardgameManager::CardReceivedRPC>(*view, Targets::all, dealt.dump(), order);
     return dealt;
@@ -114,27 +110,15 @@ Json PhotonCardgameManager::DealMissingCards(const std::vector<std::int32_t>& or
 // ---- a round starts
 
 void PhotonCardgameManager::StartRound() {
-    const auto dealer = GetPhotonPlayerFromUserID(Round::text(RoomKey::CurDealer));
-    Round::write({{RoomKey::CurPlayerIndex, 0}});
+    const auto dealer = GetPhotonPlayerFromUserID(RoomKey::CurDealer());
+    Round::write({RoomKey::CurPlayerIndex = 0});
     client().log("Sending RPC : GameStartedRPC");
     if (view) send<&PhotonCardgameManager::GameStartedRPC>(*view, Targets::all, dealer);
 }
 
-// How many stakes a player has to have left.
-static int stakesNeeded() {
-    switch (GlobalVariables::gameType) {
-        case GameType::Tamrel:
-        case GameType::TexasPoker:
-            return 15;
-        case GameType::Tamrel_AllIns:
-            return 5;
-        default:
-            return 3;
-    }
-}
-
 bool PhotonCardgameManager::CanPlayNextRound() {
-    if (PlayerUtility::GetPlayerCreditsLeft() >= stakesNeeded() * GlobalVariables::MinBetAmount || IsDealer())
+    if (PlayerUtility::GetPlayerCreditsLeft() >= game().stakesToStay * GlobalVariables::MinBetAmount ||
+        (game().bBanker && IsDealer()))
         return true;
     client().log("Can't play next round and now going back to menu");
     the<Box_Toast>().Show("ID_NotEnoughCredits", true);
@@ -143,7 +127,6 @@ bool PhotonCardgameManager::CanPlayNextRound() {
 }
 
 void PhotonCardgameManager::GameStartedRPC(Player) {
-    if (!sentByMaster()) return;
     ResetIdleTime();
     ++roundCount;
     assignedCards.clear();
@@ -152,27 +135,23 @@ void PhotonCardgameManager::GameStartedRPC(Player) {
     the<AvaterManager>().HideBetMoney();
     if (rooms().isMaster()) {
         if (GetNumPlayers() < 2) return CheckPlayersDelay();
-        Round::write({{RoomKey::CurCardIndex, 0}});  // what nobody has taken from the pot stays there
+        Round::write({RoomKey::CurCardIndex = 0});  // what nobody has taken from the pot stays there
         callLater(2, [this] { UpdateBankMoney(); });
     }
 
-    const bool bPlays = CanPlayNextRound() && bAvaterAssigned && Round::is(rooms().me(), PlayerKey::Active);
+    const bool bPlays = CanPlayNextRound() && bAvaterAssigned && PlayerKey::Active(rooms().me());
     if (bPlays) {
         the<Box_Winner>().Hide();
         the<Box_TamrelRaise>().Hide();
         the<Box_WaitingNextRound>().Hide();
         const auto stake = GlobalVariables::MinBetAmount;
-        Round::write(rooms().me(), {{PlayerKey::Money, PlayerUtility::GetPlayerCreditsLeft() - stake},
-                                    {PlayerKey::CurBetMoney, stake},
-                                    {PlayerKey::TotalBetMoney, std::int64_t(0)},
-                                    {PlayerKey::Cards, ""},
-                                    {PlayerKey::NumCards, 0},
-                                    {PlayerKey::Folded, false},
-                                    {PlayerKey::NextRoundIn, true}});
-        PayIntoPot(stake, std::string(nameOf(GlobalVariables::gameType)), rooms().name());
+        Round::write(rooms().me(), {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft() - stake,
+                                    PlayerKey::TotalBetMoney = 0, PlayerKey::Cards = "", PlayerKey::NumCards = 0,
+                                    PlayerKey::Folded = false, PlayerKey::NextRoundIn = true});
+        PayIntoPot(stake, {std::string(nameOf(GlobalVariables::gameType)), rooms().name()});
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), stake, false);
     } else {
-        Round::write(rooms().me(), {{PlayerKey::Active, false}, {PlayerKey::Cards, ""}, {PlayerKey::NumCards, 0}});
+        Round::write(rooms().me(), {PlayerKey::Active = false, PlayerKey::Cards = "", PlayerKey::NumCards = 0});
     }
     // The master deals also when it does not play.
     if (bPlays || rooms().isMaster()) run(DistributeCards());
@@ -185,94 +164,23 @@ void PhotonCardgameManager::CalculateScores() {
 }
 
 bool PhotonCardgameManager::HasPlayersWithThreeCards() {
-    return std::ranges::any_of(rooms().players(), [](auto& p) { return Round::number(p, PlayerKey::NumCards) > 2; });
-}
-
-// ---- money into the pot
-
-void PhotonCardgameManager::PayIntoPot(std::int64_t amount, std::string reason01, std::string reason02) {
-    if (amount <= 0) return;
-    ChangePot(amount);
-    ChangeMoney(-amount, std::move(reason01), std::move(reason02), [this, amount, round = roundCount](bool bPaid) {
-        if (!bPaid) TakeFromPot(amount, round);
-    });
-}
-
-// Somebody else's change to the pot may come first, and this one is tried again. Its owner may be gone by then: what he
-// has paid stands with him, what arrived in the pot stands in the room.
-static std::string arrivedFrom(const Player& player) { return "paid_" + player->userId; }
-
-void PhotonCardgameManager::ChangePot(std::int64_t amount) {
-    const auto& me = rooms().me();
-    const bool bAll = std::ranges::none_of(changes, &Change::bPaid);
-    const auto paid = bAll ? Round::money(arrivedFrom(me).c_str()) : Round::money(me, PlayerKey::PaidMoney);
-    Round::write(me, {{PlayerKey::PaidMoney, paid + amount}});
-    changes.push_back({RoomKey::BankMoney, amount, {}, true});
-    if (changes.size() == 1) MakeNextChange();
-}
-
-void PhotonCardgameManager::CompletePot(const Player& leaver) {
-    const auto key = arrivedFrom(leaver);
-    const auto missing = Round::money(leaver, PlayerKey::PaidMoney) - Round::money(key.c_str());
-    if (missing > 0 && Round::runs()) ChangeRoomNumber(RoomKey::BankMoney, missing);
-    Round::write({{key, Value()}});
-}
-
-void PhotonCardgameManager::TakeUnclaimedPot() {
-    if (rooms().isMaster() && Round::money(RoomKey::BankMoney) > 0) RefundRemainingMoney("");
-}
-
-void PhotonCardgameManager::TakeFromPot(std::int64_t amount, int round) {
-    if (round != roundCount) return;
-    ChangePot(-amount);
-    GlobalVariables::playerBetMoney = std::max<std::int64_t>(GlobalVariables::playerBetMoney - amount, 0);
-    if (Round::is(rooms().me(), PlayerKey::Active)) FoldHand();
+    return std::ranges::any_of(rooms().players(), [](auto& p) { return PlayerKey::NumCards(p) > 2; });
 }
 
 void PhotonCardgameManager::FoldHand() {
-    Round::write(rooms().me(), {{PlayerKey::Active, false},
-                                {PlayerKey::NextRoundIn, false},
-                                {PlayerKey::Folded, true},
-                                {PlayerKey::NumCards, 0},
-                                {PlayerKey::Scores, -1}});
+    Round::write(rooms().me(), {PlayerKey::Active = false,
+                                PlayerKey::NextRoundIn = false,
+                                PlayerKey::Folded = true,
+                                PlayerKey::NumCards = 0,
+                                PlayerKey::Scores = -1});
     the<AvaterManager>().ShowAvaterFold();
-}
-
-void PhotonCardgameManager::ChangeRoomNumber(const std::string& key, std::int64_t by,
-                                             std::function<void(std::int64_t)> then) {
-    changes.push_back({key, by, std::move(then)});
-    if (changes.size() == 1) MakeNextChange();
-}
-
-void PhotonCardgameManager::MakeNextChange() {
-    const auto& change = changes.front();
-    const auto found = rooms().properties().find(change.key);
-    const Value before = found == rooms().properties().end() ? Value() : found->second;
-    const auto* whole = std::get_if<std::int32_t>(&before);
-    const auto* large = std::get_if<std::int64_t>(&before);
-    const std::int64_t old = whole ? *whole : large ? *large : 0;
-    const Value after = whole ? Value(static_cast<std::int32_t>(old + change.by)) : Value(old + change.by);
-    Properties changed{{change.key, after}};
-    if (change.bPaid) {
-        const auto key = arrivedFrom(rooms().me());
-        changed[key] = Round::money(key.c_str()) + change.by;
-    }
-    rooms().write(changed, {{change.key, before}}, [self = Ref(this), old](bool taken) {
-        if (!self) return;
-        if (taken) {
-            const auto then = std::move(self->changes.front().then);
-            self->changes.pop_front();
-            if (then) then(old);
-        }
-        if (!self->changes.empty()) self->MakeNextChange();
-    });
 }
 
 // ---- seats in the order of play
 
 static std::vector<std::int32_t> seatsAfter(const std::vector<Player>& players, const std::string& userID) {
     std::vector<std::int32_t> seats;
-    for (auto& player : players) seats.push_back(Round::number(player, PlayerKey::SlotIndex));
+    for (auto& player : players) seats.push_back(PlayerKey::SlotIndex(player));
     const auto reference = std::ranges::find(
         players, userID, [](auto& p) -> auto& { return p->userId; });
     if (reference != players.end()) std::ranges::rotate(seats, seats.begin() + (reference - players.begin()) + 1);
@@ -288,7 +196,7 @@ std::vector<std::int32_t> PhotonCardgameManager::MoneyRaisedPlayerIndexes(const 
     return seatsAfter(GetSeatedPlayers(), player ? player->userId : "");
 }
 std::vector<std::int32_t> PhotonCardgameManager::GetNextPlayerIndexes() {
-    return seatsAfter(GetSeatedPlayers(), Round::text(RoomKey::CurDealer));
+    return seatsAfter(GetSeatedPlayers(), RoomKey::CurDealer());
 }
 
 int PhotonCardgameManager::GetNextActivePlayerIndex(int position, const std::vector<std::int32_t>& indexes,
@@ -300,9 +208,9 @@ int PhotonCardgameManager::GetNextActivePlayerIndex(int position, const std::vec
         if (position == std::ssize(indexes)) return seat;
         seat = indexes[static_cast<std::size_t>(position)];
         const auto player = GetPhotonPlayerFromSlot(seat);
-        if (!player || !Round::is(player, PlayerKey::Active)) continue;
+        if (!player || !PlayerKey::Active(player)) continue;
         next = player;
-        Round::write({{RoomKey::CurPlayerIndex, position}});
+        Round::write({RoomKey::CurPlayerIndex = position});
         return seat;
     }
     return 0;
@@ -322,9 +230,8 @@ void PhotonCardgameManager::ShowCardDecisionRPC(Player player) {
     if (!isLocal(player)) return;
     IsDealer() ? seat.ShowDealerDecisions() : seat.ShowDecisions();
 }
-void PhotonCardgameManager::CheckRPC(Player player) {
+void PhotonCardgameManager::CheckRPC(Player) {
     ResetIdleTime();
-    if (rooms().caller && rooms().caller != player) return;
     if (rooms().isMaster()) GoToNextPlayerTurn();
 }
 
@@ -337,15 +244,10 @@ void PhotonCardgameManager::GameRoundFinishedRPC() {
 
 void PhotonCardgameManager::RestartGameRoundRPC() {
     ResetIdleTime();
-    Round::write(rooms().me(), {{PlayerKey::CurBetMoney, std::int64_t(0)},
-                                {PlayerKey::TotalBetMoney, std::int64_t(0)},
-                                {PlayerKey::Active, bAvaterAssigned},
-                                {PlayerKey::NextRoundIn, bAvaterAssigned},
-                                {PlayerKey::Finished, false},
-                                {PlayerKey::Folded, false},
-                                {PlayerKey::Cards, ""},
-                                {PlayerKey::NumCards, 0},
-                                {PlayerKey::Scores, 0}});
+    Round::write(rooms().me(),
+                 {PlayerKey::CurBetMoney = 0, PlayerKey::TotalBetMoney = 0, PlayerKey::Active = bAvaterAssigned,
+                  PlayerKey::NextRoundIn = bAvaterAssigned, PlayerKey::Finished = false, PlayerKey::Folded = false,
+                  PlayerKey::Cards = "", PlayerKey::NumCards = 0, PlayerKey::Scores = 0});
     the<AvaterCardManager>().HideAllCards();
     ShowBankMoney();
     if (!CanPlayNextRound()) return;
@@ -360,5 +262,5 @@ void PhotonCardgameManager::ResetPlaceholderCardsRPC() {
 }
 
 bool SortByScoreHelper::operator()(const Player& x, const Player& y) const {
-    return Round::number(x, PlayerKey::Scores) > Round::number(y, PlayerKey::Scores);
+    return PlayerKey::Scores(x) > PlayerKey::Scores(y);
 }

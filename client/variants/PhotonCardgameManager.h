@@ -41,11 +41,7 @@ public:
     virtual std::vector<std::int32_t> GetNextPlayerIndexes();
     int GetNextActivePlayerIndex(int position, const std::vector<std::int32_t>& indexes, Player& next);
 
-    // ---- money into the pot. What the back-end refuses leaves the pot again, and its player folds.
-    void PayIntoPot(std::int64_t amount, std::string reason01, std::string reason02);
-    virtual void FoldHand();  // of the local player
-    // Changes a number of the room, whatever others write there at the same time; `then` gets the value before.
-    void ChangeRoomNumber(const std::string& key, std::int64_t by, std::function<void(std::int64_t before)> then = {});
+    void FoldHand() override;
 
     // ---- cards arrive
     virtual Routine ClientDistributeCards(std::vector<std::int32_t> indexes, std::vector<std::string> cardTypes);
@@ -66,6 +62,7 @@ public:
 
     // ---- the bets of the banker games, counted by the dealer's client
     void CheckCardBet();
+    void BetAgainstDealer(std::int64_t stake);
     void PlayerBetPlaced(const Player& player, std::int64_t amount);  // -1: folded
     void IncreaseBetCount(const Player& player, int amount);
     Routine CheckPlaceBet();
@@ -115,12 +112,12 @@ public:
     bool bPlacingBet = false, bPlaceBetCompleted = false, bStartPlaceBet = false;
 
 protected:
-    void CompletePot(const Player& leaver);  // adds what he has paid and could not put there any more
-    void TakeUnclaimedPot();                 // by the master, when everybody who could win it has gone
     bool isLocal(const Player& player) const { return player && player == rooms().me(); }
+    bool IsDrawing() const;
+    bool FindDealer(const Player& after);  // who can open a bank
+    bool bPassedOn = false;                // by this player, since the last round
     // The next card of the deck that nobody holds; empty at its end.
     std::string TakeCard();
-    void RefundStake(const std::string& reason);  // that the local player has put against a dealer's hand
     // Gives everybody in the round the cards that he lacks, and answers with them by user id.
     Json DealMissingCards(const std::vector<std::int32_t>& order, int cardsEach);
     // Of two deals on one client only the newer goes on, and none once the master's role has gone.
@@ -131,23 +128,13 @@ private:
     void AskAgain();
     void TakeIntoHand(const std::vector<std::string>& cards);
     void FlyCard(int seat, int position, const Player& player, const std::string& card, int most);
-    struct Change {
-        std::string key;
-        std::int64_t by;
-        std::function<void(std::int64_t)> then;
-        bool bPaid = false;  // by the local player
-    };
-    void MakeNextChange();
-    void ChangePot(std::int64_t amount);
-    void TakeFromPot(std::int64_t amount, int round);
-    void TakeFromTable(std::int64_t amount, std::string reason01, std::string reason02);
+    void TakeFromTable(std::int64_t amount, Reasons why);
     void TakeBank();
     void PassBankOn();
     void KeepBank();
 
-    std::deque<Change> changes;  // of the room's numbers, one at a time
+    Schedule::Call betCheck = 0, betEnd = 0;
     int deals = 0;
-    int roundCount = 0;  // a late answer of the back-end belongs to its own round
 };
 
 // The highest score first.

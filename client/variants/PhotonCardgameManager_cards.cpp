@@ -3,24 +3,23 @@
 
 #include "client/cards/AvaterCardManager.h"
 #include "client/cards/CardsManager.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Box_PlayerConnected.h"
 #include "client/table/AvaterManager.h"
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 
-static bool playsOn(const Player& player) {
-    return Round::is(player, PlayerKey::Active) && Round::is(player, PlayerKey::NextRoundIn);
-}
+static bool playsOn(const Player& player) { return PlayerKey::Active(player) && PlayerKey::NextRoundIn(player); }
 // Tamrel scores the cards that a player has been told; the other games what lies in his row, when it has landed there.
-static bool scoresRow() {
-    return GlobalVariables::gameType != GameType::Tamrel && GlobalVariables::gameType != GameType::Tamrel_AllIns;
-}
+static bool scoresRow() { return !game().bTamrel; }
 static void notice(const std::string& text) { the<Box_PlayerConnected>().Show(translated(text)); }
 static std::string handOf(const Json& dealt, const std::string& userID) {
     auto found = dealt.find(userID);
     return found != dealt.end() && found->is_string() ? found->get<std::string>() : "";
 }
+
+static constexpr float landing = 1.5f;  // of a card on its way
 
 // ---- a deal
 
@@ -31,7 +30,7 @@ void PhotonCardgameManager::CardReceivedRPC(std::string cardInfos, std::vector<s
     const auto dealt = Json::parse(cardInfos, nullptr, false);
     if (!dealt.is_object() || !playsOn(me)) return;
     auto cards = cardNames(handOf(dealt, me->userId));
-    const auto held = cardNames(Round::text(me, PlayerKey::Cards));
+    const auto held = cardNames(PlayerKey::Cards(me));
     std::erase_if(cards, [&](auto& card) { return std::ranges::count(held, card) > 0; });  // told twice
     if (cards.empty()) return;
 
@@ -45,8 +44,8 @@ void PhotonCardgameManager::TakeIntoHand(const std::vector<std::string>& cards) 
     const auto& me = rooms().me();
     std::string names;
     for (auto& card : cards) names += card + ",";
-    PhotonUtility::SetPlayerProperties(
-        me, PlayerKey::NumCards, Round::number(me, PlayerKey::NumCards) + static_cast<std::int32_t>(cards.size()));
+    PhotonUtility::SetPlayerProperties(me, PlayerKey::NumCards,
+                                       PlayerKey::NumCards(me) + static_cast<std::int32_t>(cards.size()));
     PhotonUtility::AddToPlayerProperties(me, PlayerKey::Cards, names, ",");
     if (!scoresRow()) the<AvaterCardManager>().GetCurrentScores(GlobalVariables::gameType, true);
 }
@@ -55,12 +54,12 @@ Routine PhotonCardgameManager::ClientDistributeCards(std::vector<std::int32_t> i
                                                      std::vector<std::string> cardTypes) {
     if (cardTypes.size() > 2 && earlyCardsAssigned) co_return;
     co_await seconds(0.5);
-    const int most = Round::number(RoomKey::CurRoundIndex) + 2;
+    const int most = RoomKey::CurRoundIndex() + 2;
     for (int i = 0; i < std::ssize(cardTypes); ++i) {
         const auto card = cardTypes[static_cast<std::size_t>(i)];
         for (auto seat : indexes) {
             const auto player = PhotonUtility::GetPhotonPlayerFromSlotIndex(seat);
-            if (!player || !Round::is(player, PlayerKey::Active)) continue;
+            if (!player || !PlayerKey::Active(player)) continue;
             FlyCard(seat, i, player, card, most);
             co_await seconds(cardTime);
         }
@@ -68,7 +67,7 @@ Routine PhotonCardgameManager::ClientDistributeCards(std::vector<std::int32_t> i
     }
     // Bu Gyee takes three cards out of the row to score it, so it does that once, at the end of the round.
     if (!scoresRow() || GlobalVariables::gameType == GameType::BuuGyi) co_return;
-    co_await seconds(1.5);
+    co_await seconds(landing);
     the<AvaterCardManager>().GetCurrentScores(GlobalVariables::gameType, true);
 }
 
@@ -93,13 +92,12 @@ void PhotonCardgameManager::AICardReceivedBehaviours(const std::vector<std::stri
 
 void PhotonCardgameManager::CardDrawRPC(Player player, std::string cardInfos) {
     ResetIdleTime();
-    if (!player || (rooms().caller && rooms().caller != player)) return;
+    if (!player || !IsDrawing()) return;
     const auto cards = cardNames(cardInfos);
     run(ClientDrawCards(player, cards));
     if (!isLocal(player)) return;
-    PhotonUtility::SetPlayerProperties(
-        player, PlayerKey::NumCards,
-        Round::number(player, PlayerKey::NumCards) + static_cast<std::int32_t>(cards.size()));
+    PhotonUtility::SetPlayerProperties(player, PlayerKey::NumCards,
+                                       PlayerKey::NumCards(player) + static_cast<std::int32_t>(cards.size()));
     PhotonUtility::AddToPlayerProperties(player, PlayerKey::Cards, cardInfos, ",");
 }
 
@@ -107,12 +105,15 @@ Routine PhotonCardgameManager::ClientDrawCards(Player player, std::vector<std::s
     co_await seconds(0.2);
     for (int i = 0; i < std::ssize(cardTypes); ++i) {
         if (playsOn(player)) {
-            the<CardsManager>().MovePlaceholderCard(Round::number(player, PlayerKey::SlotIndex), i, player,
+            the<CardsManager>().MovePlaceholderCard(PlayerKey::SlotIndex(player), i, player,
                                                     cardTypes[static_cast<std::size_t>(i)], !isLocal(player));
             co_await seconds(cardTime);
         }
         co_await seconds(2 * cardTime);
     }
+    if (!isLocal(player)) co_return;
+    co_await seconds(landing);
+    CalculateScores();
 }
 
 Routine PhotonCardgameManager::ClientDistributeBankerCards(std::vector<std::string> cardTypes) {
@@ -139,17 +140,19 @@ Routine PhotonCardgameManager::SyncFirstTimeCards() {
     }
     if (Photon_Extensions::GetNumCards(me) == 0) TakeIntoHand(hand);
     for (int i = 0; i < std::ssize(hand); ++i)
-        FlyCard(Round::number(me, PlayerKey::SlotIndex), i, me, hand[static_cast<std::size_t>(i)], 2);
+        FlyCard(PlayerKey::SlotIndex(me), i, me, hand[static_cast<std::size_t>(i)], 2);
 }
 
 // Of a player in the round who was dealt none.
 void PhotonCardgameManager::SyncCardsFirstTimeRPC(Player player) {
     ResetIdleTime();
-    if (!player || player != rooms().caller || GetDealerPlayer() != rooms().me()) return;
-    SerialiseCards();
-    curCardIndex = Round::number(RoomKey::CurCardIndex);
-    DealMissingCards({Round::number(player, PlayerKey::SlotIndex)}, 2);
-    Round::write({{RoomKey::CurCardIndex, curCardIndex}});
+    if (!player || GetDealerPlayer() != rooms().me()) return;
+    constexpr int hand = 2;
+    ChangeRoomNumber(RoomKey::CurCardIndex, hand, [this, player](std::int64_t first) {
+        SerialiseCards();
+        curCardIndex = static_cast<int>(first);
+        DealMissingCards({PlayerKey::SlotIndex(player)}, hand);
+    });
 }
 
 std::string PhotonCardgameManager::GetFirstCards(const std::string& userID) { return handOf(storedCards, userID); }

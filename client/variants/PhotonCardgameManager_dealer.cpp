@@ -7,6 +7,7 @@
 #include "client/core/Request.h"
 #include "client/rooms/Box_MasterClientChanged.h"
 #include "client/rooms/Photon_Events.h"
+#include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_WarningCall.h"
@@ -19,18 +20,20 @@
 static std::int64_t newBank() { return 10 * GlobalVariables::MinBetAmount; }
 static std::string gameName() { return std::string(nameOf(GlobalVariables::gameType)); }
 
-void PhotonCardgameManager::TakeFromTable(std::int64_t amount, std::string reason01, std::string reason02) {
+void PhotonCardgameManager::TakeFromTable(std::int64_t amount, Reasons why) {
     if (amount <= 0) return;
-    PlayerUtility::AddCredits(amount, {std::move(reason01), std::move(reason02), ""},
-                              answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo));
+    ChangeMoney(amount, std::move(why));
     RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, false);
 }
 
-void PhotonCardgameManager::RefundStake(const std::string& reason) {
-    const auto& me = rooms().me();
-    const auto stake = Round::money(me, PlayerKey::CurBetMoney);
-    if (stake > 0) PayForHand(me, stake, rooms().name(), reason);
-    Round::write(me, {{PlayerKey::CurBetMoney, std::int64_t(0)}});
+// A stake that is refused plays for nothing, so its player is out.
+void PhotonCardgameManager::BetAgainstDealer(std::int64_t stake) {
+    Stake::pay(stake);
+    ChangeMoney(-stake, {"place_bet", gameName()}, [this, stake, round = roundCount](bool bPaid) {
+        if (bPaid || round != roundCount) return;
+        Stake::pay(-stake);
+        FoldHand();
+    });
 }
 
 // ---- the next dealer
@@ -43,16 +46,11 @@ void PhotonCardgameManager::ChangeDealerRPC(Player curDealer, Player nextDealer,
 Routine PhotonCardgameManager::ChangeDealerBehaviour(Player current, Player next, bool bWonBank) {
     client().log("Bank is empty now and chaning dealer!");
     client().log("ChangeDealerBehaviour : " + next->nickName);
-    if (bWonBank) {
-        if (isLocal(current)) {
-            WriteBankMoney();
-            const auto bank = Round::money(RoomKey::BankMoney);
-            TakeFromTable(bank, gameName(), "won_bank");
-            // After a silent line the next dealer has filled it again.
-            rooms().write({{RoomKey::BankMoney, std::int64_t(0)}}, {{RoomKey::BankMoney, bank}}, {});
-        }
-        the<Box_WonBank>().Show(current);
-    }
+    const auto bank = RoomKey::BankMoney();
+    if (isLocal(current) && current != next) TakeFromTable(bank, {gameName(), "won_bank"});  // also what is left of it
+    // After a silent line the next dealer has filled it again.
+    if (rooms().isMaster()) rooms().write({RoomKey::BankMoney = 0}, {RoomKey::BankMoney = bank}, {});
+    if (bWonBank) the<Box_WonBank>().Show(current);
     the<Box_CardBet>().Hide();
     auto& seat = the<Box_MyAvater>();
     seat.HideDecisions();
@@ -64,37 +62,47 @@ Routine PhotonCardgameManager::ChangeDealerBehaviour(Player current, Player next
         the<Box_NewDealer>().Show(next);
     co_await seconds(5);
     // Who could not pay has passed the bank on, and the next one's change goes on to the round.
-    const auto dealer = Round::text(RoomKey::CurDealer);
-    if (!rooms().isMaster() || (!dealer.empty() && dealer != next->userId)) co_return;
-    Round::write({{RoomKey::WarningStarted, false}, {RoomKey::WarningCount, 0}});
+    const auto isNext = [&] { return RoomKey::CurDealer() == next->userId; };
+    for (int i = 0; i < 10 && isNext() && next->present && RoomKey::BankMoney() <= 0; ++i) {
+        ResetIdleTime();
+        co_await seconds(1);
+    }
+    if (!rooms().isMaster() || !(isNext() || RoomKey::CurDealer().empty())) co_return;
+    Round::write({RoomKey::WarningStarted = false, RoomKey::WarningCount = 0});
     RestartGameRound();
 }
 
 void PhotonCardgameManager::TakeBank() {
     if (PlayerUtility::GetPlayerCreditsLeft() < newBank()) return PassBankOn();
     ResetRoomProperties(false);
-    const auto paid = [this](const WebRequest& reply) {
-        callbackRefreshPlayerInfo(reply);
-        if (reply.responseCode != 200) return PassBankOn();
+    const auto paid = [this](bool bPaid) {
+        if (!bPaid) return PassBankOn();
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), newBank(), false);
-        Round::write({{RoomKey::CurDealer, rooms().me()->userId}, {RoomKey::BankMoney, newBank()}});
+        Round::write({RoomKey::CurDealer = rooms().me()->userId, RoomKey::BankMoney = newBank()});
         UpdateBankMoney();
         the<Box_NewDealer>().Show(rooms().me());
     };
-    PlayerUtility::AddCredits(-newBank(), {gameName(), "banker", ""}, answerTo(this, paid));
+    ChangeMoney(-newBank(), {gameName(), "banker"}, paid);
 }
 
-// To the next seat whose player can pay; without one the table has no dealer.
+// To the next seat whose player can pay, once round the table; without one it has no dealer.
 void PhotonCardgameManager::PassBankOn() {
     const auto& me = rooms().me();
-    for (auto seat : GetnextDealerIndexes(me)) {
+    if (!std::exchange(bPassedOn, true) && FindDealer(me)) return;
+    Round::write({RoomKey::CurDealer = ""});
+}
+
+bool PhotonCardgameManager::FindDealer(const Player& after) {
+    for (auto seat : after ? GetnextDealerIndexes(after) : GetNextPlayerIndexes()) {
         const auto candidate = GetPhotonPlayerFromSlot(seat);
-        if (!candidate || candidate == me || Round::money(candidate, PlayerKey::Money) < newBank()) continue;
-        Round::write({{RoomKey::CurDealer, candidate->userId}});
-        if (view) send<&PhotonCardgameManager::ChangeDealerRPC>(*view, Targets::all, me, candidate, false);
-        return;
+        if (!candidate || candidate == after || PlayerKey::Money(candidate) < newBank()) continue;
+        if (view)
+            send<&PhotonCardgameManager::ChangeDealerRPC>(*view, Targets::all, after ? after : candidate, candidate,
+                                                          false);
+        Round::write({RoomKey::CurDealer = candidate->userId});  // until then they listen to this one
+        return true;
     }
-    Round::write({{RoomKey::CurDealer, ""}});
+    return false;
 }
 
 Routine PhotonCardgameManager::CheckCurrentDealerStatus(Player) { co_return; }
@@ -108,17 +116,17 @@ void PhotonCardgameManager::WarningStartedRPC(Player) {
 
 void PhotonCardgameManager::CalculateWinningMoneyRPC(Player player, Player dealer) {
     ResetIdleTime();
-    if (!rooms().isMaster() || !player || !dealer || (rooms().caller != player && !sentByMaster())) return;
+    if (!rooms().isMaster() || !player || !IsDealerTurn(dealer)) return;
     // Settled already, or without a stake.
-    const auto stake = Round::money(player, PlayerKey::CurBetMoney);
-    if (Round::is(player, PlayerKey::Folded) || stake <= 0) return;
+    const auto stake = PlayerKey::CurBetMoney(player);
+    if (PlayerKey::Folded(player) || stake <= 0) return;
     if (Photon_Extensions::GetNumCards(player) == 0)  // his bet came after the deal
-        PayForHand(player, stake, gameName(), rooms().name());
+        PayForHand(player, stake, {gameName(), rooms().name()});
     else if (GlobalVariables::gameType == GameType::ShanKoeMee)
         AddWinningMoneyShanKoeMee(player, dealer);
     else
         AddWinningMoney(player, dealer);
-    Round::write(player, {{PlayerKey::CurBetMoney, std::int64_t(0)}});
+    Round::write(player, {PlayerKey::CurBetMoney = 0});
 }
 
 void PhotonCardgameManager::EarlyWinnersRPC(Player dealer, std::vector<std::string> earlyWinnerIDs) {
@@ -131,7 +139,7 @@ Routine PhotonCardgameManager::EarlyWinnerBehavior(Player, std::vector<std::stri
     auto& rows = the<AvaterCardManager>();
     auto& seats = the<AvaterManager>();
     if (!std::ranges::count(earlyWinnerIDs, me->userId)) co_return;
-    const Properties out{{PlayerKey::Active, false}, {PlayerKey::NextRoundIn, false}};
+    const Properties out{PlayerKey::Active = false, PlayerKey::NextRoundIn = false};
     rows.ShowCardAnimations();
     Round::write(me, out);
     seats.ShowAvaterFinalScores(rows.GetFinalScoresString(GlobalVariables::gameType, true));
@@ -145,7 +153,7 @@ Routine PhotonCardgameManager::EarlyWinnerBehavior(Player, std::vector<std::stri
 void PhotonCardgameManager::ShowChangedMasterClientRPC(Player newMasterClient) {
     if (rooms().isMaster()) {
         SerialiseCards();
-        curCardIndex = Round::number(RoomKey::CurCardIndex);
+        curCardIndex = RoomKey::CurCardIndex();
     }
     PhotonNetworkManager::ShowChangedMasterClientRPC(newMasterClient);
 }
@@ -153,10 +161,10 @@ void PhotonCardgameManager::ShowChangedMasterClientRPC(Player newMasterClient) {
 void PhotonCardgameManager::onPlayerLeft(const Player& player) { run(DisconnectedPlayerBehavior(player)); }
 
 Player PhotonCardgameManager::GetNextFirstCallPlayer(const Player& leaver) {
-    const auto order = Round::order();
-    for (int i = std::max(Round::number(leaver, PlayerKey::SlotIndex), 0); i < std::ssize(order); ++i) {
+    const auto order = RoomKey::Indexes();
+    for (int i = std::max(PlayerKey::SlotIndex(leaver), 0); i < std::ssize(order); ++i) {
         const auto player = GetPhotonPlayerFromSlot(order[static_cast<std::size_t>(i)]);
-        if (player && Round::is(player, PlayerKey::Active)) return player;
+        if (player && PlayerKey::Active(player)) return player;
     }
     return nullptr;
 }
@@ -165,9 +173,8 @@ Routine PhotonCardgameManager::ResumeDistributeCards() { co_return; }
 Routine PhotonCardgameManager::ResumeDistributeCardsForNextRound() { co_return; }
 
 Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
-    const auto dealer = Round::text(RoomKey::CurDealer);
-    const bool bWasDealer = leaver->userId == dealer,
-               bWasMaster = leaver->userId == Round::text(RoomKey::MasterClientID);
+    const auto dealer = RoomKey::CurDealer();
+    const bool bWasDealer = leaver->userId == dealer, bWasMaster = leaver->userId == RoomKey::MasterClientID();
     const int seat = VacateSeat(leaver);
     if (rooms().isMaster() && view) {
         client().log("You're master client and tracking disconnected player behaviours");
@@ -175,22 +182,21 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
         if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
         Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
         send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
-        if (bWasMaster && Round::is(RoomKey::IsDistributingCards) && GetNumActivePlayers() > 1) {
+        if (bWasMaster && RoomKey::IsDistributingCards() && GetNumActivePlayers() > 1) {
             curDealer = rooms().me();
-            run(Round::number(RoomKey::CurRoundIndex) != 0 ? ResumeDistributeCardsForNextRound()
-                                                           : ResumeDistributeCards());
+            run(RoomKey::CurRoundIndex() != 0 ? ResumeDistributeCardsForNextRound() : ResumeDistributeCards());
         }
-        if (leaver->userId == Round::text(RoomKey::FirstCallPlayer))
+        if (leaver->userId == RoomKey::FirstCallPlayer())
             if (const auto next = GetNextFirstCallPlayer(leaver))
-                Round::write({{RoomKey::FirstCallPlayer, next->userId}});
-        if (GetNumPlayers() > 1 && leaver->userId == Round::text(RoomKey::LastDecidingPlayer)) GoToNextPlayerTurn();
+                Round::write({RoomKey::FirstCallPlayer = next->userId});
+        if (GetNumPlayers() > 1 && leaver->userId == RoomKey::LastDecidingPlayer()) GoToNextPlayerTurn();
     }
 
-    if (bWasDealer) RefundStake("dealer_left");  // his bank is lost to him, and the round void
+    if (bWasDealer) TakeBackStake("dealer_left");  // his bank is lost to him, and the round void
     if (!rooms().isMaster()) co_return;
     if (GetNumPlayers() < 2) {
         if (dealer == rooms().me()->userId) KeepBank();
-        Round::write({{RoomKey::CurDealer, ""}});
+        Round::write({RoomKey::CurDealer = ""});
         CheckPlayersDelay();
         co_return;
     }
@@ -199,18 +205,18 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
         co_await seconds(0.5);
     } else {
         co_await seconds(2);
-        if (dealer.empty() || GetPhotonPlayerFromUserID(Round::text(RoomKey::CurDealer))) co_return;
+        if (dealer.empty() || GetPhotonPlayerFromUserID(RoomKey::CurDealer())) co_return;
     }
     auto next = GetPhotonPlayerFromSlot(GetNextSlotIndexFromIndex(seat));
     if (!next) next = GetFirstPlayer();
     if (!next || !view) co_return;
-    Round::write({{RoomKey::CurDealer, next->userId}});
+    Round::write({RoomKey::CurDealer = next->userId});
     send<&PhotonCardgameManager::ChangeDealerRPC>(*view, Targets::all, next, next, false);
 }
 
 // The last one at the table was the dealer.
 void PhotonCardgameManager::KeepBank() {
     WriteBankMoney();
-    TakeFromTable(WithoutCommission(Round::money(RoomKey::BankMoney)), gameName(), "players_left");
-    Round::write({{RoomKey::BankMoney, std::int64_t(0)}});
+    TakeFromTable(WithoutCommission(RoomKey::BankMoney()), {gameName(), "players_left"});
+    Round::write({RoomKey::BankMoney = 0});
 }

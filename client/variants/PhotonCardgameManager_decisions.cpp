@@ -23,11 +23,16 @@ bool PhotonCardgameManager::CanKeepCard(bool& bFinished) {
 
 void PhotonCardgameManager::DrawCard(const Player& player) { run(DrawCardBehavior(player)); }
 void PhotonCardgameManager::Check(const Player& player) {
+    Round::write(player, {PlayerKey::Finished = true});
     if (view) send<&PhotonNetworkManager::CheckRPC>(*view, Targets::all, player);
 }
 
+// Until the hands are shown.
+bool PhotonCardgameManager::IsDrawing() const { return Round::runs() && !bRoundEndBehaviourStarting; }
+
 // With new time to decide; without a timer nobody would answer for a silent dealer.
 void PhotonCardgameManager::AskAgain() {
+    if (!IsDrawing()) return;
     StartPlayerTimer();
     the<Box_MyAvater>().ShowDecisions();
 }
@@ -36,23 +41,23 @@ void PhotonCardgameManager::AskAgain() {
 Routine PhotonCardgameManager::DrawCardBehavior(Player player) {
     answer<std::int64_t> taken([this](auto done) { ChangeRoomNumber(RoomKey::CurCardIndex, 1, done); });
     const auto index = co_await taken;
+    if (!IsDrawing()) co_return;
     SerialiseCards();
     if (view && index >= 0 && index < std::ssize(cardsWthType))
         send<&PhotonCardgameManager::CardDrawRPC>(*view, Targets::all, player,
                                                   std::string(nameOf(cardsWthType[static_cast<std::size_t>(index)])));
     co_await seconds(1);
 
-    const int held = Round::number(player, PlayerKey::NumCards);
+    const int held = PlayerKey::NumCards(player);
     bool bMore = GlobalVariables::gameType != GameType::ShanKoeMee || held <= 2;
     if (GlobalVariables::gameType == GameType::Blackjack) {
         const int scores = ownScores();
         if (held > 4) {
             client().log("5 card scores : " + std::to_string(scores));
-            if (GetNumActivePlayers() < 3) {
-                SendGameRoundFinishedRPC();
+            if (GetNumActivePlayers() > 2) {
+                run(RoundEndBehaviorEarly());
                 co_return;
             }
-            run(RoundEndBehaviorEarly());
             bMore = false;
         } else if (scores > 21) {
             co_await seconds(2);
@@ -60,7 +65,7 @@ Routine PhotonCardgameManager::DrawCardBehavior(Player player) {
         }
     }
     co_await seconds(bMore ? 2.5 : 2);
-    bMore ? AskAgain() : GoToNextPlayerTurn();
+    bMore ? AskAgain() : Check(player);
 }
 
 // ---- the dealer calls those who have drawn, the best first
@@ -68,7 +73,7 @@ Routine PhotonCardgameManager::DrawCardBehavior(Player player) {
 Routine PhotonCardgameManager::CallThreeCards(Player player) {
     CalculateScores();
     auto called = rooms().players();
-    std::erase_if(called, [&](auto& p) { return p == player || Round::number(p, PlayerKey::NumCards) <= 2; });
+    std::erase_if(called, [&](auto& p) { return p == player || PlayerKey::NumCards(p) <= 2; });
     std::ranges::stable_sort(called, SortByScoreHelper());
     for (auto& one : called) {
         if (view) send<&PhotonCardgameManager::CallEarlyRPC>(*view, one, player);
@@ -90,7 +95,7 @@ Routine PhotonCardgameManager::ShowDicisionBoxLater() {
 
 void PhotonCardgameManager::CallEarlyRPC(Player dealer) {
     ResetIdleTime();
-    if (rooms().caller == dealer) run(CallThreeCardsBehaviors(dealer));
+    run(CallThreeCardsBehaviors(dealer));
 }
 Routine PhotonCardgameManager::CallThreeCardsBehaviors(Player) { co_await seconds(1); }
 
@@ -101,15 +106,17 @@ void PhotonCardgameManager::ShowCardBetRPC(Player dealer) {
     bPlaceBetCompleted = bStartPlaceBet = bPlacingBet = false;
     tempBet = 0;
     the<Box_RoundRestart>().Hide();
+    cancelCall(betCheck);
+    cancelCall(betEnd);
     if (isLocal(dealer)) {
-        callLater(20, [this] { CheckCardBet(); });
-    } else if (Round::is(rooms().me(), PlayerKey::Active)) {
+        betCheck = callLater(20, [this] { CheckCardBet(); });
+    } else if (PlayerKey::Active(rooms().me())) {
         the<AvaterManager>().ShowPlaceBet();
     }
 }
 
 void PhotonCardgameManager::CheckCardBet() {
-    if (bPlaceBetCompleted || Round::number(RoomKey::NumBets) > 0) return;
+    if (bPlaceBetCompleted || RoomKey::NumBets() > 0) return;
     client().log("CheckCardBet_RestartGameRoundRPC");
     bPlaceBetCompleted = true;
     RestartGameRound();
@@ -121,8 +128,8 @@ void PhotonCardgameManager::PlayerBetPlaced(const Player& player, std::int64_t a
 
 void PhotonCardgameManager::BetPlacedRPC(Player player, std::int64_t amount) {
     ResetIdleTime();
-    if (rooms().caller != player || !IsDealer() || bPlaceBetCompleted) return;
-    if (!std::exchange(bStartPlaceBet, true)) callLater(15, [this] { MakePlaceBetCompleted(); });
+    if (!IsDealer() || bPlaceBetCompleted) return;
+    if (!std::exchange(bStartPlaceBet, true)) betEnd = callLater(15, [this] { MakePlaceBetCompleted(); });
     if (amount < 0) {
         if (!bPlacingBet) run(CheckPlaceBet());
     } else if (bPlacingBet) {
@@ -144,7 +151,7 @@ Routine PhotonCardgameManager::CheckPlaceBet() {
     co_await seconds(2);
     bPlacingBet = false;
     if (bPlaceBetCompleted) co_return;
-    const int bets = Round::number(RoomKey::NumBets), players = GetNumActivePlayers();
+    const int bets = RoomKey::NumBets(), players = GetNumActivePlayers();
     client().log("Num Bets : " + std::to_string(bets));
     client().log("numActivePlayer : " + std::to_string(players));
     if (bets >= players - 1)

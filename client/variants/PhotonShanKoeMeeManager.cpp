@@ -7,6 +7,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "client/rooms/Box_WaitingNextRound.h"
+#include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/variants/Box_CardBet.h"
@@ -18,24 +19,31 @@ SCRIPT(PhotonBlackjackManager, PhotonShanKoeMeeManager)
 
 // ---- stakes first, then the deal
 
+static bool coversStake(std::int64_t bank) { return bank >= GlobalVariables::MinBetAmount; }
+
+// Nobody could bet against an empty bank, or none.
+void PhotonShanKoeMeeManager::StartRound() {
+    const auto dealer = GetPhotonPlayerFromUserID(RoomKey::CurDealer());
+    if (dealer && coversStake(RoomKey::BankMoney())) return PhotonCardgameManager::StartRound();
+    if (dealer) return ReplaceDealer(dealer, false);
+    if (!FindDealer(nullptr)) CheckPlayersDelay();  // until somebody has the money
+}
+
 void PhotonShanKoeMeeManager::GameStartedRPC(Player) {
-    if (!sentByMaster()) return;
     ResetIdleTime();
-    bLeaversSettled = bFolded = false;
+    ++roundCount;
+    bLeaversSettled = bFolded = bPassedOn = bCalled = false;
+    Stake::settled();
     the<AvaterManager>().HideBetMoney();
     if (rooms().isMaster() && GetNumPlayers() < 2) return CheckPlayersDelay();
     ResetPlaceholderCardsRPC();
     if (!CanPlayNextRound()) return;
     the<Box_WaitingNextRound>().Hide();
     const auto& me = rooms().me();
-    const bool bLeaves = Round::number(me, PlayerKey::SlotIndex) < 0, bPlays = bAvaterAssigned && !bLeaves;
-    Round::write(me, {{PlayerKey::Active, bPlays},
-                      {PlayerKey::NextRoundIn, bPlays},
-                      {PlayerKey::Money, PlayerUtility::GetPlayerCreditsLeft()},
-                      {PlayerKey::CurBetMoney, std::int64_t(0)},
-                      {PlayerKey::Cards, ""},
-                      {PlayerKey::NumCards, 0},
-                      {PlayerKey::Folded, false}});
+    const bool bLeaves = PlayerKey::SlotIndex(me) < 0, bPlays = bAvaterAssigned && !bLeaves;
+    Round::write(me, {PlayerKey::Active = bPlays, PlayerKey::NextRoundIn = bPlays,
+                      PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft(), PlayerKey::Cards = "",
+                      PlayerKey::NumCards = 0, PlayerKey::Finished = false, PlayerKey::Folded = false});
     OV_Events::FirePlayerRefreshEvent(true);
     if (IsDealer() && view) send<&PhotonCardgameManager::ShowCardBetRPC>(*view, Targets::all, me);
 }
@@ -47,20 +55,16 @@ Routine PhotonShanKoeMeeManager::DistributeCards() {
     if (!IsDealer() || !view) co_return;
     const auto order = GetNextPlayerIndexes();
     for (auto& player : rooms().players())
-        if (!isLocal(player) && Round::money(player, PlayerKey::CurBetMoney) <= 0)
-            Round::write(player, {{PlayerKey::Active, false}, {PlayerKey::NextRoundIn, false}});
-    Round::write({{RoomKey::RoundCompleted, false},
-                  {RoomKey::IsDistributingCards, true},
-                  {RoomKey::BankerCardIndex, 0},
-                  {RoomKey::FirstCallPlayer, ""},
-                  {RoomKey::Indexes, order}});
+        if (!isLocal(player) && PlayerKey::CurBetMoney(player) <= 0)
+            Round::write(player, {PlayerKey::Active = false, PlayerKey::NextRoundIn = false});
+    Round::write({RoomKey::RoundCompleted = false, RoomKey::IsDistributingCards = true, RoomKey::BankerCardIndex = 0,
+                  RoomKey::FirstCallPlayer = "", RoomKey::Indexes = order});
     cardsWthType = Shuffle();
     SyncCardsWithServer();
     curCardIndex = 0;
     storedCards = DealMissingCards(order, 2);
-    Round::write({{RoomKey::FirstTimeCards, storedCards.dump()},
-                  {RoomKey::CurCardIndex, curCardIndex},
-                  {RoomKey::IsDistributingCards, false}});
+    Round::write({RoomKey::FirstTimeCards = storedCards.dump(), RoomKey::CurCardIndex = curCardIndex,
+                  RoomKey::IsDistributingCards = false});
     co_await seconds(3);  // the cards fly
     send<&PhotonShanKoeMeeManager::StartCardDecisionRPC>(*view, Targets::all);
     UpdateBankMoney();
@@ -75,9 +79,25 @@ void PhotonShanKoeMeeManager::CardReceivedRPC(std::string cardInfos, std::vector
 void PhotonShanKoeMeeManager::StartCardDecisionRPC() {
     ResetIdleTime();
     const auto& me = rooms().me();
-    if (!Round::is(me, PlayerKey::Active) || Photon_Extensions::GetNumCards(me) == 0) return;
+    if (!PlayerKey::Active(me) || Photon_Extensions::GetNumCards(me) == 0) return;
     StartPlayerTimer();
     ShowCardDecisionRPC(me);
+}
+
+// Half a second after another, and the hands are shown.
+void PhotonShanKoeMeeManager::Started() {
+    PhotonCardgameManager::Started();
+    callEvery(0.5, 0.5, [this] { LookForDecisions(); });
+}
+void PhotonShanKoeMeeManager::LookForDecisions() {
+    bool bDealt = false, bOpen = false;
+    for (auto& player : rooms().players()) {
+        if (!PlayerKey::Active(player) || Photon_Extensions::GetNumCards(player) == 0) continue;
+        bDealt = true;
+        bOpen |= !PlayerKey::Finished(player);
+    }
+    decided = rooms().isMaster() && IsDrawing() && bDealt && !bOpen ? decided + 1 : 0;
+    if (decided == 2) SendGameRoundFinishedRPC();
 }
 
 // ---- the dealer has called this player
@@ -109,15 +129,16 @@ void PhotonShanKoeMeeManager::ShowWinLost(const Player& dealer) {
 Routine PhotonShanKoeMeeManager::CallThreeCardsBehaviors(Player dealer) {
     ResetIdleTime();
     const auto& me = rooms().me();
+    bCalled = true;
     Reveal();
-    Round::write(me, {{PlayerKey::Active, false}, {PlayerKey::NextRoundIn, false}});
+    Round::write(me, {PlayerKey::Active = false, PlayerKey::NextRoundIn = false});
     co_await seconds(2);
     ShowResult();
     co_await seconds(1);
     ShowWinLost(dealer);
     if (view) send<&PhotonCardgameManager::CalculateWinningMoneyRPC>(*view, Targets::master, me, dealer);
     co_await seconds(1);
-    Round::write(me, {{PlayerKey::Folded, true}});
+    Round::write(me, {PlayerKey::Folded = true});
     the<AvaterManager>().HideBetMoney();
 }
 
@@ -128,7 +149,11 @@ static bool hasLeft(const Player& dealer) { return dealer && !dealer->present; }
 
 // A round that was called off gives the stakes back.
 void PhotonShanKoeMeeManager::RestartGameRoundRPC() {
-    RefundStake("round_cancelled");
+    for (auto& player : rooms().players())
+        if (rooms().isMaster() && PlayerKey::CurBetMoney(player) > 0) {
+            PayForHand(player, PlayerKey::CurBetMoney(player), {rooms().name(), "round_cancelled"});
+            Round::write(player, {PlayerKey::CurBetMoney = 0});
+        }
     RefundLeavers("round_cancelled");
     PhotonCardgameManager::RestartGameRoundRPC();
 }
@@ -138,17 +163,18 @@ Routine PhotonShanKoeMeeManager::RoundEndBehavior() {
     if (std::exchange(bRoundEndBehaviourStarting, true)) co_return;
     callLater(15, [this] { ResetRoundEndBehaviour(); });
     earlyCardsAssigned = false;
-    const auto dealerID = Round::text(RoomKey::CurDealer);
+    const auto dealerID = RoomKey::CurDealer();
     const auto dealer = GetPhotonPlayerFromUserID(dealerID);
     const auto isVoid = [&] { return !dealerID.empty() && !(dealer && dealer->present); };
     HideRoundBoxes();
-    SettleLeavers();
-    if (!Round::is(rooms().me(), PlayerKey::Active) && !rooms().isMaster()) co_return;
-    Reveal();
+    run(SettleLeavers());
+    if (!PlayerKey::Active(rooms().me()) && !rooms().isMaster()) co_return;
+    const bool bShows = !bCalled;
+    if (bShows) Reveal();
     co_await seconds(3);
-    ShowResult();
+    if (bShows) ShowResult();
     co_await seconds(3);
-    ShowWinLost(dealer);
+    if (bShows) ShowWinLost(dealer);
     if (rooms().isMaster()) {
         if (!isVoid()) co_await SettleHands(dealer);
         if (!isVoid()) co_await CheckBank(dealer);
@@ -159,23 +185,26 @@ Routine PhotonShanKoeMeeManager::RoundEndBehavior() {
     ResetRoundEndBehaviour();
 }
 
-bool PhotonShanKoeMeeManager::Beats(const Player& player, const Player& dealer) {
-    int playerMultiple = 1, dealerMultiple = 1;
+bool PhotonShanKoeMeeManager::Beats(const Player& player, const Player& dealer, int& playerMultiple,
+                                    int& dealerMultiple) {
     if (GlobalVariables::gameType == GameType::ShanKoeMee)
         return the<AvaterCardManager>().IsPlayerWonForShanKoeMee(dealer, player, "", "", playerMultiple,
                                                                  dealerMultiple);
-    return Round::number(player, PlayerKey::Scores) > Round::number(dealer, PlayerKey::Scores);
+    return PlayerKey::Scores(player) > PlayerKey::Scores(dealer);
 }
 
 // Those who beat the dealer first, each in the order of the scores.
 Routine PhotonShanKoeMeeManager::SettleHands(Player dealer) {
     auto hands = rooms().players();
     std::erase_if(hands, [&](auto& player) {
-        return player == dealer || !Round::is(player, PlayerKey::Active) || Round::is(player, PlayerKey::Folded);
+        return player == dealer || !PlayerKey::Active(player) || PlayerKey::Folded(player);
     });
     std::ranges::stable_sort(hands, SortByScoreHelper());
     offlineBankMoney = -1;  // the dealer's client has settled those who left
-    if (dealer) std::ranges::stable_partition(hands, [&](auto& player) { return Beats(player, dealer); });
+    int multiple, dealerMultiple;
+    if (dealer)
+        std::ranges::stable_partition(hands,
+                                      [&](auto& player) { return Beats(player, dealer, multiple, dealerMultiple); });
     for (auto& player : hands) {
         if (hasLeft(dealer)) co_return;
         if (!player->present) continue;  // the dealer's client settles those who leave
@@ -187,16 +216,16 @@ Routine PhotonShanKoeMeeManager::SettleHands(Player dealer) {
 
 // A bank that has grown large is played for three more rounds, then its dealer leaves with it.
 Routine PhotonShanKoeMeeManager::CheckBank(Player dealer) {
-    const auto bank = offlineBankMoney != -1 ? offlineBankMoney : Round::money(RoomKey::BankMoney);
-    const bool bWarned = Round::is(RoomKey::WarningStarted);
-    const int warnings = Round::number(RoomKey::WarningCount) + 1;
-    bool bFinished = bank <= 0 || !dealer, bWonBank = false;
-    if (bWarned) Round::write({{RoomKey::WarningCount, warnings}});
+    const auto bank = offlineBankMoney != -1 ? offlineBankMoney : RoomKey::BankMoney();
+    const bool bWarned = RoomKey::WarningStarted();
+    const int warnings = RoomKey::WarningCount() + 1;
+    bool bFinished = !coversStake(bank) || !dealer, bWonBank = false;
+    if (bWarned) Round::write({RoomKey::WarningCount = warnings});
     if (bWarned && warnings >= 3) {
         bFinished = true;
         bWonBank = bank >= 1;
     } else if (bWarned || bank >= 30 * GlobalVariables::MinBetAmount) {
-        Round::write({{RoomKey::WarningStarted, true}});
+        Round::write({RoomKey::WarningStarted = true});
         if (view) send<&PhotonCardgameManager::WarningStartedRPC>(*view, Targets::all, dealer);
         co_await seconds(5);
         if (hasLeft(dealer)) co_return;
@@ -213,10 +242,13 @@ Routine PhotonShanKoeMeeManager::CheckBank(Player dealer) {
     }
     client().log("Dealer done and bank money is : " + std::to_string(bank));
     client().log("Dealer finished and now changing to a new dealer");
-    const auto next =
-        GetPhotonPlayerFromSlot(GetNextSlotIndexFromIndex(dealer ? Round::number(dealer, PlayerKey::SlotIndex) : -1));
-    if (!next || !view) co_return;
-    Round::write({{RoomKey::CurDealer, next->userId}});
+    ReplaceDealer(dealer, bWonBank);
+}
+
+void PhotonShanKoeMeeManager::ReplaceDealer(const Player& dealer, bool bWonBank) {
+    const auto next = GetPhotonPlayerFromSlot(GetNextSlotIndexFromIndex(dealer ? PlayerKey::SlotIndex(dealer) : -1));
+    if (!next || !view) return;
+    Round::write({RoomKey::CurDealer = next->userId});
     send<&PhotonCardgameManager::ChangeDealerRPC>(*view, Targets::all, dealer ? dealer : next, next, bWonBank);
 }
 
@@ -225,7 +257,8 @@ Routine PhotonShanKoeMeeManager::RoundEndBehaviorEarly() {
     client().log("Round end early behavior");
     const auto& me = rooms().me();
     auto& seats = the<AvaterManager>();
-    Round::write(me, {{PlayerKey::Active, false}, {PlayerKey::Finished, true}});
+    bCalled = true;
+    Round::write(me, {PlayerKey::Active = false, PlayerKey::Finished = true});
     Reveal();
     co_await seconds(3);
     earlyCardsAssigned = false;
@@ -235,8 +268,8 @@ Routine PhotonShanKoeMeeManager::RoundEndBehaviorEarly() {
     co_await seconds(2);
     the<AvaterCardManager>().HideAllCards();
     if (view)
-        send<&PhotonCardgameManager::CalculateWinningMoneyRPC>(
-            *view, Targets::master, me, GetPhotonPlayerFromUserID(Round::text(RoomKey::CurDealer)));
+        send<&PhotonCardgameManager::CalculateWinningMoneyRPC>(*view, Targets::master, me,
+                                                               GetPhotonPlayerFromUserID(RoomKey::CurDealer()));
     co_await seconds(3);
     UpdateBankMoney();
     seats.HideBetMoney();

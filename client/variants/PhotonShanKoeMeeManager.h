@@ -6,7 +6,9 @@ class PhotonShanKoeMeeManager : public PhotonCardgameManager {
 public:
     static PhotonShanKoeMeeManager* instance() { return sceneSingleton<PhotonShanKoeMeeManager>(); }
 
+    void Started() override;
     void GoToNextPlayerTurn() override {}  // all decide at once
+    void StartRound() override;
     Routine DistributeCards() override;
     Routine CallThreeCardsBehaviors(Player dealer) override;
     Routine RoundEndBehavior() override;
@@ -22,18 +24,22 @@ public:
     void RestartGameRoundRPC() override;
 
 private:
+    void LookForDecisions();
     void Reveal();
     void ShowResult();
     void ShowWinLost(const Player& dealer);
-    bool Beats(const Player& player, const Player& dealer);
+    static bool Beats(const Player& player, const Player& dealer, int& playerMultiple, int& dealerMultiple);
     Routine SettleHands(Player dealer);
     Routine CheckBank(Player dealer);
-    void CompleteHand(const Player& player);
-    void SettleLeavers();  // by the dealer's client
+    void ReplaceDealer(const Player& dealer, bool bWonBank);
+    Routine CompleteHand(Player player);
+    Routine SettleLeavers();  // by the dealer's client
     void SettleLeaver(const Player& leaver, const Player& dealer);
     void RefundLeavers(const std::string& reason);
 
     std::vector<Player> leavers;  // whose stakes still lie on the table
     bool bLeaversSettled = false;
+    int decided = 0;                            // looks in which nobody had anything to decide
+    bool bCalled = false;                       // the local hand has been shown and settled before the others'
     std::map<std::string, Properties> records;  // by user id: who leaves by choice clears his own before he goes
 };

@@ -8,11 +8,11 @@
 
 void PhotonShanKoeMeeManager::onPlayerProperties(const Player& player, const Properties& changed) {
     PhotonCardgameManager::onPlayerProperties(player, changed);
-    if (!PhotonUtility::GetPlayerID(player).empty()) records[player->userId] = player->properties;
+    if (!PlayerKey::PlayerID(player).empty()) records[player->userId] = player->properties;
 }
 
 Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedPlayer) {
-    const auto dealer = Round::text(RoomKey::CurDealer);
+    const auto dealer = RoomKey::CurDealer();
     if (const auto record = records.extract(disconnectedPlayer->userId))
         disconnectedPlayer->properties = record.mapped();
     if (rooms().isMaster() && dealer == rooms().me()->userId) ChangeMasterClient(dealer);
@@ -21,65 +21,69 @@ Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedP
         Messenger<bool>::Invoke("OnDealerDisconnected", true);
         RefundLeavers("dealer_left");
     } else {
-        if (Round::money(disconnectedPlayer, PlayerKey::CurBetMoney) > 0) leavers.push_back(disconnectedPlayer);
+        if (PlayerKey::CurBetMoney(disconnectedPlayer) > 0) leavers.push_back(disconnectedPlayer);
         if (IsDealer()) {
             client().log("Added disconnected player : " + disconnectedPlayer->userId);
-            CompleteHand(disconnectedPlayer);
+            co_await CompleteHand(disconnectedPlayer);
         }
-        if (bLeaversSettled || GetNumPlayers() < 2) SettleLeavers();
+        if (bLeaversSettled || GetNumPlayers() < 2) co_await SettleLeavers();
     }
     run(PhotonCardgameManager::DisconnectedPlayerBehavior(disconnectedPlayer));
-    co_return;
 }
 
 // One more card for a hand of at most three points.
-void PhotonShanKoeMeeManager::CompleteHand(const Player& player) {
+Routine PhotonShanKoeMeeManager::CompleteHand(Player player) {
     auto& rows = the<AvaterCardManager>();
     int multiple = 1, count = 0;
-    if (GlobalVariables::gameType != GameType::ShanKoeMee) return;
-    if (rows.CalculateShanKoeMeeScores(player, multiple, count) > 3 || count == 0 || count > 2) return;
-    curCardIndex = Round::number(RoomKey::CurCardIndex);
+    if (GlobalVariables::gameType != GameType::ShanKoeMee) co_return;
+    if (rows.CalculateShanKoeMeeScores(player, multiple, count) > 3 || count == 0 || count > 2) co_return;
+    answer<std::int64_t> taken([this](auto done) { ChangeRoomNumber(RoomKey::CurCardIndex, 1, done); });
+    curCardIndex = static_cast<int>(co_await taken);
     const auto card = TakeCard();
-    if (card.empty()) return;
-    const auto cards = Round::text(player, PlayerKey::Cards) + "," + card;
+    if (card.empty()) co_return;
+    if (isLocal(player)) client().log("Dealer requirement not fulfill and preparing to draw!");
+    const auto cards = PlayerKey::Cards(player) + "," + card;
     const int scores = rows.CalculateShanKoeMeeScores(cards, multiple, count, true);
-    Round::write(player, {{PlayerKey::Cards, cards}, {PlayerKey::Scores, scores}, {PlayerKey::Multiple, multiple}});
-    Round::write({{RoomKey::CurCardIndex, curCardIndex}});
+    Round::write(player, {PlayerKey::Cards = cards, PlayerKey::Scores = scores, PlayerKey::Multiple = multiple});
+    if (isLocal(player)) {
+        client().log("Dealer drawing card completed");
+        co_return;
+    }
+    client().log("Drawing a new card for the player " + card + " and new multiple points " + std::to_string(multiple));
+    client().log("Player new scores " + std::to_string(scores));
     client().log("Drawing card completed");
 }
 
-Routine PhotonShanKoeMeeManager::AutoPlayForDisconnectedBehaviour() {
-    SettleLeavers();
-    co_return;
-}
+Routine PhotonShanKoeMeeManager::AutoPlayForDisconnectedBehaviour() { co_await SettleLeavers(); }
 
-void PhotonShanKoeMeeManager::SettleLeavers() {
+Routine PhotonShanKoeMeeManager::SettleLeavers() {
     bLeaversSettled = true;
     const auto left = std::exchange(leavers, {});
-    if (!IsDealer()) return;
-    const auto& dealer = rooms().me();
-    if (GetNumPlayers() < 2) CompleteHand(dealer);  // nobody is left to wait for his decision
+    if (!IsDealer()) co_return;
+    const auto dealer = rooms().me();
+    if (GetNumPlayers() < 2) co_await CompleteHand(dealer);  // nobody is left to wait for his decision
     for (auto& leaver : left) SettleLeaver(leaver, dealer);
 }
 
 void PhotonShanKoeMeeManager::SettleLeaver(const Player& leaver, const Player& dealer) {
-    const auto stake = Round::money(leaver, PlayerKey::CurBetMoney);
+    const auto stake = PlayerKey::CurBetMoney(leaver);
     const auto game = std::string(nameOf(GlobalVariables::gameType));
-    const bool bDraw = Photon_Extensions::GetNumCards(leaver) == 0 ||
-                       (GlobalVariables::gameType == GameType::Blackjack &&
-                        Round::number(leaver, PlayerKey::Scores) == Round::number(dealer, PlayerKey::Scores));
-    const bool bWon = !bDraw && Beats(leaver, dealer);
-    offlineBankMoney = Round::money(RoomKey::BankMoney) + tempBankMoney;
+    const bool bDraw =
+        Photon_Extensions::GetNumCards(leaver) == 0 ||
+        (GlobalVariables::gameType == GameType::Blackjack && PlayerKey::Scores(leaver) == PlayerKey::Scores(dealer));
+    int multiple = 1, dealerMultiple = 1;
+    const bool bWon = !bDraw && Beats(leaver, dealer, multiple, dealerMultiple);
+    offlineBankMoney = RoomKey::BankMoney() + tempBankMoney;
     if (bDraw) {
-        PayForHand(leaver, stake, "disconnected_round_draw", game);
+        PayForHand(leaver, stake, {"disconnected_round_draw", game});
     } else if (bWon) {
-        const auto won = stake * std::max(Round::number(leaver, PlayerKey::Multiple), 1);
+        const auto won = stake * multiple;
         const auto paid = std::clamp<std::int64_t>(offlineBankMoney, 0, won);
-        PayForHand(leaver, stake + paid, "disconnected_round_won", game);
+        PayForHand(leaver, stake + paid, {"disconnected_round_won", game});
         AddBankMoney(-paid);
     } else {
         TakeIntoBank(stake);
-        ChargeMultiple(leaver, stake * (Round::number(dealer, PlayerKey::Multiple) - 1), "disconnected_round_lost");
+        ChargeMultiple(leaver, stake * (dealerMultiple - 1), "disconnected_round_lost");
     }
     PhotonUtility::AddGameEvent(leaver, dealer, stake, bWon, "game_round");
 }
@@ -87,6 +91,5 @@ void PhotonShanKoeMeeManager::SettleLeaver(const Player& leaver, const Player& d
 // By one for all, and everybody forgets them.
 void PhotonShanKoeMeeManager::RefundLeavers(const std::string& reason) {
     for (auto& leaver : std::exchange(leavers, {}))
-        if (rooms().isMaster())
-            PayForHand(leaver, Round::money(leaver, PlayerKey::CurBetMoney), rooms().name(), reason);
+        if (rooms().isMaster()) PayForHand(leaver, PlayerKey::CurBetMoney(leaver), {rooms().name(), reason});
 }

@@ -22,15 +22,9 @@ std::vector<CardInfoType> PhotonTamrelManager::Shuffle() {
 
 // Written before anybody starts, so that whoever takes over finds a deal to finish.
 void PhotonTamrelManager::StartRound() {
-    Round::write({{RoomKey::RoundCompleted, false},
-                  {RoomKey::CurRoundIndex, 0},
-                  {RoomKey::IsDistributingCards, true},
-                  {RoomKey::BankerCardIndex, 0},
-                  {RoomKey::FirstTimeCards, ""},
-                  {RoomKey::FirstCallPlayer, ""},
-                  {RoomKey::LastDecidingPlayer, ""},
-                  {RoomKey::MoneyRaised, false},
-                  {RoomKey::MoneyRaisedPlayer, ""}});
+    Round::write({RoomKey::RoundCompleted = false, RoomKey::CurRoundIndex = 0, RoomKey::IsDistributingCards = true,
+                  RoomKey::BankerCardIndex = 0, RoomKey::FirstTimeCards = "", RoomKey::FirstCallPlayer = "",
+                  RoomKey::LastDecidingPlayer = "", RoomKey::MoneyRaised = false, RoomKey::MoneyRaisedPlayer = ""});
     PhotonCardgameManager::StartRound();
 }
 
@@ -41,7 +35,7 @@ Routine PhotonTamrelManager::DistributeCards() {
         client().log("Distributing cards for the first round!");
         cardsWthType = Shuffle();
         SyncCardsWithServer();
-        Round::write({{RoomKey::CurBetAmount, GlobalVariables::MinBetAmount}});
+        Round::write({RoomKey::CurBetAmount = GlobalVariables::MinBetAmount});
         ResetMoneyPaid();
         run(ResumeDistributeCards());
     }
@@ -52,22 +46,20 @@ Routine PhotonTamrelManager::DistributeCards() {
 Routine PhotonTamrelManager::ResumeDistributeCards() {
     const int deal = NewDeal();
     SerialiseCards();
-    curCardIndex = Round::number(RoomKey::CurCardIndex);
+    curCardIndex = RoomKey::CurCardIndex();
     const auto dealt = DealMissingCards(GetnextDealerIndexes(curDealer ? curDealer : rooms().master()), 2);
     storedCards.update(dealt);
     auto hands = PhotonUtility::GetRoomTable(RoomKey::FirstTimeCards);
     hands.update(dealt);
-    Round::write({{RoomKey::FirstTimeCards, hands.dump()}, {RoomKey::CurCardIndex, curCardIndex}});
+    Round::write({RoomKey::FirstTimeCards = hands.dump(), RoomKey::CurCardIndex = curCardIndex});
     co_await seconds(dealt.empty() ? 0 : GetNumActivePlayers() + 3);  // the cards fly
     if (StillDeals(deal)) OpenBetting(GetPlayerWithEstimatedHighScore(), 1);
 }
 
 Routine PhotonTamrelManager::DistributeCardsForNextRound() {
     const int deal = NewDeal();
-    Round::write({{RoomKey::IsDistributingCards, true},
-                  {RoomKey::FirstCallPlayer, ""},
-                  {RoomKey::CurPlayerIndex, 0},
-                  {RoomKey::CurBetAmount, GlobalVariables::MinBetAmount}});
+    Round::write({RoomKey::IsDistributingCards = true, RoomKey::FirstCallPlayer = "", RoomKey::CurPlayerIndex = 0,
+                  RoomKey::CurBetAmount = GlobalVariables::MinBetAmount});
     UpdateBankMoney();
     ResetMoneyPaid();
     RecalculateRoundDebts();
@@ -77,16 +69,16 @@ Routine PhotonTamrelManager::DistributeCardsForNextRound() {
 
 Routine PhotonTamrelManager::ResumeDistributeCardsForNextRound() {
     const int deal = NewDeal();
-    curRoundIndex = Round::number(RoomKey::CurRoundIndex);
+    curRoundIndex = RoomKey::CurRoundIndex();
     if (curRoundIndex >= 4) {
         client().log("Sending GameRoundFinishedRPC : " + std::to_string(curRoundIndex));
         SendGameRoundFinishedRPC();
         co_return;
     }
     SerialiseCards();
-    curCardIndex = Round::number(RoomKey::CurCardIndex);
+    curCardIndex = RoomKey::CurCardIndex();
     DealMissingCards(GetnextDealerIndexes(GetPlayerWithEstimatedHighScore()), curRoundIndex + 2);
-    Round::write({{RoomKey::CurCardIndex, curCardIndex}});
+    Round::write({RoomKey::CurCardIndex = curCardIndex});
     co_await seconds(2);
     if (StillDeals(deal)) OpenBetting(GetPlayerWithEstimatedHighScore(), curRoundIndex + 1);
 }
@@ -94,19 +86,18 @@ Routine PhotonTamrelManager::ResumeDistributeCardsForNextRound() {
 Player PhotonTamrelManager::GetPlayerWithEstimatedHighScore() {
     Player best;
     for (auto& player : rooms().players()) {
-        if (!Round::is(player, PlayerKey::Active)) continue;
-        const auto scores = Round::number(player, PlayerKey::EstimatedScores);
-        if (!best || scores > Round::number(best, PlayerKey::EstimatedScores)) best = player;
+        if (!PlayerKey::Active(player)) continue;
+        const auto scores = PlayerKey::EstimatedScores(player);
+        if (!best || scores > PlayerKey::EstimatedScores(best)) best = player;
     }
     return best ? best : rooms().master();
 }
 
 void PhotonTamrelManager::OpenBetting(const Player& leader, int roundIndex) {
     curDealer = leader;
-    Round::write({{RoomKey::IsDistributingCards, false},
-                  {RoomKey::Indexes, GetnextDealerIndexes(leader)},
-                  {RoomKey::CurPlayerIndex, 0},
-                  {RoomKey::CurRoundIndex, roundIndex}});
+    Round::write({RoomKey::IsDistributingCards = false, RoomKey::Indexes = GetnextDealerIndexes(leader),
+                  RoomKey::CurPlayerIndex = 0, RoomKey::CurRoundIndex = roundIndex});
+    client().log("Showing the bet timer for slot : " + std::to_string(PlayerKey::SlotIndex(leader)));
     CheckTamrelRaiseFold(leader, false);
     UpdateBankMoney();
 }
@@ -121,18 +112,17 @@ static bool isAway(const Player& player) {
 
 void PhotonTamrelManager::CheckTamrelRaiseFold(const Player& nextPlayer, bool bRaised) {
     if (!nextPlayer || !view) return;
-    Round::write({{RoomKey::LastDecidingPlayer, nextPlayer->userId}});
+    Round::write({RoomKey::LastDecidingPlayer = nextPlayer->userId});
     if (isAway(nextPlayer)) return run(GoToNextDecision(Fold, nextPlayer, 0.2f));
     send<&PhotonNetworkManager::StartTimerRPC>(*view, Targets::all, nextPlayer);
     send<&PhotonTamrelManager::TamrelRaiseFoldRPC>(*view, Targets::all, nextPlayer, bRaised);
 }
 
 void PhotonTamrelManager::TamrelRaiseFoldRPC(Player player, bool bRaised) {
-    if (!sentByMaster()) return;
     ResetIdleTime();
     heardDecider = nullptr;
     // Who comes back from the background may have folded while the question was on its way.
-    if (!isLocal(player) || Round::is(player, PlayerKey::Folded)) return;
+    if (!isLocal(player) || PlayerKey::Folded(player)) return;
     the<Box_TamrelRaise>().Show(player, bRaised);
 }
 
@@ -142,7 +132,7 @@ Routine PhotonTamrelManager::GoToNextDecision(std::int64_t amount, Player decide
 }
 
 void PhotonTamrelManager::GoToNextDecisionRPC(std::int64_t amount, Player decider) {
-    if (!decider || (rooms().caller != decider && !sentByMaster())) return;
+    if (!decider) return;
     ResetIdleTime();
     if (rooms().isMaster()) return Decide(amount, decider);
     heardAmount = amount;
@@ -152,24 +142,24 @@ void PhotonTamrelManager::GoToNextDecisionRPC(std::int64_t amount, Player decide
 void PhotonTamrelManager::Decide(std::int64_t amount, const Player& decider) {
     if (!Round::runs() || GetNumPlayers() < 2 || (amount == Fold && FoldCheck())) return;
     // Who folds out of turn, or answers twice, passes nobody's turn on.
-    if (Round::is(RoomKey::IsDistributingCards) || decider->userId != Round::text(RoomKey::LastDecidingPlayer)) return;
+    if (RoomKey::IsDistributingCards() || decider->userId != RoomKey::LastDecidingPlayer()) return;
 
-    auto order = Round::order();
-    int position = Round::number(RoomKey::CurPlayerIndex);
-    GlobalVariables::curBetAmount = Round::money(RoomKey::CurBetAmount);
+    auto order = RoomKey::Indexes();
+    int position = RoomKey::CurPlayerIndex();
+    GlobalVariables::curBetAmount = RoomKey::CurBetAmount();
     const bool bRaised = amount > GlobalVariables::curBetAmount;
-    if (position == 0 || bRaised) Round::write({{RoomKey::FirstCallPlayer, decider->userId}});
+    if (position == 0 || bRaised) Round::write({RoomKey::FirstCallPlayer = decider->userId});
     if (bRaised) {
         order = MoneyRaisedPlayerIndexes(decider);
         position = 0;
-        Round::write({{RoomKey::MoneyRaised, true}, {RoomKey::Indexes, order}, {RoomKey::CurBetAmount, amount}});
+        Round::write({RoomKey::MoneyRaised = true, RoomKey::Indexes = order, RoomKey::CurBetAmount = amount});
     }
     GoForNextActivePlayer(order, position, bRaised);
 }
 
 bool PhotonTamrelManager::FoldCheck() {
     auto left = GetSeatedPlayers();
-    std::erase_if(left, [](auto& player) { return !Round::is(player, PlayerKey::Active); });
+    std::erase_if(left, [](auto& player) { return !PlayerKey::Active(player); });
     if (left.size() > 1) return false;
     if (view)
         send<&PhotonTamrelManager::GameRoundFinishedEarlyRPC>(*view, Targets::all, left.empty() ? nullptr : left[0]);
@@ -179,9 +169,9 @@ bool PhotonTamrelManager::FoldCheck() {
 void PhotonTamrelManager::GoForNextActivePlayer(const std::vector<std::int32_t>& order, int position,
                                                 bool moneyRaised) {
     auto next = GetNextActivePlayer(order, position);
-    if (next && next->userId == Round::text(RoomKey::FirstCallPlayer)) {
+    if (next && next->userId == RoomKey::FirstCallPlayer()) {
         client().log("Now all bets seems to be done and reached to the first caller");
-        Round::write({{RoomKey::MoneyRaised, false}, {RoomKey::MoneyRaisedPlayer, ""}});
+        Round::write({RoomKey::MoneyRaised = false, RoomKey::MoneyRaisedPlayer = ""});
         next = nullptr;
     }
     if (next) return CheckTamrelRaiseFold(next, moneyRaised);
@@ -190,13 +180,11 @@ void PhotonTamrelManager::GoForNextActivePlayer(const std::vector<std::int32_t>&
 }
 
 Player PhotonTamrelManager::GetNextActivePlayer(const std::vector<std::int32_t>& order, int& position) {
-    const auto last = Round::text(RoomKey::LastDecidingPlayer);
+    const auto last = RoomKey::LastDecidingPlayer();
     for (; position >= 0 && position < std::ssize(order); ++position) {
         const auto player = GetPhotonPlayerFromSlot(order[static_cast<std::size_t>(position)]);
-        if (!player || player->userId == last || !Round::is(player, PlayerKey::Active) ||
-            Round::is(player, PlayerKey::Folded))
-            continue;
-        Round::write({{RoomKey::CurPlayerIndex, position + 1}});
+        if (!player || player->userId == last || !PlayerKey::Active(player) || PlayerKey::Folded(player)) continue;
+        Round::write({RoomKey::CurPlayerIndex = position + 1});
         return player;
     }
     position = -1;

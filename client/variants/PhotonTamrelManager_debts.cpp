@@ -5,9 +5,8 @@
 #include "client/variants/Round.h"
 
 int PhotonTamrelManager::GetNumberOfPlayersWhoStillHasMoney() {
-    return static_cast<int>(std::ranges::count_if(rooms().players(), [](auto& player) {
-        return Round::is(player, PlayerKey::Active) && Round::money(player, PlayerKey::Money) > 0;
-    }));
+    return static_cast<int>(std::ranges::count_if(
+        rooms().players(), [](auto& player) { return PlayerKey::Active(player) && PlayerKey::Money(player) > 0; }));
 }
 
 // A debt of the round counts as far as it is larger than the others' debts.
@@ -27,5 +26,5 @@ void PhotonTamrelManager::RecalculateRoundDebts() {
         auto& standing = debts[mine.userID];
         standing = sum + (standing.is_number() ? standing.get<std::int64_t>() : 0);
     }
-    Round::write({{RoomKey::Debts, debts.dump()}, {RoomKey::RoundDebts, ""}});
+    Round::write({RoomKey::Debts = debts.dump(), RoomKey::RoundDebts = ""});
 }

@@ -18,15 +18,15 @@ bool PhotonTamrelManager::BeginRoundEnd() {
     bRoundEndBehaviourStarting = true;
     cancelCall(guardReset);
     guardReset = callLater(25, [this] { ResetRoundEndBehaviour(); });  // in case the routine fails
-    Round::write({{RoomKey::RoundCompleted, true}, {RoomKey::IsDistributingCards, false}});
+    if (rooms().isMaster()) Round::write({RoomKey::RoundCompleted = true, RoomKey::IsDistributingCards = false});
     return true;
 }
 
 void PhotonTamrelManager::JoinNextRound() {
     ResetIdleTime();
-    if (rooms().isMaster()) Round::write({{RoomKey::GameStarted, false}});
+    if (rooms().isMaster()) Round::write({RoomKey::GameStarted = false});
     the<Box_WaitingNextRound>().Hide();
-    Round::write(rooms().me(), {{PlayerKey::Active, bAvaterAssigned}, {PlayerKey::NextRoundIn, bAvaterAssigned}});
+    Round::write(rooms().me(), {PlayerKey::Active = bAvaterAssigned, PlayerKey::NextRoundIn = bAvaterAssigned});
 }
 
 void PhotonTamrelManager::ClearCards() {
@@ -63,7 +63,7 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
     const auto& me = rooms().me();
     auto& rows = the<AvaterCardManager>();
     auto& seats = the<AvaterManager>();
-    const bool bShows = !Round::is(me, PlayerKey::Folded) && Photon_Extensions::GetNumCards(me) > 0;
+    const bool bShows = !PlayerKey::Folded(me) && Photon_Extensions::GetNumCards(me) > 0;
     PhotonUtility::SetPlayerProperties(me, PlayerKey::NumCards, 0);
     std::string label;
     if (bShows) {
@@ -93,15 +93,15 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
 }
 
 void PhotonTamrelManager::PayShowdown(const std::vector<PokerHandComparer>& ranked) {
-    if (Round::money(RoomKey::BankMoney) > 0) AddWinningMoney(ranked);
+    if (RoomKey::BankMoney() > 0) AddWinningMoney(ranked);
 }
 
 Player PhotonTamrelManager::GetNextHighestHandPlayer() {
     auto best = rooms().me();
     int highest = 100;
     for (auto& player : rooms().players()) {
-        const int scores = Round::number(player, PlayerKey::Scores);
-        if (isLocal(player) || !Round::is(player, PlayerKey::Active) || scores < highest) continue;
+        const int scores = PlayerKey::Scores(player);
+        if (isLocal(player) || !PlayerKey::Active(player) || scores < highest) continue;
         highest = scores;
         best = player;
     }
@@ -111,7 +111,6 @@ Player PhotonTamrelManager::GetNextHighestHandPlayer() {
 // ---- all the others have folded
 
 void PhotonTamrelManager::GameRoundFinishedEarlyRPC(Player winner) {
-    if (!sentByMaster()) return;
     JoinNextRound();
     run(RoundEndEarly(winner));
 }
@@ -121,10 +120,12 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     client().log("Round End early behavior");
     co_await seconds(0.5);
     the<AvaterManager>().CalculateWinLost({winner}, -1);
-    co_await seconds(2);
+    co_await seconds(1.5);
+    if (winner && winner->present) AwardPot(winner);
+    co_await seconds(0.5);
     if (isLocal(winner)) {
         const auto& me = rooms().me();
-        PhotonUtility::AddFoldGameEvent(me, me, Round::money(RoomKey::BankMoney), true, "dealer_fold");
+        PhotonUtility::AddFoldGameEvent(me, me, RoomKey::RoundMoney(), true, "dealer_fold");
         RefundRemainingMoney("");
     }
     co_await seconds(2);

@@ -18,6 +18,7 @@ Routine PhotonTamrelManager::DisconnectedPlayerBehavior(Player leaver) {
         HideRoundBoxes();
         NewDeal();
         co_await seconds(2.5);
+        client().log(std::string("Check round completed : ") + (Round::runs() ? "False" : "True"));
         if (bRoundEndBehaviourStarting) co_return;  // which leads on by itself
         if (Round::runs())
             FoldCheck();
@@ -27,21 +28,22 @@ Routine PhotonTamrelManager::DisconnectedPlayerBehavior(Player leaver) {
     }
     if (!Round::runs() || FoldCheck()) co_return;
     // Unless he was asked, the one who is asked goes on deciding.
-    if (!Round::is(RoomKey::IsDistributingCards) && leaver->userId == Round::text(RoomKey::LastDecidingPlayer))
-        GoForNextActivePlayer(Round::order(), Round::number(RoomKey::CurPlayerIndex), Round::is(RoomKey::MoneyRaised));
+    if (!RoomKey::IsDistributingCards() && leaver->userId == RoomKey::LastDecidingPlayer())
+        GoForNextActivePlayer(RoomKey::Indexes(), RoomKey::CurPlayerIndex(), RoomKey::MoneyRaised());
 }
 
 void PhotonTamrelManager::SettleLeaver(const Player& leaver) {
-    const auto stake = Round::money(leaver, PlayerKey::CurBetMoney);
+    // Who has folded has had his loss already.
+    const auto stake = PlayerKey::Folded(leaver) ? 0 : PlayerKey::CurBetMoney(leaver);
     const auto account = PhotonUtility::GetPlayerID(leaver);
     if (Round::runs()) PhotonUtility::AddFoldGameEvent(leaver, GetOtherPlayer(rooms().me()), stake, false, "fold");
     if (stake >= 1 && !account.empty()) {
         client().log("Reducing tournament points for disconnected player!");
         std::int64_t won = 0, lost = 0;
-        PlayerUtility::CalculateGiftPoints(Round::money(RoomKey::BankMoney), stake, won, lost);
+        PlayerUtility::CalculateGiftPoints(RoomKey::BankMoney(), stake, won, lost);
         ReduceTournamentScores(lost, account);
     }
-    Round::write(leaver, {{PlayerKey::Active, false}, {PlayerKey::NextRoundIn, false}, {PlayerKey::Scores, -1}});
+    Round::write(leaver, {PlayerKey::Active = false, PlayerKey::NextRoundIn = false, PlayerKey::Scores = -1});
 }
 
 void PhotonTamrelManager::onMasterChanged(const Player& master) {
@@ -53,11 +55,16 @@ void PhotonTamrelManager::onMasterChanged(const Player& master) {
 Routine PhotonTamrelManager::TakeOver() {
     co_await seconds(1);
     if (!rooms().isMaster() || !Round::runs()) co_return;
-    const bool bDealing = Round::is(RoomKey::IsDistributingCards);
+    const bool bDealing = RoomKey::IsDistributingCards();
     client().log(std::string("Disconnected player is former masterclient and distributing : ") +
                  (bDealing ? "True" : "False"));
-    if (bDealing)
-        run(Round::number(RoomKey::CurRoundIndex) == 0 ? ResumeDistributeCards() : ResumeDistributeCardsForNextRound());
-    else if (const auto decider = std::exchange(heardDecider, nullptr); decider && decider->present)
+    if (bDealing && RoomKey::CurRoundIndex() == 0) {
+        client().log("Resuming card distribution because master client quits the game!");
+        run(ResumeDistributeCards());
+    } else if (bDealing) {
+        client().log("ResumeDistributeCardsForNextRound");
+        run(ResumeDistributeCardsForNextRound());
+    } else if (const auto decider = std::exchange(heardDecider, nullptr); decider && decider->present) {
         Decide(heardAmount, decider);
+    }
 }

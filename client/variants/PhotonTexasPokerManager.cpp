@@ -6,7 +6,7 @@ SCRIPT(PhotonTexasPokerManager, PhotonTamrelManager, BankerCardReceivedRPC)
 
 void PhotonTexasPokerManager::ResetRoomProperties(bool bResetSlots) {
     PhotonTamrelManager::ResetRoomProperties(bResetSlots);
-    Round::write({{RoomKey::CurRoundIndex, 0}, {RoomKey::BankerCardIndex, 0}});
+    Round::write({RoomKey::CurRoundIndex = 0, RoomKey::BankerCardIndex = 0});
 }
 
 std::vector<CardInfoType> PhotonTexasPokerManager::Shuffle() { return PhotonCardgameManager::Shuffle(); }
@@ -16,21 +16,21 @@ static int communityCards(int roundIndex) { return roundIndex < 2 ? 0 : roundInd
 
 Routine PhotonTexasPokerManager::ResumeDistributeCardsForNextRound() {
     const int deal = NewDeal();
-    curRoundIndex = Round::number(RoomKey::CurRoundIndex);
+    curRoundIndex = RoomKey::CurRoundIndex();
     if (curRoundIndex >= 4) {
         SendGameRoundFinishedRPC();
         co_return;
     }
     SerialiseCards();
-    curCardIndex = Round::number(RoomKey::CurCardIndex);
+    curCardIndex = RoomKey::CurCardIndex();
     std::string cards;
-    int dealt = Round::number(RoomKey::BankerCardIndex);
+    int dealt = RoomKey::BankerCardIndex();
     for (; dealt < communityCards(curRoundIndex + 1); ++dealt) {
         const auto card = TakeCard();
         if (!card.empty()) cards += (cards.empty() ? "" : ",") + card;
     }
     if (!cards.empty() && view) send<&PhotonTexasPokerManager::BankerCardReceivedRPC>(*view, Targets::all, cards);
-    Round::write({{RoomKey::CurCardIndex, curCardIndex}, {RoomKey::BankerCardIndex, dealt}});
+    Round::write({RoomKey::CurCardIndex = curCardIndex, RoomKey::BankerCardIndex = dealt});
     co_await seconds(2);
     if (StillDeals(deal)) OpenBetting(LeaderAfterDealer(), curRoundIndex + 1);
 }
@@ -39,7 +39,7 @@ Routine PhotonTexasPokerManager::ResumeDistributeCardsForNextRound() {
 Player PhotonTexasPokerManager::LeaderAfterDealer() {
     const auto dealer = GetDealerPlayer();
     const auto plays = [](const Player& player) {
-        return player && Round::is(player, PlayerKey::Active) && !Round::is(player, PlayerKey::Folded);
+        return player && PlayerKey::Active(player) && !PlayerKey::Folded(player);
     };
     if (plays(dealer)) return dealer;
     for (auto seat : GetnextDealerIndexes(dealer))
@@ -48,7 +48,6 @@ Player PhotonTexasPokerManager::LeaderAfterDealer() {
 }
 
 void PhotonTexasPokerManager::BankerCardReceivedRPC(std::string cardInfos) {
-    if (!sentByMaster()) return;
     ResetIdleTime();
     run(ClientDistributeBankerCards(cardNames(cardInfos)));
 }

@@ -114,6 +114,7 @@ TEST(PlayerRequests, MoneyIsChangedAtTheBackEndAndSeenEverywhere) {
     // The all-in game plays with a stake of its own.
     phone.does([] {
         GlobalVariables::gameType = GameType::Tamrel_AllIns;
+        GlobalVariables::bInGame = true;  // else it comes back by itself
         OV_Player::ExchangeTemprorayValues({"deposit", "allin_mode", "no_commision"}, "credits", 500).letGo();
     });
     phone.waitsUntil([] { return PlayerUtility::GetPlayerCreditsLeft() == 500; });

@@ -54,7 +54,7 @@ TEST(Dice, EveryThrowCanBeRead) {
     EXPECT_LT(part(faces[0]), 0.01);
 }
 
-static int scoreOf(int i) { return Round::number(rooms().players()[std::size_t(i)], PlayerKey::Scores); }
+static int scoreOf(int i) { return PlayerKey::Scores(rooms().players()[std::size_t(i)]); }
 
 static int facesUp() {
     int sum = 0;

@@ -49,8 +49,7 @@ TEST(Master, ACountdownLeadsToItsRoundWithoutIt) {
         tables.sits(0, 2);
         tables[2].waitsUntil(countsDown, 15);
         c.goes(tables[0]);
-        tables[2].waitsUntil(
-            [] { return !PhotonUtility::GetRoomProperties<std::string>(PhotonEnums::Room::GameRoomID).empty(); }, 20);
+        tables[2].waitsUntil([] { return !RoomKey::GameRoomID().empty(); }, 20);
     }
 }
 

@@ -6,11 +6,9 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Stake.h"
 #include "client/text/MyUtility.h"
 #include "tests/support/Table.h"
-
-using RoomKey = PhotonEnums::Room;
-using PlayerKey = PhotonEnums::Player;
 
 namespace {
 
@@ -18,7 +16,7 @@ std::int64_t coins(Phone& phone) {
     return phone.does([] { return GlobalVariables::Player().credits; });
 }
 std::int64_t bank(Phone& phone) {
-    return phone.does([] { return PhotonUtility::GetRoomProperties<std::int64_t>(RoomKey::BankMoney); });
+    return phone.does([] { return RoomKey::BankMoney(); });
 }
 std::string userId(Phone& phone) {
     return phone.does([] { return rooms().me()->userId; });
@@ -68,7 +66,7 @@ TEST(Showdown, AWinnerGetsHisPotWhateverBecomesOfHisLine) {
         Table tables(3);
         tables.sits(0, 2);
         tables[0].waitsUntil([] {  // else nobody may pay another
-            return !PhotonUtility::GetRoomProperties<std::string>(RoomKey::GameRoundID).empty();
+            return !RoomKey::GameRoundID().empty();
         });
         tables.waits(1);
         int left = c.unanswered;
@@ -112,6 +110,8 @@ TEST(Blackjack, TheBankPaysWhatItCanAndOwesTheRest) {
     tables.lays(0, 5000);
     tables.lays(1, 1000);
     const auto dealer = userId(tables[0]), player = userId(tables[1]);
+    tables[0].waitsUntil([] { return !RoomKey::GameRoomID().empty(); });  // else nobody may pay another
+    tables.waits(1);
     int hands = 0;
     struct Case {
         int playerScores, dealerScores;
@@ -125,13 +125,11 @@ TEST(Blackjack, TheBankPaysWhatItCanAndOwesTheRest) {
         tables[0].does([&] {
             auto& table = *PhotonNetworkManager::instance();
             table.offlineBankMoney = -1;
-            rooms().write({{RoomKey::BankMoney, c.bank},
-                           {RoomKey::CurDealer, dealer},
-                           {RoomKey::BankerDebts, ""},
-                           {RoomKey::GameRoomID, "round " + std::to_string(++hands)}});
+            rooms().write({RoomKey::BankMoney = c.bank, RoomKey::CurDealer = dealer, RoomKey::BankerDebts = "",
+                           RoomKey::GameRoomID = "round " + std::to_string(++hands)});
             const auto one = rooms().playerOf(player), other = rooms().playerOf(dealer);
-            rooms().write(one, {{PlayerKey::Scores, c.playerScores}, {PlayerKey::CurBetMoney, std::int64_t(1000)}});
-            rooms().write(other, {{PlayerKey::Scores, c.dealerScores}});
+            rooms().write(one, {PlayerKey::Scores = c.playerScores, PlayerKey::CurBetMoney = 1000});
+            rooms().write(other, {PlayerKey::Scores = c.dealerScores});
             table.AddWinningMoney(one, other);
         });
         tables.waits(2);
@@ -190,7 +188,7 @@ TEST(Connection, WhoHasABadOneLeavesWithHisStake) {
     tables.connects(1);
     tables.sits(0, 0);
     tables[0].does([] {  // a round that nobody ends
-        rooms().write({{RoomKey::GameStarted, true}, {RoomKey::BankMoney, std::int64_t(1500)}});
+        rooms().write({RoomKey::GameStarted = true, RoomKey::BankMoney = 1500});
         PhotonNetworkManager::instance()->maxIdleTime = 1000;
     });
     tables.sits(1, 2);
@@ -198,8 +196,7 @@ TEST(Connection, WhoHasABadOneLeavesWithHisStake) {
     tables.lays(1, 500);
     const auto before = coins(tables[1]);
     tables[1].does([] {
-        GlobalVariables::playerBetMoney = 500;
-        GlobalVariables::curBetAmount = 500;  // of the table, not his
+        Stake::pay(500);
         SlowLine::milliseconds = 1200;
     });
     tables.waits(14);

@@ -40,8 +40,7 @@ TEST(Seats, ASeatIsFreeAgainAfterItsPlayerHasClosedTheGame) {
     const int left = tables.seat(1);
     tables[1].dies();
     tables.waits(5);
-    const auto slots =
-        tables[0].does([] { return PhotonUtility::GetRoomProperties<std::vector<bool>>(PhotonEnums::Room::Slots); });
+    const auto slots = tables[0].does([] { return RoomKey::Slots(); });
     EXPECT_FALSE(slots[left]);
     tables.sits(2, 2);
     EXPECT_EQ(tables.seat(2), left);

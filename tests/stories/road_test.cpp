@@ -24,10 +24,10 @@ std::string name(Phone& phone) {
     return phone.does([] { return rooms().me()->nickName; });
 }
 int seat(Phone& phone) {
-    return phone.does([] { return PhotonUtility::ParseInt(rooms().me()->properties, PhotonEnums::Player::SlotIndex); });
+    return phone.does([] { return PhotonUtility::ParseInt(rooms().me()->properties, PlayerKey::SlotIndex); });
 }
 std::vector<bool> slots(Phone& phone) {
-    return phone.does([] { return PhotonUtility::GetRoomProperties<std::vector<bool>>(PhotonEnums::Room::Slots); });
+    return phone.does([] { return RoomKey::Slots(); });
 }
 
 }  // namespace

@@ -13,7 +13,7 @@
 Table::Table(int players, GameType game) : game_(game) {
     for (int i = 0; i < players; ++i) {
         phones_.emplace_back(stage);
-        phones_.back().does([] { OV_Auth::LoginAsGuest().letGo(); });
+        phones_.back().does([] { OV_Auth::LoginAsGuest({}).letGo(); });
     }
     waits(1);
     for (int i = 0; i < players; ++i) connects(i);
@@ -45,7 +45,7 @@ void Table::lays(int i, std::int64_t coins) {
 
 static int ownSeat() {
     const auto& mine = rooms().me()->properties;
-    return rooms().inRoom() ? PhotonUtility::ParseInt(mine, PhotonEnums::Player::SlotIndex) : -1;
+    return rooms().inRoom() ? PhotonUtility::ParseInt(mine, PlayerKey::SlotIndex) : -1;
 }
 
 void Table::sits(int first, int last) {

@@ -9,7 +9,12 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
 #include "client/rooms/MenuPhotonNetworkManager.h"
+#include "client/table/Box_DiceBet.h"
+#include "client/variants/Box_CardBet.h"
+#include "client/variants/Box_CardDecision.h"
+#include "client/variants/Box_CardDecisionDealer.h"
 #include "client/variants/Box_TamrelRaise.h"
+#include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 #include "tests/support/Coins.h"
 
@@ -42,7 +47,7 @@ void CardTable::leaves(int i, const std::function<void(Phone&)>& how) {
 void CardTable::returns(int i) {
     auto& phone = table[i];
     phone.restarts();
-    phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
+    phone.does([] { OV_Auth::LoginAsGuest({}).letGo(); });
     phone.waits(1);
     phone.does([] { MenuPhotonNetworkManager::instance()->Connect(); });
     phone.waitsUntil([] { return rooms().state() == RoomClient::State::InLobby; });
@@ -63,6 +68,26 @@ void CardTable::waitsUntil(const std::function<bool()>& test, double atMost) {
     ADD_FAILURE() << "It did not come true within " << atMost << " s";
 }
 
+static void answersAll() {
+    bool bFinished = false;
+    auto* cards = PhotonCardgameManager::instance();
+    const bool bStands = !cards || cards->CanKeepCard(bFinished) || bFinished;
+    if (the<Box_TamrelRaise>().IsAsked()) the<Box_TamrelRaise>().onAccept();
+    if (the<Box_CardBet>().bActive) the<Box_CardBet>().onPlaceBet();
+    if (auto& box = the<Box_CardDecision>(); box.bActive) bStands ? box.onCheck() : box.onDraw();
+    if (auto& box = the<Box_CardDecisionDealer>(); box.bActive) bStands ? box.onCallAll() : box.onDraw();
+    if (the<Box_DiceBet>().bActive) the<Box_DiceBet>().onRoll();
+}
+
+void CardTable::plays(const std::function<bool()>& until, double atMost) {
+    for (double end = now() + atMost; !until() && now() < end;) {
+        waits(0.5);
+        for (int i = 0; i < people; ++i)
+            if (here[static_cast<std::size_t>(i)]) (*this)[i].does(answersAll);
+    }
+    EXPECT_TRUE(until());
+}
+
 int CardTable::nextAsked(double atMost) {
     waitsUntil([this] { return asked_ >= 0; }, atMost);
     return asked_;
@@ -80,9 +105,9 @@ void CardTable::looks() {
         if (!here[static_cast<std::size_t>(i)]) continue;
         const auto sight = (*this)[i].does([] {
             auto* box = Box_TamrelRaise::instance();
-            Sight s{box && box->IsAsked(), Round::runs(), rooms().inRoom() ? Round::money(RoomKey::BankMoney) : 0, {}};
+            Sight s{box && box->IsAsked(), Round::runs(), rooms().inRoom() ? RoomKey::BankMoney() : 0, {}};
             for (auto& player : rooms().players())
-                for (auto& card : cardNames(Round::text(player, PlayerKey::Cards))) s.cards.push_back(card);
+                for (auto& card : cardNames(PlayerKey::Cards(player))) s.cards.push_back(card);
             return s;
         });
         if (sight.asked) {

@@ -15,6 +15,8 @@ public:
 
     void waits(double seconds);
     void waitsUntil(const std::function<bool()>& test, double atMost);
+    // Meanwhile everybody answers: accepts, bets the least, stands where he may, and else draws.
+    void plays(const std::function<bool()>& until, double atMost);
     int asked() const { return asked_; }  // whose decision is open; -1: nobody's
     int nextAsked(double atMost = 40);    // waits until somebody has to decide
     void leaves(int i, const std::function<void(Phone&)>& how);

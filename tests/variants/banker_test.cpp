@@ -4,39 +4,18 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
-#include "client/variants/Box_CardBet.h"
-#include "client/variants/Box_CardDecision.h"
-#include "client/variants/Box_CardDecisionDealer.h"
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 #include "tests/variants/CardTable.h"
 
 namespace {
 
-// Three people against one of them. Everybody bets the least and stands where he may, else draws.
+// Three people against one of them.
 struct Banker : CardTable {
     explicit Banker(GameType game) : CardTable(3, 20000, game) {}
 
-    void plays(const std::function<bool()>& until, double atMost) {
-        for (double end = now() + atMost; !until() && now() < end;) {
-            waits(0.5);
-            for (int i = 0; i < people; ++i)
-                if (here[static_cast<std::size_t>(i)]) answers((*this)[i]);
-        }
-        EXPECT_TRUE(until());
-    }
-    static void answers(Phone& phone) {
-        phone.does([] {
-            bool bFinished = false;
-            const bool bStands = PhotonCardgameManager::instance()->CanKeepCard(bFinished) || bFinished;
-            if (auto* box = Box_CardBet::instance(); box->bActive) box->onPlaceBet();
-            if (auto* box = Box_CardDecision::instance(); box->bActive) bStands ? box->onCheck() : box->onDraw();
-            if (auto* box = Box_CardDecisionDealer::instance(); box->bActive)
-                bStands ? box->onCallAll() : box->onDraw();
-        });
-    }
     std::string dealer(int seenBy) {
-        return (*this)[seenBy].does([] { return Round::text(RoomKey::CurDealer); });
+        return (*this)[seenBy].does([] { return RoomKey::CurDealer(); });
     }
     int dealing(int seenBy) {
         for (int i = 0; i < people; ++i)
@@ -66,7 +45,7 @@ TEST_P(BankerGames, ALargeBankGoesToItsDealerAfterThreeWarnings) {
     ASSERT_GE(dealer, 0);
     EXPECT_EQ(table.payments(dealer, "banker"), 1);
     table.table.lays(dealer, 4000);
-    table[dealer].does([] { Round::write({{RoomKey::BankMoney, std::int64_t(5000)}}); });
+    table[dealer].does([] { Round::write({RoomKey::BankMoney = 5000}); });
 
     const int before = table.rounds;
     table.plays([&] { return table.dealing(dealer) != dealer; }, 600);
@@ -98,8 +77,7 @@ TEST_P(BankerGames, EverybodyMayLeaveAtAnyTime) {
         table.waits(3);
     };
     const auto hasBets = [] {
-        return std::ranges::any_of(rooms().players(),
-                                   [](auto& player) { return Round::money(player, PlayerKey::CurBetMoney) > 0; });
+        return std::ranges::any_of(rooms().players(), [](auto& player) { return PlayerKey::CurBetMoney(player) > 0; });
     };
     const auto hasCards = [] { return Round::runs(); };
     const auto isOver = [] { return PhotonCardgameManager::instance()->bRoundEndBehaviourStarting; };

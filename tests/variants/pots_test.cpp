@@ -23,7 +23,7 @@ std::string badge(const Player& player) {
         return shows(seat.objWon) ? "won" : shows(seat.objDraw) ? "draw" : shows(seat.objLost) ? "lost" : "";
     };
     if (player == rooms().me()) return shownBy(*Box_MyAvater::instance());
-    const auto seat = static_cast<std::size_t>(Round::number(player, PlayerKey::SlotIndex));
+    const auto seat = static_cast<std::size_t>(PlayerKey::SlotIndex(player));
     return shownBy(*AvaterManager::instance()->avaters[seat]);
 }
 
@@ -38,7 +38,7 @@ Texts results(Phone& phone) {
 std::vector<Hand> hands(Phone& phone) {
     return phone.does([] {
         std::vector<Hand> held;
-        for (auto& player : rooms().players()) held.push_back(cardNames(Round::text(player, PlayerKey::Cards)));
+        for (auto& player : rooms().players()) held.push_back(cardNames(PlayerKey::Cards(player)));
         return held;
     });
 }

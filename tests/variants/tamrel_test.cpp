@@ -91,8 +91,7 @@ Phase phase(CardTable& table) {
     for (int i = 0; i < table.people; ++i)
         if (table.here[static_cast<std::size_t>(i)])
             return table[i].does([] {
-                return Phase{Round::runs(), Round::is(RoomKey::IsDistributingCards),
-                             Round::number(RoomKey::CurRoundIndex)};
+                return Phase{Round::runs(), RoomKey::IsDistributingCards(), RoomKey::CurRoundIndex()};
             });
     return {};
 }

@@ -90,14 +90,11 @@ private:
 
 // Every coin there is: with the players, in the pot, or kept by the house.
 static std::int64_t allCoins(Phone& me) {
-    return Coins(me.stage().services.backEnd).all(me.does([] {
-        return PhotonUtility::GetRoomProperties<std::int64_t>(PhotonEnums::Room::BankMoney);
-    }));
+    return Coins(me.stage().services.backEnd).all(me.does([] { return RoomKey::BankMoney(); }));
 }
 
 static bool playing(Phone& me) {
-    return me.does(
-        [] { return rooms().inRoom() && !PhotonUtility::GetRoomProperties<bool>(PhotonEnums::Room::RoundCompleted); });
+    return me.does([] { return rooms().inRoom() && !RoomKey::RoundCompleted(); });
 }
 
 static std::int64_t coins(Phone& me) {

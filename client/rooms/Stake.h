@@ -1,0 +1,11 @@
+#pragma once
+#include <cstdint>
+
+// What the local player has paid into the running round, ante included: his "cur_bet_money", written from here only.
+// What it was stays in GlobalVariables::playerBetMoney until the next round, for whoever reports it.
+struct Stake {
+    static std::int64_t lies();            // on the table still
+    static void pay(std::int64_t amount);  // less than 0: what was refused
+    static std::int64_t takeBack();        // all of it, once
+    static void settled();                 // it is somebody's now
+};
