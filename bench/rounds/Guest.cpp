@@ -21,7 +21,7 @@
 static constexpr std::int64_t stake = 100;
 
 Guest::Guest(Stage& stage, GameType game, int number, unsigned seed)
-    : phone(stage), number_(number), game_(game), chance_(seed) {
+    : phone(stage, {.device = deviceOf(number)}), number_(number), game_(game), chance_(seed) {
     plays();
 }
 
@@ -56,9 +56,8 @@ static bool isAsked() {
 // Stakes are out from the moment that people are asked for them to the settlement of the last hand.
 static bool isStaked() {
     auto* bet = Box_CardBet::instance();
-    return Round::runs() || (bet && bet->bActive) || std::ranges::any_of(rooms().players(), [](auto& player) {
-               return Round::money(player, PlayerKey::CurBetMoney) > 0;
-           });
+    return Round::runs() || (bet && bet->bActive) ||
+           std::ranges::any_of(rooms().players(), [](auto& player) { return PlayerKey::CurBetMoney(player) > 0; });
 }
 
 void Guest::looks() {
@@ -72,10 +71,11 @@ void Guest::looks() {
              Round::runs(),
              isAsked(),
              rooms().isMaster(),
-             Round::number(RoomKey::CurRoundIndex),
-             Round::money(RoomKey::BankMoney) + (table ? table->tempBankMoney : 0),
+             RoomKey::CurRoundIndex(),
+             RoomKey::BankMoney() + (table ? table->tempBankMoney : 0),
              isStaked(),
-             Round::text(RoomKey::CurDealer)};
+             RoomKey::CurDealer()};
+    sight.deals = sight.dealer == rooms().me()->userId;
     if (sight.room == before.room && !before.dealer.empty() && !rooms().playerOf(before.dealer))
         forfeits.emplace(before.dealer, before.pot);
     const bool broke = sight.running && PlayerUtility::GetPlayerCreditsLeft() == 0;
@@ -124,11 +124,11 @@ void Guest::answers() {
 // ---- outside: signed in, connected, with money for some rounds, to the next table
 
 void Guest::comesBack() {
-    outside = sight.room.empty() ? outside + client().realDelta() : 0;
+    outside = sight.room.empty() && !goesHome ? outside + client().realDelta() : 0;
     const double now = client().realNow();
-    if (!sight.room.empty() || now < nextStep_ || GlobalVariables::bInGame) return;
+    if (!sight.room.empty() || goesHome || now < nextStep_ || GlobalVariables::bInGame) return;
     nextStep_ = now + 1;
-    if (OV_Profile::AccessToken().empty()) return OV_Auth::LoginAsGuest().letGo();
+    if (OV_Profile::AccessToken().empty()) return OV_Auth::LoginAsGuest({}).letGo();
     if (rooms().state() != RoomClient::State::InLobby) return MenuPhotonNetworkManager::instance()->Connect();
     if (!std::exchange(funded_, true)) {
         const auto wanted = stake * (game_ == GameType::Tamrel ? 16 + oneOf(60) : 60 + oneOf(100));

@@ -12,6 +12,7 @@
 class Guest {
 public:
     Guest(Stage& stage, GameType game, int number, unsigned seed);
+    static std::string deviceOf(int number) { return "guest-" + std::to_string(number); }
 
     Phone phone;
     void plays();  // from now on, and again after a restart of the app
@@ -24,6 +25,7 @@ public:
         std::int64_t pot = 0;
         bool staked = false;  // somebody's money lies against a dealer's hand, or is about to
         std::string dealer;
+        bool deals = false;  // he himself
     } sight;
     struct Done {
         int raises = 0, allIns = 0, folds = 0, timeOuts = 0, leaves = 0;
@@ -38,6 +40,7 @@ public:
     double askedFor = 0;                           // seconds
     double outside = 0;                            // seconds without a table
     bool away = false;                             // cannot come back yet
+    bool goesHome = false;                         // does not want to
 
 private:
     void frame();

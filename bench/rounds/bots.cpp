@@ -39,8 +39,7 @@ bool letBotsPlay(const std::string& game, double hours) {
         for (std::size_t i = 0; i < bots.size(); ++i) {
             const auto seen = bots[i].does([] {
                 if (!rooms().inRoom()) return Sight();
-                return Sight{rooms().name(), int(rooms().players().size()), Round::runs(),
-                             Round::money(RoomKey::BankMoney)};
+                return Sight{rooms().name(), int(rooms().players().size()), Round::runs(), RoomKey::BankMoney()};
             });
             joined[i] += !seen.room.empty() && before[i].room != seen.room;
             left[i] += !before[i].room.empty() && before[i].room != seen.room;

@@ -1,0 +1,89 @@
+#pragma once
+#include <deque>
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "bench/rounds/Guest.h"
+#include "bench/rounds/Payments.h"
+#include "tests/support/Coins.h"
+
+// Five people at the tables of one game, what happens to them, and what has to hold all the same.
+class Rounds {
+public:
+    // What may happen; by these names it can be chosen.
+    struct Troubles {
+        bool leaving = false, lines = false, pauses = false, freezes = false, payments = false, closing = false,
+             emptying = false, house = false;
+        static const std::vector<std::pair<std::string, bool Troubles::*>> names;
+    };
+
+    Rounds(GameType game, unsigned seed, Troubles);
+    void plays(int rounds);  // and then everybody goes
+    void report();
+
+private:
+    static constexpr int people = 5;
+
+    void step();
+    void begins();
+    void ends();
+
+    // ---- what happens to people
+    void happens(double in, int who, const std::string& what, std::function<void(Guest&)>);
+    void disturbs();
+    void leaves(int who, double in);
+    void losesLine(int who, double in, double silence);
+    void putsAside(int who, double in, double absence);
+    void freezes(int who, double in, double absence);
+    void closesTable(double in);
+    void restartsHouse(double in);
+    void empties();  // one after the other, until one is alone, and he goes too
+    int oneOf(int n) { return static_cast<int>(chance_() % static_cast<unsigned>(n)); }
+    Guest& guest(int who) { return guests_[static_cast<std::size_t>(who)]; }
+
+    // ---- what must hold
+    Guest* witness();
+    std::int64_t pots();
+    void looksAtBanks();
+    void checksTimes();
+    void checksMoney();
+    void lookAtDoor();
+    void checksEmptiness();
+    void fails(const std::string& why);
+
+    const bool inTurn_;  // else all may be asked at the same time
+    const bool againstDealer_;
+    const Troubles troubles_;
+    std::mt19937 chance_;
+    Stage stage_;
+    Payments payments_;
+    std::deque<Guest> guests_;
+    struct Event {
+        double at;
+        int who;
+        std::string what;
+        std::function<void(Guest&)> happens;
+    };
+    std::vector<Event> events_;
+    std::vector<std::string> story_;                // of this round and the one before
+    std::map<std::string, std::int64_t> forfeits_;  // banks that their dealers have left, since the last check
+    std::int64_t late_ = 0;  // stakes of a void round, on their way back to people whose line was silent
+    double unstakedSince_ = 0;
+    Coins coins_{stage_.services.backEnd};
+
+    int rounds_ = 0, showdowns_ = 0, closed_ = 0, emptied_ = 0, restarts_ = 0;
+    bool running_ = false, failed_ = false;
+    double changedAt_ = 0;      // when a round has begun or ended
+    double emptyingSince_ = 0;  // 0: nobody is about to go
+    double emptySince_ = 0;
+    double allReturnedUntil_ = 0;  // no bank is lost when a table is closed
+    double asked_ = 0;             // seconds of the round that somebody had for an answer
+    int cardRound_ = 0;
+    std::int64_t all_ = 0;  // coins, at the last check; none but those from outside
+    int payouts_ = 0;
+    std::int64_t checkedLines_ = 0;
+    double checkedBy_ = 0;  // 0: nothing to check
+    double since_ = 0;      // seconds that the sum has been right
+};

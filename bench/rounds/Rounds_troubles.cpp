@@ -1,0 +1,142 @@
+// What happens to people in the middle of their rounds.
+#include "bench/rounds/Rounds.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/table/Box_Pause.h"
+
+const std::vector<std::pair<std::string, bool Rounds::Troubles::*>> Rounds::Troubles::names{
+    {"leaving", &Troubles::leaving},   {"lines", &Troubles::lines},       {"pauses", &Troubles::pauses},
+    {"freezes", &Troubles::freezes},   {"payments", &Troubles::payments}, {"closing", &Troubles::closing},
+    {"emptying", &Troubles::emptying}, {"house", &Troubles::house}};
+
+void Rounds::happens(double in, int who, const std::string& what, std::function<void(Guest&)> happens) {
+    events_.push_back({stage_.now() + in, who, what, std::move(happens)});
+}
+
+static void leaveTable() { PhotonNetworkManager::LeaveTable(); }
+static void quit() { Box_Pause::instance()->onQuitGame(); }
+
+void Rounds::disturbs() {
+    if (troubles_.emptying && oneOf(12) == 0) return empties();
+    if (troubles_.closing && oneOf(12) == 0) return closesTable(oneOf(600) * 0.1);
+    if (troubles_.house && oneOf(15) == 0) return restartsHouse(oneOf(600) * 0.1);
+    const int who = oneOf(people);
+    if (guest(who).sight.room.empty() || guest(who).away) return;
+    const double in = oneOf(600) * 0.1;
+    switch (oneOf(13)) {
+        case 0:
+        case 1:
+        case 2:
+            return leaves(who, in);
+        case 3:
+        case 4:
+            return losesLine(who, in, oneOf(2) ? 1 + oneOf(5) : 12 + oneOf(10));
+        case 5:
+        case 6:
+            return putsAside(who, in, oneOf(2) ? 1 + oneOf(15) : 21 + oneOf(10));
+        case 7:
+            return freezes(who, in, 2 + oneOf(15));
+        default:
+            return;
+    }
+}
+
+void Rounds::leaves(int who, double in) {
+    if (!troubles_.leaving) return;
+    switch (oneOf(3)) {
+        case 0:
+            return happens(in, who, "leaves", [](Guest& g) { g.phone.does(leaveTable); });
+        case 1:
+            return happens(in, who, "wants to leave after the round", [](Guest& g) { g.phone.does(quit); });
+        default:
+            return happens(in, who, "closes the game", [](Guest& g) {
+                g.phone.restarts();
+                g.plays();
+            });
+    }
+}
+
+void Rounds::losesLine(int who, double in, double silence) {
+    if (!troubles_.lines) return;
+    happens(in, who, "loses the connection", [this](Guest& g) {
+        // What he, as master, has charged for a dealer may never reach the bank.
+        if (g.sight.master) forfeits_.emplace("a silent master", 0);
+        g.away = true;
+        g.phone.losesConnection();
+    });
+    happens(in + silence, who, "has it again", [](Guest& g) { g.phone.losesConnection(false); });
+    happens(in + silence + 1, who, "goes on", [](Guest& g) { g.away = false; });
+}
+
+void Rounds::putsAside(int who, double in, double absence) {
+    if (!troubles_.pauses) return;
+    happens(in, who, "puts the game aside", [](Guest& g) {
+        g.away = true;
+        g.phone.sleeps();
+    });
+    happens(in + absence, who, "takes it up again", [](Guest& g) {
+        g.phone.wakes();
+        g.away = false;
+    });
+}
+
+void Rounds::freezes(int who, double in, double absence) {
+    if (!troubles_.freezes) return;
+    happens(in, who, "puts the phone away", [](Guest& g) {
+        g.away = true;
+        g.phone.sleeps();
+        g.phone.freezes();
+    });
+    happens(in + absence, who, "takes it up again", [](Guest& g) {
+        g.phone.freezes(false);
+        g.phone.wakes();
+    });
+    happens(in + absence + 1, who, "goes on", [](Guest& g) { g.away = false; });
+}
+
+void Rounds::closesTable(double in) {
+    happens(in, 0, "closes the table", [this](Guest& g) {
+        if (g.away || !g.sight.seated) return;
+        ++closed_;
+        allReturnedUntil_ = stage_.now() + 5;
+        g.phone.does([] { Box_Pause::instance()->onCloseRoom(); });
+    });
+}
+
+void Rounds::restartsHouse(double in) {
+    happens(in, 0, "sees the house end", [this](Guest&) {
+        ++restarts_;
+        allReturnedUntil_ = stage_.now() + 30;
+        for (auto& g : guests_) g.phone.losesConnection();
+        stage_.restartsHouse();
+    });
+    happens(in + 1 + oneOf(20), 0, "sees it again", [this](Guest&) {
+        for (auto& g : guests_) g.phone.losesConnection(false);
+    });
+}
+
+void Rounds::empties() {
+    if (emptyingSince_ > 0) return;
+    story_.push_back("everybody is about to go");
+    emptyingSince_ = emptySince_ = stage_.now();
+    const int last = oneOf(people);
+    for (int i = 0; i < people; ++i) {
+        guest(i).goesHome = true;
+        if (i != last) happens(oneOf(200) * 0.1, i, "goes", [](Guest& g) { g.phone.does(leaveTable); });
+    }
+    const double in = 30 + oneOf(20);
+    switch (oneOf(4)) {
+        case 0:
+            happens(in, last, "has his line cut", [](Guest& g) { g.phone.losesConnection(); });
+            return happens(in + 15, last, "has it again", [](Guest& g) { g.phone.losesConnection(false); });
+        case 1:
+            happens(in, last, "puts the game aside", [](Guest& g) { g.phone.sleeps(); });
+            return happens(in + 25, last, "takes it up again", [](Guest& g) { g.phone.wakes(); });
+        case 2:
+            return happens(in, last, "closes the game", [](Guest& g) {
+                g.phone.restarts();
+                g.plays();
+            });
+        default:
+            return happens(in, last, "quits", [](Guest& g) { g.phone.does(quit); });
+    }
+}
