@@ -4,7 +4,7 @@
 #include <iterator>
 #include <vector>
 
-#include "engine/scene/object.h"
+#include "engine/scene/guard.h"
 
 // A method of a component, kept to be called: {this, &Box_X::onSomething}. Two of the same owner and method are equal,
 // so a fresh one removes what was added before. What an enabled owner adds ends when it is switched off; what it adds
@@ -20,7 +20,7 @@ public:
           call_([owner, method](const A&... a) { (owner->*method)(a...); }) {}
 
     void operator()(const A&... a) const {
-        if (owner_) call_(a...);
+        if (owner_) guarded("A listener", owner_->type().name, [&] { call_(a...); });
     }
     bool ended() const { return !owner_ || (phase_ % 2 && phase_ != owner_->phase()); }
     bool operator==(const Callback& other) const {

@@ -12,4 +12,4 @@ void Script::cancelCall(Schedule::Call call) { client().schedule.cancel(call); }
 void Script::cancelCalls() { client().schedule.cancelAll(*this); }
 
 void Script::run(Routine routine) { client().routines.run(*this, std::move(routine)); }
-void Script::stopRoutines() { client().routines.stop(object()); }
+void Script::stopRoutines() { client().routines.stop(*this); }

@@ -27,5 +27,5 @@ public:
     // Runs at once up to its first wait. Ends when this object is switched off or destroyed, or when the component
     // whose code it is has gone.
     void run(Routine);
-    void stopRoutines();
+    void stopRoutines();  // all that this component runs
 };

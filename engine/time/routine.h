@@ -92,20 +92,21 @@ struct until {
     void await_resume() const {}
 };
 
-// The routines that run, each on the object it was started on.
+// The routines that run, each with the component that started it.
 class Routines {
 public:
     void run(Component& owner, Routine);
-    void stop(const SceneObject& owner);
+    void stop(const Component& owner);
     void stopIdle();  // of objects that are switched off: at once, they may be on again before the next frame
     void step();
     void clear() { all_.clear(); }
 
 private:
     struct Running {
-        Ref<SceneObject> owner;
+        Ref<Component> owner;
         Routine routine;
         bool ended = false;
     };
+    static void goesOn(Running&);
     std::vector<std::unique_ptr<Running>> all_;
 };

@@ -9,6 +9,7 @@
 #include "client/core/BaseProfile.h"
 #include "client/core/OV_Config.h"
 #include "engine/engine.h"
+#include "engine/scene/event.h"
 #include "engine/storage/LogFile.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
@@ -124,6 +125,7 @@ public:
             if (part == 1) at("tween");
         });
         run(waits());
+        told += {this, &Faulty::listens};
     }
     void eachFrame() override {
         ++frames;
@@ -133,11 +135,13 @@ public:
     void quits() override { at("quits"); }
     void disabled() override { at("disabled"); }
     void destroyed() override { at("destroyed"); }
+    void listens() { at("event"); }
     Routine waits() {
         co_await until([this] { return at("routine"), true; });
     }
     int frames = 0;
 
+    static inline thread_local Event<> told;
     static inline thread_local std::string bad;
     static inline thread_local bool oneThrows = false;
     static inline thread_local std::set<std::string> seen;  // by the second one
@@ -152,8 +156,8 @@ private:
 SCRIPT(Faulty, Script)
 
 TEST(Hooks, AnErrorInOneStopsNothingElse) {
-    const std::set<std::string> all = {"created", "enabled", "started", "eachFrame", "delayed",  "tween",
-                                       "routine", "paused",  "quits",   "disabled",  "destroyed"};
+    const std::set<std::string> all = {"created", "event",   "enabled", "started", "eachFrame", "delayed",
+                                       "tween",   "routine", "paused",  "quits",   "disabled",  "destroyed"};
     for (auto& hook : all) {
         Client client;
         Faulty::bad = hook;
@@ -161,6 +165,7 @@ TEST(Hooks, AnErrorInOneStopsNothingElse) {
         Faulty::seen.clear();
         for (auto* name : {"first", "second"}) client.root.addChild(name).add<Faulty>();
         for (int i = 0; i < 5; ++i) client.frame(0.05);
+        Faulty::told();
         client.pause(true);
         client.quit();
         for (auto& o : client.root.childList()) o->destroy();
@@ -201,4 +206,21 @@ TEST(Scenes, ANewerOneTakesThePlaceOfAnUnfinishedOne) {
         EXPECT_EQ(top, client().scene());
     });
     phone.signsIn();
+}
+
+TEST(Hooks, AScriptStopsItsOwnRoutinesOnly) {
+    struct Counts : Script {
+        Routine counts() {
+            for (;; ++steps) co_await nextFrame();
+        }
+        int steps = 0;
+    };
+    Client client;
+    auto& object = client.root.addChild("o");
+    auto &one = object.add<Counts>(), &other = object.add<Counts>();
+    for (auto* script : {&one, &other}) script->run(script->counts());
+    one.stopRoutines();
+    for (int i = 0; i < 3; ++i) client.frame(0.05);
+    EXPECT_EQ(one.steps, 0);
+    EXPECT_EQ(other.steps, 3);
 }
