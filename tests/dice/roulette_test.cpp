@@ -52,6 +52,17 @@ protected:
     Phone phone;
 };
 
+TEST_F(Roulette, TheShopCoversTheTable) {
+    sitsDown();
+    EXPECT_TRUE(phone.couldTap("btnSpin"));
+    phone.does([] { table().onMessageBoxOKClicked(3); });  // "You don't have enough coins"
+    phone.waits(1.5);
+    EXPECT_FALSE(phone.couldTap("btnSpin"));
+    phone.taps("btnBack", 1);
+    phone.waits(1.5);
+    EXPECT_TRUE(phone.couldTap("btnSpin"));
+}
+
 // Whatever one bets on, the wheel gives 36 stakes back for 37 spins.
 TEST_F(Roulette, EverySpotIsWorthTheSame) {
     phone.does([] {
