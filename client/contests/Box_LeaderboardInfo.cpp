@@ -33,8 +33,8 @@ void Box_LeaderboardInfo::ApplyInfo() {
     imgBanner->AssignDefault(defaultBanner);
     imgBanner->LoadImage(OV_Utility::ParseString(leaderboard.images, "banner_url_300"));
     txtDetails->SetText(leaderboard.localised_description);
-    const auto minutes =
-        std::chrono::duration_cast<std::chrono::minutes>(leaderboard.end_date - client().utc()).count();
+    const auto left = std::chrono::duration_cast<std::chrono::minutes>(leaderboard.end_date - client().utc()).count();
+    const auto minutes = std::max<std::int64_t>(left, 0);
     txtTimeLeft->SetText(fmt::format("{} {}{} {}{} {}{} {}", translated("ID_ToFinish"), minutes / (24 * 60),
                                      translated("ID_Days"), minutes / 60 % 24, translated("ID_Hours"), minutes % 60,
                                      translated("ID_Minutes"), translated("ID_LeftTimeTournament")));

@@ -21,7 +21,7 @@ public:
     std::int64_t coins_required = 0, gems_required = 0, money_points_required = 0;
     std::int32_t days = 0, num_players = 0, credits = 0, coins = 0, gems = 0, money_points = 0, bundle_code = 0;
     bool published = false, started = false, completed = false;
-    std::chrono::system_clock::time_point end_date = std::chrono::system_clock::time_point::min();
+    std::chrono::system_clock::time_point end_date;  // 1970 when it has none
 
     // Sends nothing; the callback never runs.
     static void GetSortedPlayersCustomData(std::string custom_data_field, bool is_friends, int page_index,

@@ -25,12 +25,6 @@ void RankingMenu::onPreviousPage() { turnTo(curPageIndex > 0 ? curPageIndex - 1 
 void RankingMenu::onRefresh() { LoadPage(); }
 
 void RankingMenu::onBack() {
-    // The phone's back key is meant for the profile that a row has opened. A busy sign that has come and gone over the
-    // profile keeps the key from it.
-    if (auto& profile = the<Box_OtherPlayerProfile>(); profile.bActive) {
-        if (!GlobalVariables::bShowingPopupBox) profile.onBack();
-        return;
-    }
     clear();
     the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }

@@ -6,7 +6,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 
-SCRIPT(TournamentMenu, RankingMenu, btnLeaderboardInfo, btnPrevious, btnNext, txtTitle, txtYourRank, maxPage,
+SCRIPT(TournamentMenu, RankingMenu, btnLeaderboardInfo, btnPrevious, btnNext, txtTitle, txtYourRank, objEmpty, maxPage,
        onLeaderboardInfo, onPrevious, onNext)
 
 void TournamentMenu::SetupMenu() {
@@ -17,6 +17,8 @@ void TournamentMenu::SetupMenu() {
     txtYourScore->SetText("---");
     for (auto* button : {btnPrevious.get(), btnNext.get()})
         if (button) button->object().setActive(GlobalVariables::tournamentsList.size() > 1);
+    btnLeaderboardInfo->object().setActive(!GlobalVariables::tournamentsList.empty());
+    objEmpty->setActive(GlobalVariables::tournamentsList.empty());
     LoadLeaderboard(0);
 }
 

@@ -14,6 +14,7 @@ public:
 
     Ref<UI_Button> btnLeaderboardInfo, btnPrevious, btnNext;
     Ref<FontSelector> txtTitle, txtYourRank;
+    Ref<SceneObject> objEmpty;
     OV_Leaderboard curLeaderboard;
     int curLeaderboardPageIndex = -1;  // of the competition; -1: none yet
     int maxPage = 0;                   // the last page, counted from 0

@@ -30,7 +30,7 @@ public:
         AlreadyRated{"AlreadyRated"}, IsTermsAndConditionsShowed{"IsTermsAndConditionsShowed"},
         NeverAddReferee{"NeverAddReferee"};
     static constexpr Text InstallCaches{"InstallCaches"}, CachedAds{"CachedAds"}, CachedPromotions{"CachedPromotions"},
-        AdsCountTable{"AdsCountTable"};
+        AdsCountTable{"AdsCountTable"}, PromptDays{"PromptDays"};  // when each was last shown, as JSON
     static void AddAdsShowedCount(const std::string& advertisementID);
     static int GetAdsShowedCount(const std::string& advertisementID);
 

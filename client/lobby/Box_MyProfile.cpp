@@ -100,7 +100,10 @@ static void show() {
     static_cast<HUDBox&>(the<Box>()).Show();
 }
 
-void Box_MyProfile::onMore() { show<Box_MoreProfile>(); }
+void Box_MyProfile::onMore() {
+    if (GlobalVariables::Player().is_guest) return Notices::Toast("ID_RestrictedForGuestUser");
+    show<Box_MoreProfile>();
+}
 void Box_MyProfile::onReferralCodeInfo() { show<Box_RefereeInfo>(); }
 void Box_MyProfile::onEnterReferralCode() {
     GlobalVariables::Player().referee_code.empty() ? show<Box_EnterReferralCode>() : show<Box_RefereeInfo>();

@@ -10,6 +10,7 @@ SCRIPT(Box_NotificationsCount, HUDBox, txtNotificationCount)
 void Box_NotificationsCount::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     OV_Events::onUserAuthorised += {this, &Box_NotificationsCount::onUserAuthorised};
+    CheckNotifications();  // its bar is switched off until somebody has signed in
 }
 
 void Box_NotificationsCount::Show() {

@@ -21,6 +21,8 @@ SCRIPT(Box_OtherPlayerProfile, Box_MyProfile, btnAddFriend, btnRemoveFriend, btn
 void Box_OtherPlayerProfile::Show(const OV_Player& player, bool bMember) {
     otherPlayer = player;
     bClanMember = bMember;
+    // The way back to the chat belongs to one opening: a row of the chat says so after this.
+    if (GlobalVariables::lastMenu == MenuType::ChatMenu) GlobalVariables::lastMenu = MenuType::None;
     Show();
     RefreshData();
     CheckPlayer();

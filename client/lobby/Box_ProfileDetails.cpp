@@ -14,7 +14,7 @@ void Box_ProfileDetails::Show(const std::shared_ptr<OV_User>& shown) {
     user = shown;
     if (!user) return client().log("User can't be null");
     OV_Player::GetOtherPlayerInfo(user->player_id.empty() ? user->my_id : user->player_id,
-                                  answerTo(this, &Box_ProfileDetails::callbackPlayerInfo).awaited(true))
+                                  newest(this, &Box_ProfileDetails::callbackPlayerInfo).awaited(true))
         .letGo();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "client/account/OV_User.h"
+#include "client/core/Newest.h"
 #include "client/ui/HUDBox.h"
 #include "client/ui/UI_Image.h"
 
@@ -22,4 +23,7 @@ public:
     Ref<Picture> imgClan;
     Ref<FontSelector> txtTitle, txtName, txtCountry, txtClan, txtCoins, txtGems;
     std::shared_ptr<OV_User> user;
+
+private:
+    Newest newest;
 };

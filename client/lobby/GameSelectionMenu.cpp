@@ -8,10 +8,11 @@
 #include "client/core/OV_Config.h"
 #include "client/lobby/Menu_Help.h"
 #include "client/rooms/RoomInfoItem.h"
+#include "client/text/FontSelector.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/SpawnManager.h"
 
-SCRIPT(GameSelectionMenu, Menu, parentRoomsItem, btnHowToPlay, onHowToPlay)
+SCRIPT(GameSelectionMenu, Menu, parentRoomsItem, txtTitle, btnHowToPlay, onHowToPlay)
 
 static bool isFor(const OV_RoomInfo& tier, GameType game, double build) {
     std::string name(nameOf(game));
@@ -22,6 +23,7 @@ static bool isFor(const OV_RoomInfo& tier, GameType game, double build) {
 
 void GameSelectionMenu::SetupMenu() {
     Menu::SetupMenu();
+    txtTitle->SetText("ID_Game_" + Box_Help::NameOf(GlobalVariables::gameType));
     for (auto* item : itemsList) item->DeSpawn();
     itemsList.clear();
     auto& configurations = the<MyConfigurationsManager>();

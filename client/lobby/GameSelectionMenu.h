@@ -13,4 +13,5 @@ public:
     Ref<SceneObject> parentRoomsItem;
     Ref<UI_Button> btnHowToPlay;
     Refs<RoomInfoItem> itemsList;
+    Ref<FontSelector> txtTitle;
 };

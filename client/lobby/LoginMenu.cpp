@@ -70,6 +70,7 @@ void LoginMenu::onCancelledLogin(bool) {
 }
 
 void LoginMenu::callBackAuthenticate(const WebRequest& request) {
+    if (request.responseCode == 0 && !isBot()) return Notices::Warn("ID_ServerUnreachable");
     if (request.responseCode != 200) return;
     if (rooms().connected()) rooms().me()->nickName = GlobalVariables::Player().Name();
     GlobalVariables::bInGame = false;

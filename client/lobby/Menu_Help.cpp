@@ -47,8 +47,7 @@ void Box_HelpDetails::onBack() {
     the<MainMenuManager>().CreateBox(MenuType::HelpMenu);
 }
 
-// As the texts call it.
-static std::string nameOfRules(GameType game) {
+std::string Box_Help::NameOf(GameType game) {
     return game == GameType::DiceTraditional || game == GameType::DiceInternational ? "Dice"
            : game == GameType::Tamrel_AllIns                                        ? "TamrelAllIns"
                                                                                     : std::string(nameOf(game));
@@ -57,8 +56,8 @@ static std::string nameOfRules(GameType game) {
 void Box_Help::Show() {
     HUDBox::Show();
     const auto game = GlobalVariables::gameType;
-    txtTitle->SetText("ID_Game_" + nameOfRules(game));
-    std::string rules = translated("ID_Rules_" + nameOfRules(game));
+    txtTitle->SetText("ID_Game_" + NameOf(game));
+    std::string rules = translated("ID_Rules_" + NameOf(game));
     if (game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker)
         rules += "\n" + translated("ID_TamrelRulesHands");
     txtDescription->SetText(rules, false);

@@ -5,6 +5,7 @@
 #include "client/ui/PoolObject.h"
 
 class ContentSizeTopper;
+enum class GameType : int;
 
 // The topics of the help, from a file of the game.
 class Menu_Help : public Menu {
@@ -50,6 +51,7 @@ public:
     using HUDBox::Show;
     void Show() override;
     void ChangeSize();
+    static std::string NameOf(GameType);  // as the texts call it
     void onBack() override;
 
     std::string ruleTamrel, ruleTexasPoker, ruleSlot;  // pictures

@@ -24,6 +24,7 @@ void Menu_LoginWithOthers::onLogin() {
 }
 
 void Menu_LoginWithOthers::callBackAuthenticate(const WebRequest& request) {
+    if (request.responseCode == 0) return Notices::Warn("ID_ServerUnreachable");
     if (request.responseCode != 200) return;
     inputUsername->set("");
     inputPassword->set("");

@@ -6,6 +6,7 @@
 #include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Combinations.h"
+#include "client/core/OV_Extensions.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_Nickname.h"
@@ -31,14 +32,12 @@ static void toast(const char* id) { the<Box_Toast>().Show(id, true); }
 // ---- the player
 
 void MyMainMenu::CheckRankings() {
-    const auto& player = GlobalVariables::Player();
-    std::string title;
-    int picture = 0;
-    PlayerUtility::GetRankInfo(player, title, picture);
-    if (imgIconRank && static_cast<std::size_t>(picture) < ranks.size())
-        imgIconRank->sprite = ranks[static_cast<std::size_t>(picture)];
-    if (txtRank) txtRank->SetText(title);
-    int stars = std::max(0, PlayerExtensions::RankPoints(player)) % 5;
+    const int points = std::max(0, PlayerExtensions::RankPoints(GlobalVariables::Player()));
+    const int rank = std::min(points / 5, static_cast<int>(RankType::Max) - 1);
+    const auto picture = static_cast<std::size_t>(rank / 9);  // of the nine steps that share a title
+    if (imgIconRank && picture < ranks.size()) imgIconRank->sprite = ranks[picture];
+    if (txtRank) txtRank->SetText(OV_Extensions::GetRankString(static_cast<RankType>(rank), 9 - rank % 9));
+    int stars = points % 5;
     for (auto* star : objStars) star->scale = stars-- > 0 ? Vec2{1, 1} : Vec2{};
 }
 
@@ -47,11 +46,11 @@ Routine MyMainMenu::GreetPlayer() {
     const auto nothingIsOpen = [] { return !HUDBox::Frontmost(); };
     if (!OV_Profile::IsTermsAndConditionsShowed) the<Box_TermsAndConditions>().Show();
     co_await until(nothingIsOpen);
-    if (GlobalVariables::Player().nickname.empty()) the<Box_Nickname>().Show(0);
+    if (auto* promotions = sceneSingleton<OV_PromotionManager>("")) promotions->ShowPromotions();
     co_await until(nothingIsOpen);
     tell("Box_DailyLoginBonus", "CheckDailyLogin");
     co_await until(nothingIsOpen);
-    if (auto* promotions = sceneSingleton<OV_PromotionManager>("")) promotions->ShowPromotions();
+    if (GlobalVariables::Player().nickname.empty()) the<Box_Nickname>().Show(0);
     co_await until([this] { return !bCheckingRequests; });
     co_await until(nothingIsOpen);
     auto* friends = sceneSingleton<Box_CheckFriendRequests>("");

@@ -5,11 +5,13 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/platform/Box_FirstTimePromotion.h"
 #include "client/platform/Box_Ratings.h"
 #include "client/platform/Box_ShareOnFacebook.h"
 #include "client/platform/FacebookManager.h"
 #include "client/platform/OV_AdsManager.h"
+#include "client/rewards/DailyQuestManager.h"
 
 SCRIPT(OV_PromotionManager, Script)
 
@@ -38,14 +40,22 @@ void OV_PromotionManager::ShowPromotions() {
     OV_Profile::PromotionShowCount = turn + 1 < Turns ? turn + 1 : 0;
 }
 
+// Whether this prompt has its turn. One that was shown today, or that leads nowhere on this device, is passed over in
+// silence.
 template <class Box>
-static bool show(bool bApplies) {
-    if (bApplies) the<Box>().Show();
-    return bApplies;
+static bool show(bool bApplies, bool bLeadsSomewhere) {
+    const std::string today = OV_Utility::ConvertToISODate(DailyQuestManager::Today()), name(typeOf<Box>().name);
+    Json days = OV_Resource::LoadJObject(OV_Profile::PromptDays());
+    if (!bApplies || !bLeadsSomewhere || OV_Utility::ParseString(days, name) == today) return bApplies;
+    days[name] = today;
+    OV_Profile::PromptDays = days.dump();
+    the<Box>().Show();
+    return true;
 }
-bool OV_PromotionManager::offer() { return show<Box_FirstTimePromotion>(bCanShowPromotion()); }
-bool OV_PromotionManager::share() { return show<Box_ShareOnFacebook>(bCanShowShares()); }
-bool OV_PromotionManager::rate() { return show<Box_Ratings>(bCanShowRatings()); }
+static bool hasStore() { return the<OV_IAPManager>().IsInitialized(); }
+bool OV_PromotionManager::offer() { return show<Box_FirstTimePromotion>(bCanShowPromotion(), hasStore()); }
+bool OV_PromotionManager::share() { return show<Box_ShareOnFacebook>(bCanShowShares(), true); }
+bool OV_PromotionManager::rate() { return show<Box_Ratings>(bCanShowRatings(), hasStore()); }
 
 void OV_PromotionManager::ShowAvailablePromotion() {
     if (!offer() && !share() && !rate()) ShowAvailableAds();

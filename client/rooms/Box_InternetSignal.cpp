@@ -17,6 +17,7 @@ void Box_InternetSignal::Started() {
 }
 
 void Box_InternetSignal::eachFrame() {
+    if (IsOpen() && !rooms().inRoom()) Hide();  // it belongs to the table
     elapsedTime += client().delta();
     if (elapsedTime < 1) return;
     elapsedTime = 0;
