@@ -152,7 +152,7 @@ void Canvas::add(const Label& label, const Box& box, const Inherited& in) {
     const std::vector<std::string> single{label.text};
     const auto& lines = label.wrap ? linesOf(label, box.w) : single;
     const float width = label.wrap ? 0 : textWidth(label.text, style);
-    const bool cut = width > box.w && label.align == "typed";
+    const bool cut = width > box.w && label.align == "typed";  // keeps its size and shows its end
     if (width > box.w && !cut) style.size *= std::max(.5f, box.w / width);
     auto shown = in;
     if (cut) shown.clip = common(in.clip, screenRect(box, in.matrix, scale_));
