@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "client/account/OV_Player.h"
-#include "client/core/GlobalVariables.h"
-#include "online/rooms/RoomClient.h"
+#include "client/lobby/Box_Nickname.h"
 #include "tests/social/Company.h"
 
 // Names and phrases in Myanmar, typed by one and read by another, wherever a person's words are drawn: stacked letters,
@@ -30,14 +28,15 @@ TEST(Words, OfOnePersonAreReadByAnother) {
     people.waits(1);
 
     for (int i : {0, 1}) {
-        people[i].does([&] {
-            const auto& name = people.names[static_cast<std::size_t>(i)];
-            GlobalVariables::Player().nickname = rooms().me()->nickName = name;
-        });
+        people[i].does([] { Box_Nickname::instance()->Show(150); });
+        people[i].waits(1);
+        people[i].types(people.names[static_cast<std::size_t>(i)]);
+        people[i].presses(Key::Enter);
+        people[i].waits(1);
         people.sits(static_cast<std::size_t>(i));
     }
-    people[0].waitsToSee(friendsName);
-    people[1].waitsToSee(name);
-    people.waits(2);
-    people[1].picture("words-table");
+    people.waits(4);  // until no notice names them
+    EXPECT_TRUE(people[0].sees(friendsName));
+    EXPECT_TRUE(people[1].sees(name));
+    people[0].picture("words-table");
 }
