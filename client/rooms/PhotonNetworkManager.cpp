@@ -1,5 +1,6 @@
 #include "client/rooms/PhotonNetworkManager.h"
 
+#include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/AIGameController.h"
 #include "client/rooms/MenuPhotonNetworkManager.h"
@@ -105,7 +106,9 @@ void PhotonNetworkManager::onDisconnected(const std::string& why) {
     if (!InGameHUDMenu::instance()) return;
     const bool bLost = !why.empty();
     if (bLost) LeaveTable();
-    if (!isBot()) warn(*this, "ID_PhotonDisconnectedMessage", bLost ? -1 : Reconnect);
+    // Whoever is banned has been told why.
+    if (!isBot() && !GlobalVariables::Player().is_banned)
+        warn(*this, "ID_PhotonDisconnectedMessage", bLost ? -1 : Reconnect);
 }
 
 void PhotonNetworkManager::onJoinedLobby() {

@@ -1,9 +1,11 @@
 // The services as other machines reach them.
 #include <gtest/gtest.h>
 
+#include "engine/storage/json.h"
 #include "online/Door.h"
 #include "online/Services.h"
 #include "online/TcpLink.h"
+#include "online/chat/messages.h"
 #include "online/rooms/messages.h"
 #include "online/wire.h"
 #include "tests/online/Regulars.h"
@@ -136,4 +138,29 @@ TEST(Door, MeasuresTheRoundTripAndSeesADeadService) {
     after(200ms);
     EXPECT_TRUE(link.lost());
     EXPECT_THROW(Door("no address", 0, nullptr), std::invalid_argument);
+}
+
+TEST(Services, ABanEndsAllLinesOfThePlayer) {
+    Services services;
+    const auto signIn = [&](const char* device) -> std::string {
+        const Json body{{"guest_device_id", device}};
+        return Json::parse(services.answer({"POST", "http://x/v1/auth/guest", {}, body.dump()}).body)["token"];
+    };
+    const auto bad = signIn("bad"), good = signIn("good");
+    const auto table = services.roomLink(1), chat = services.chatLink(1), other = services.roomLink(2);
+    const auto says = [&](auto& line, const auto& what) {
+        line->send(wire::pack(what));
+        services.deliver();
+    };
+    says(table, room::Request(room::SignIn{bad, "v1.0"}));
+    says(table, room::Request(room::Create{{}, "table", {}}));
+    says(other, room::Request(room::SignIn{good, "v1.0"}));
+    says(other, room::Request(room::Join{{}, "table"}));
+    says(chat, chat::Request(chat::SignIn{"game", bad, "bad"}));
+
+    const Json ban{{"banned", true}, {"num_hours", 24}, {"banned_reason", "words"}};
+    services.answer({"POST", "http://x/v1/players/me/ban", {{"x-auth-token", bad}}, ban.dump()});
+    for (std::string message; table->receive(message) || chat->receive(message) || other->receive(message);) {}
+    EXPECT_TRUE(table->lost() && chat->lost());
+    EXPECT_FALSE(other->lost());
 }

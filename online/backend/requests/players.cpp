@@ -100,6 +100,7 @@ static Json ban(Call& call) {
         me["banned_until"] = std::max(call.books.text(end), me.value("banned_until", ""));
         me["banned_reason"] = call.text("banned_reason");
     });
+    if (call.banned) call.banned(call.user);
     return call.me();
 }
 
