@@ -1,6 +1,11 @@
 // How long the services of a house let people wait:  load [tables] [phones] [seconds]
 // All of it on this machine: the tables' messages go through the rooms' door while somebody signs in each second, then
 // the phones ask the back-end through its door.
+#include <arpa/inet.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <atomic>
 #include <chrono>
@@ -9,7 +14,6 @@
 #include <mutex>
 
 #include "engine/storage/json.h"
-#include "engine/web/HttpWeb.h"
 #include "online/Door.h"
 #include "online/Services.h"
 #include "online/TcpLink.h"
@@ -20,6 +24,7 @@
 
 using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
+using namespace std::string_literals;
 
 namespace {
 
@@ -84,34 +89,49 @@ void tables(House& house, int count, std::chrono::seconds time) {
     const Properties seat{{"slot_index", 3}, {"money", std::int64_t(1'250'000)}, {"cards", std::vector{4, 17, 30}}};
     const auto write = wire::pack(Request(Deed(Write{Write::sender, seat, {}})));
     Waits waits;
-    for (std::size_t i = 0; i < seats.size(); ++i) seats[i].next += 200ms * i / seats.size();
+    for (std::size_t i = 0; i < seats.size(); ++i) seats[i].next = Clock::now() + 200ms * i / seats.size();
     for (const auto end = Clock::now() + time; Clock::now() < end; std::this_thread::sleep_for(200us))
         for (std::size_t i = 0; i < seats.size(); ++i) {
             auto& [link, next, sent] = seats[i];
             if (i % 4 == 0 && Clock::now() >= next) link->send(write), sent = std::exchange(next, next + 200ms);
-            while (link->receive(message))
-                if (i % 4 == 0) waits.add(sent);
+            while (link->receive(message))  // others come and go at the beginning
+                if (sent != Clock::time_point{}) waits.add(std::exchange(sent, {}));
         }
     ends = true;
     signsIn.join();
     waits.print(std::to_string(count) + " tables, a sign-in each second");
 }
 
-// Each phone asks once a second.
+// Each phone asks once a second, on a line of its own.
 void phones(House& house, int count, std::chrono::seconds time) {
-    HttpWeb web;
+    const auto request = "GET /v1/heartbeats/check_connection HTTP/1.1\r\nHost: here\r\n\r\n"s;
+    sockaddr_in at{};
+    at.sin_family = AF_INET;
+    at.sin_port = htons(static_cast<std::uint16_t>(house.backEnd.port()));
+    at.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    std::vector<pollfd> lines;
+    std::vector<Clock::time_point> due;
     Waits waits;
-    int failed = 0;
     const auto begun = Clock::now();
-    for (int asked = 0; Clock::now() < begun + time; std::this_thread::sleep_for(100us)) {
-        for (; Clock::now() >= begun + 1s * asked / count; ++asked)
-            web.send({"GET", house.address() + "heartbeats/check_connection"},
-                     [&, due = begun + 1s * asked / count](const WebRequest& reply) {
-                         reply.responseCode == 200 ? waits.add(due) : void(++failed);
-                     });
-        web.poll();
+    for (int asked = 0; Clock::now() < begun + time || !lines.empty();) {
+        for (; Clock::now() < begun + time && Clock::now() >= begun + 1s * asked / count; ++asked) {
+            const int line = ::socket(AF_INET, SOCK_STREAM, 0);
+            if (::connect(line, reinterpret_cast<sockaddr*>(&at), sizeof at) != 0) throw std::runtime_error("refused");
+            ::send(line, request.data(), request.size(), MSG_NOSIGNAL);
+            lines.push_back({line, POLLIN, 0});
+            due.push_back(begun + 1s * asked / count);
+        }
+        ::poll(lines.data(), lines.size(), 1);
+        for (std::size_t i = lines.size(); i-- > 0;) {
+            char answer[4096];
+            if (!lines[i].revents) continue;
+            if (::recv(lines[i].fd, answer, sizeof answer, 0) > 0) waits.add(due[i]);
+            ::close(lines[i].fd);
+            lines.erase(lines.begin() + static_cast<std::ptrdiff_t>(i));
+            due.erase(due.begin() + static_cast<std::ptrdiff_t>(i));
+        }
     }
-    waits.print(std::to_string(count) + " phones, " + std::to_string(failed) + " times without an answer");
+    waits.print(std::to_string(count) + " phones");
 }
 
 }  // namespace
