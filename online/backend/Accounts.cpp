@@ -9,6 +9,8 @@ std::string Accounts::set(const std::string& user, const State& state) {
     books.change(player, [&](Json& record) {
         record["name"] = state.name;
         record["role"] = state.role;
+        record["is_guest"] = state.isGuest;
+        record["is_bot"] = state.isBot;
         record["is_banned"] = !state.bannedFor.empty();
         record["banned_reason"] = state.bannedFor;
         record["banned_until"] = books.text(books.now + std::chrono::hours(24));

@@ -12,6 +12,8 @@ public:
         std::int64_t credits = 50000, gems = 0, keys = 0;
         std::string role = "player";  // or "moderator", "admin", "reseller"
         std::string bannedFor;        // the reason; empty: not banned
+        bool isGuest = false;         // without what needs an account of one's own
+        bool isBot = false;           // one of the house, who gives himself what he plays for
     };
 
     explicit Accounts(BackEnd& backEnd) : backEnd_(backEnd) {}

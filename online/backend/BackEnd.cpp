@@ -113,6 +113,8 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* p
                 const auto at = std::min(pair.find('='), pair.size());
                 call.query[unescaped(pair.substr(0, at))] = at < pair.size() ? unescaped(pair.substr(at + 1)) : "";
             }
+        call.caller = header(request, "caller");  // of its door; none for this process
+        if (call.caller.empty()) call.caller = "127.0.0.1";
         const Route* route = routeOf(request.method, path, call.ids);
         if (!route) throw Refusal(404, "Nothing is here.");
         if (route->needs == Route::Page) call.token = call.asked("x-auth-token");

@@ -10,8 +10,9 @@ static constexpr std::string_view moneyTypes[] = {"credits", "temporary_credits"
 Json chosen(const Json& record, const std::vector<std::string>& fields) {
     if (fields.empty()) return record;
     Json some = {{"_id", record.value("_id", Json())}};
-    for (auto& name : fields)
-        if (auto member = record.find(name); member != record.end()) some[name] = *member;
+    for (auto& name : fields)  // "images.icon_url_100": the whole of its "images"
+        if (auto member = record.find(name.substr(0, name.find('.'))); member != record.end())
+            some[member.key()] = *member;
     return some;
 }
 
@@ -26,12 +27,16 @@ Books::Books(const std::string& file) : base(file) {
              "CREATE TABLE IF NOT EXISTS ledger (line INTEGER PRIMARY KEY, at TEXT, player TEXT, type TEXT,"
              " amount INTEGER, reason_primary TEXT, reason_secondary TEXT, note TEXT, asked_by TEXT, round TEXT)",
              "CREATE INDEX IF NOT EXISTS lines ON ledger (player)",
+             "CREATE INDEX IF NOT EXISTS reasons ON ledger (player, reason_primary, at)",
              "CREATE TABLE IF NOT EXISTS numbered (player TEXT, number TEXT, payment TEXT, PRIMARY KEY (player, "
              "number))"
              " WITHOUT ROWID",
              "CREATE TABLE IF NOT EXISTS logins (kind TEXT, name TEXT, secret TEXT, user TEXT, PRIMARY KEY (kind, "
              "name))",
-             "CREATE TABLE IF NOT EXISTS sessions (token TEXT PRIMARY KEY, user TEXT)",
+             "DROP TABLE IF EXISTS sessions",  // as they were before they had a date
+             "CREATE TABLE IF NOT EXISTS open_sessions (token TEXT PRIMARY KEY, user TEXT, used TEXT)",
+             "CREATE TABLE IF NOT EXISTS attempts (what TEXT, at TEXT)",
+             "CREATE INDEX IF NOT EXISTS tried ON attempts (what)",
              "CREATE TABLE IF NOT EXISTS remembered (key TEXT PRIMARY KEY, value TEXT)",
          })
         base.run(table);

@@ -1,5 +1,6 @@
 #include "online/backend/Call.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
@@ -52,6 +53,14 @@ std::string Call::once() const {
     return note.substr(mark.size());
 }
 
+// What everybody may see of every kind of record: the order of what is hidden would tell it.
+static bool canBeSortedBy(std::string_view member) {
+    static constexpr std::string_view all[] = {"updated_at", "created_at", "index", "score", "name", "title"};
+    const auto isPlain = [](unsigned char c) { return c < 128 && (std::isalnum(c) || c == '_' || c == '.'); };
+    return std::find(std::begin(all), std::end(all), member) != std::end(all) ||
+           (member.starts_with("custom_data.") && std::all_of(member.begin(), member.end(), isPlain));
+}
+
 Page Call::page() const {
     const auto number = [&](std::string_view key, int otherwise) {
         const std::string text = asked(key);
@@ -60,7 +69,7 @@ Page Call::page() const {
         return n;
     };
     Page page;
-    if (auto by = asked("order_by"); !by.empty()) page.order_by = by;
+    if (auto by = asked("order_by"); canBeSortedBy(by)) page.order_by = by;
     page.descending = asked("order") != "asc";
     page.index = std::clamp(number("page_index", 0), 0, 1'000'000);
     page.count = std::clamp(number("count_per_page", 20), 1, 100);

@@ -14,6 +14,7 @@ struct Call {
     Tables& tables;
     std::string token, device;     // of the session and the phone that ask
     std::string player, user;      // who asks; empty when nobody is signed in
+    std::string caller;            // the network address that asks
     std::vector<std::string> ids;  // what stood in the path's {}
     Json query = Json::object(), body = Json::object();
     std::function<void(const std::string& number, const std::string& text)> sendSms;
@@ -81,12 +82,31 @@ std::string openClan(Books&, const std::string& owner, const Json& about);
 // Points in every competition that runs, for a player and for a clan; either may be empty.
 void addToEach(Books&, const std::string& player, const std::string& clan, std::int64_t points);
 
-// A change of the caller's money that belongs to a purchase: checked against what is sold and was paid. False when it
-// was made before.
-bool isToBeMade(Call&, const std::string& money, std::int64_t amount);
+// A reason for which the caller's money may change: a row of the table of reasons.
+struct Reason {
+    std::string_view primary, secondary, type;  // an empty one stands for any
+    // Refuses what the row does not allow, and gives what a price is for. False: the payment was made before. What is
+    // credited may be less than was asked for.
+    bool (*isDue)(Call&, Reason, std::int64_t& amount);
+    std::int64_t most = 0;         // at a time
+    std::chrono::hours every{24};  // how often; 0: so many times ever
+    int times = 1;
+    std::string_view note = {};  // where it tells rows apart
+};
+std::span<const Reason> prizeReasons();  // what is sold, won and given away from the tables
+
+// What was bought for real money, and the two steps in which coins are bought for gems.
+bool isPaidPack(Call&, Reason, std::int64_t& amount);
+bool isExchangeStep(Call&, Reason, std::int64_t& amount);
+void checkTransfer(const Call&, const std::string& receiver, const std::string& type, std::int64_t amount);
+// Custom data is the phone's own, but for what is worth something: that changes as it was paid or won.
+void guardCustomData(Call&, const std::string& player, const Json& before, Json& after);
+void checkWheelWon(const Call&);  // refuses what names no spin of the jackpot wheel
+
 // A change of money that goes through a table's purse; false: this is none.
 bool isPaidAtTable(Call&, const std::string& player, const std::string& type, std::int64_t amount);
 void forgetOldRounds(Books&);
+
 std::string userOfPass(Books&, const std::string& pass);
 
 // What others see of a player in a row of a list.

@@ -22,6 +22,7 @@ const Json& settings(std::string_view name) {
         std::map<std::string, Json, std::less<>> read_;
         for (auto& file : std::filesystem::directory_iterator(folder()))
             if (file.path().extension() == ".json") read_[file.path().stem()] = read(file.path());
+        read_["login-calendar"] = read(assetPath("login-calendar.json"));  // phones show the same
         return read_;
     }();
     return all.at(std::string(name));

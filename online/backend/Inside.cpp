@@ -19,8 +19,14 @@ BackEnd::Inside::Inside(const std::string& databaseFile, Books::Time now) : book
 }
 
 std::string BackEnd::Inside::userOf(const std::string& token) {
-    auto row = books.base("SELECT user FROM sessions WHERE token = ?", fingerprint(token));
-    return row.next() ? row.text(0) : "";
+    static constexpr std::chrono::hours lasts{24 * 30}, noted{1};  // without use; a use within the hour changes nothing
+    const std::string key = fingerprint(token);
+    auto row = books.base("SELECT user, used FROM open_sessions WHERE token = ? AND used > ?", key,
+                          books.text(books.now - lasts));
+    if (!row.next()) return "";
+    if (row.text(1) < books.text(books.now - noted))
+        books.base.run("UPDATE open_sessions SET used = ? WHERE token = ?", books.timeText(), key);
+    return row.text(0);
 }
 
 std::string BackEnd::Inside::signingKey() { return books.remembered("app_secret") + books.remembered("content_key"); }

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 
+#include "online/backend/Attempts.h"
 #include "online/backend/Catalogue.h"
 
 // A salt and what scrypt makes of it and the password, in hexadecimal digits.
@@ -76,12 +77,25 @@ Json Logins::pictures(const std::string& name) {
     return all;
 }
 
+static Json freeStickers(Books& books) {
+    Json ids = Json::array();
+    for (auto& group : books.list("sticker_groups", {{"gems", 0}, {"credits", 0}})) ids.push_back(group["_id"]);
+    return ids;
+}
+
 std::string Logins::open(const std::string& name, Json more) const {
+    static constexpr int mostInAnHour = 300;
+    if (!caller.empty() && caller != "127.0.0.1" && caller != "::1") {
+        const Attempts attempts{books};
+        if (attempts.count("account from " + caller, std::chrono::hours(1)) >= mostInAnHour)
+            throw Refusal(429, "ID_TooManyTries");
+        attempts.add("account from " + caller);
+    }
     Json account = {{"name", name},
                     {"username", ""},
                     {"email", ""},
                     {"fb_id", ""},
-                    {"country_code", "mm"},
+                    {"country_code", settings("house")["country_code"]},
                     {"locale", "mm"},
                     {"platform", "android"},
                     {"gender", ""},
@@ -106,7 +120,7 @@ std::string Logins::open(const std::string& name, Json more) const {
                    {"is_guest", account.value("is_guest", false)},
                    {"avater_ids", Json::array()},
                    {"sellable_item_ids", Json::array()},
-                   {"sticker_group_ids", Json::array()},
+                   {"sticker_group_ids", freeStickers(books)},
                    {"images", account["images"]},
                    {"custom_data", Json::object()}};
     books.save("players", player, user);
@@ -120,7 +134,8 @@ std::string Logins::open(const std::string& name, Json more) const {
 std::string Logins::guest(const std::string& device) const {
     std::string user = userOf("guest", device);
     if (user.empty()) {
-        user = open("Guest " + fingerprint(device).substr(0, 5), {{"is_guest", true}});
+        const bool isFull = settings("house").value("full_accounts_for_devices", false);
+        user = open("Guest " + fingerprint(device).substr(0, 5), {{"is_guest", !isFull}});
         add("guest", device, user);
     }
     return user;
@@ -128,6 +143,15 @@ std::string Logins::guest(const std::string& device) const {
 
 std::string Logins::newSession(const std::string& user) const {
     const std::string token = randomText(32);
-    books.base.run("INSERT INTO sessions VALUES (?, ?)", fingerprint(token), user);
+    books.base.run("INSERT INTO open_sessions VALUES (?, ?, ?)", fingerprint(token), user, books.timeText());
     return token;
+}
+
+void Logins::endSessions(const std::string& token) const {
+    const std::string key = fingerprint(token);
+    books.base.run(
+        "DELETE FROM open_sessions WHERE user = (SELECT s.user FROM open_sessions s JOIN logins l ON l.user = s.user"
+        " AND l.kind != 'guest' WHERE s.token = ?)",
+        key);
+    books.base.run("DELETE FROM open_sessions WHERE token = ?", key);
 }

@@ -16,6 +16,7 @@ struct PasswordWork {
 struct Logins {
     Books& books;
     const PasswordWork* done = nullptr;
+    std::string caller = {};  // the address that asks; new accounts of one other machine have a limit
 
     std::string userOf(const std::string& kind, const std::string& name) const;  // empty: nobody
     // The account with this name and password; empty for a wrong one.
@@ -30,4 +31,6 @@ struct Logins {
     static Json pictures(const std::string& name);          // one of the game's own, as a player's
     std::string guest(const std::string& device) const;     // the account that belongs to a device; made at first
     std::string newSession(const std::string& user) const;  // gives its token
+    // This one, and all others of an account that can be open on several devices.
+    void endSessions(const std::string& token) const;
 };

@@ -6,12 +6,13 @@
 class PaymentProvider {
 public:
     struct Payment {
-        std::string way;      // "playstore", "phone_bill", "coda" ...
-        std::string id;       // of a transaction, or the text that tells of it
-        std::string proof;    // what a store signed
-        std::string from;     // a telephone number, or an operator's code
-        std::string product;  // the pack
-        std::int64_t price;   // whole units of the country's money
+        std::string way;         // "playstore", "phone_bill", "coda" ...
+        std::string id;          // of a transaction, or the text that tells of it
+        std::string proof;       // what a store signed
+        std::string from;        // a telephone number, or an operator's code
+        std::string product;     // the pack
+        std::string currency;    // "MMK" or "USD"
+        std::int64_t price = 0;  // in its smallest coin: kyats, cents
     };
     virtual ~PaymentProvider() = default;
     virtual bool isPaid(const Payment&) = 0;  // was this payment made?

@@ -45,7 +45,9 @@ void checkSignature(const std::string& signature, const std::string& key, const 
     const Json head = parseJson(fromBase64Url(std::string_view(signature).substr(0, first)));
     const Json claims = parseJson(fromBase64Url(std::string_view(signature).substr(first + 1, second - first - 1)));
     if (!head.is_object() || head.value("alg", "") != "HS256" || !claims.is_object()) throw refusal;
-    const std::chrono::system_clock::time_point made{std::chrono::milliseconds(claims.value("timestamp", 0LL))};
-    if (claims.value("base_url", "") != path || made < now - clockTolerance || made > now + clockTolerance)
+    using Millis = std::chrono::milliseconds;  // a finer clock cannot hold every number that may stand here
+    const auto made = Millis(claims.value("timestamp", 0LL));
+    const auto here = std::chrono::duration_cast<Millis>(now.time_since_epoch());
+    if (claims.value("base_url", "") != path || made < here - clockTolerance || made > here + clockTolerance)
         throw refusal;
 }

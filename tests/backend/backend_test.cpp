@@ -27,6 +27,20 @@ TEST(BackEnd, AGuestComesBackByHisDevice) {
     EXPECT_EQ(again.get("/players/me")["_id"], again.id);
 }
 
+TEST(BackEnd, ASessionEndsByItselfAndOnAllDevices) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofName("kyaw", "secret word", {});
+    Caller phone(backEnd, "phone"), tablet(backEnd, "tablet"), guest(backEnd, "guest");
+    for (auto* device : {&phone, &tablet})
+        device->token = device->post("/auth", {{"email", "kyaw"}, {"password", "secret word"}})["token"];
+    phone.post("/auth/logout");
+    EXPECT_EQ(tablet.get("/players/me")["refused"], 401);
+    for (int day = 0; day < 40; ++day, backEnd.now += std::chrono::hours(24))
+        EXPECT_EQ(guest.get("/players/me")["_id"], guest.id);
+    backEnd.now += std::chrono::hours(24 * 30);
+    EXPECT_EQ(guest.get("/players/me")["refused"], 401);
+}
+
 TEST(BackEnd, TakesMoneyOnlyFromThoseWhoHaveIt) {
     BackEnd backEnd;
     Caller player(backEnd, "phone");
@@ -58,6 +72,7 @@ TEST(BackEnd, ChecksTheSignatureOfWhateverMovesMoney) {
 
 TEST(BackEnd, MoneyOnlyMovesBetweenStakeBankAndPlayers) {
     BackEnd backEnd;
+    Accounts(backEnd).ofDevice("one", {.role = "reseller"});
     Caller one(backEnd, "one"), two(backEnd, "two");
     const auto before = backEnd.held("credits");
     const auto with = [](std::int64_t amount, const char* direction = "") {
@@ -85,9 +100,27 @@ TEST(BackEnd, MoneyOnlyMovesBetweenStakeBankAndPlayers) {
     EXPECT_EQ(written, before);
 }
 
+// New accounts cost nothing, so nobody can gather what they begin with.
+TEST(BackEnd, StartingMoneyStaysWithItsAccount) {
+    BackEnd backEnd;
+    Caller thief(backEnd, "thief"), guest(backEnd, "guest");
+    const std::string way = "/players/" + thief.id + "/value/transfer";
+    EXPECT_EQ(guest.signedPost(way, {{"type", "credits"}, {"amount", 50000}})["refused"], 400);
+    Accounts(backEnd).give(guest.id, "credits", 20000);
+    EXPECT_EQ(guest.signedPost(way, {{"type", "credits"}, {"amount", 20000}})["text"], "ID_PlayBeforeSending");
+
+    int opened = 0;
+    for (int i = 0; i < 400; ++i) {
+        const std::string body = R"({"guest_device_id": "new )" + std::to_string(i) + R"("})";
+        opened += backEnd.answer({"POST", "/v1/auth/guest", {{"caller", "192.168.1.9"}}, body}).status == 200;
+    }
+    EXPECT_EQ(opened, 300);
+}
+
 // An answer that was lost, or two who see to the same payment.
 TEST(BackEnd, ANumberedPaymentIsMadeOnce) {
     BackEnd backEnd;
+    Accounts(backEnd).ofDevice("phone", {.role = "reseller"});
     Caller player(backEnd, "phone"), friendly(backEnd, "friend");
     backEnd.companyChanged({1, "Yangon", player.user, {player.user, friendly.user}});
     struct Case {
@@ -168,9 +201,9 @@ TEST(BackEnd, CustomDataCountsAndKeeps) {
     for (bool twice : {false, true, false})
         player.signedPost(
             me + "array",
-            {{"custom_data_key", "chat_packs"}, {"type", "push"}, {"value", "pro"}, {"allow_duplicate", twice}});
+            {{"custom_data_key", "favourites"}, {"type", "push"}, {"value", "pro"}, {"allow_duplicate", twice}});
     EXPECT_EQ(player.get("/players/me")["custom_data"],
-              Json::parse(R"({"rank_points": 3, "gift_points": 60, "badge_url": "x", "chat_packs": ["pro", "pro"]})"));
+              Json::parse(R"({"rank_points": 3, "gift_points": 60, "badge_url": "x", "favourites": ["pro", "pro"]})"));
     EXPECT_EQ(player.signedPost(me + "values", {{"custom_data_keys", {"a", "b"}}, {"amounts", {1}}})["refused"], 400);
     EXPECT_EQ(player.signedPost("/players/" + other.id + "/custom_data/value/update",
                                 {{"custom_data_key", "rank_points"}, {"value", 0}})["refused"],
@@ -190,6 +223,8 @@ TEST(BackEnd, RefusesWhatItCannotRead) {
     EXPECT_EQ(player.get("/players/nobody")["refused"], 404);
     EXPECT_EQ(player.get("/players/")["refused"], 400);
     EXPECT_EQ(player.get("/players?order_by=%27%22)--&count_per_page=-5").size(), 1u);
+    const Json odd = player.get("/players?order_by=custom_data.%01%00%22%FF");
+    EXPECT_TRUE(odd.is_array()) << odd;
     EXPECT_EQ(player.signedPost("/players/me/value", {{"type", "credits"}, {"amount", 1.5}})["refused"], 400);
     const WebRequest garbled{"POST", "/v1/auth/guest", {}, "{\"guest_device_id\": "};
     EXPECT_EQ(backEnd.answer(garbled).status, 400);
@@ -198,6 +233,19 @@ TEST(BackEnd, RefusesWhatItCannotRead) {
     const WebRequest deep{
         "POST", "/v1/auth/guest", {}, "{\"a\":" + std::string(90'000, '[') + std::string(90'000, ']') + "}"};
     EXPECT_EQ(backEnd.answer(deep).status, 400);
+}
+
+// The order of what is hidden would tell it.
+TEST(BackEnd, ListsAreSortedByWhatEverybodySees) {
+    BackEnd backEnd;
+    Caller one(backEnd, "one"), two(backEnd, "two");
+    one.post("/users/phones", {{"ph_no", "0971"}});
+    two.post("/users/phones", {{"ph_no", "0972"}});
+    const std::string order = "&order=asc&fields=name";
+    const Json usual = one.get("/users?order_by=" + order);
+    one.post("/users/phones", {{"ph_no", "0973"}});
+    two.post("/users/phones", {{"ph_no", "0972"}});
+    EXPECT_EQ(one.get("/users?order_by=ph_no" + order), usual);
 }
 
 TEST(BackEnd, RemembersAcrossAStart) {

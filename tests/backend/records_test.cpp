@@ -47,6 +47,8 @@ TEST(BackEndShop, APresentIsPaidOnceAndClaimedOnce) {
     EXPECT_EQ(giver.post("/ingame_gifts/gift-cake/claim", claim)["refused"], 403);
     EXPECT_EQ(friendly.post("/ingame_gifts/gift-cake/claim", claim)["credits"], 50500);
     EXPECT_EQ(friendly.post("/ingame_gifts/gift-cake/claim", claim)["refused"], 404);
+    const Json giversOwn = {{"reason_primary", giver.get("/ingame_gifts/me")[0]["_id"]}};
+    EXPECT_EQ(friendly.post("/ingame_gifts/gift-cake/claim", giversOwn)["refused"], 403);
 }
 
 TEST(BackEndRewards, ChestsCostTheirKeysAndQuestsPayOnceADay) {
@@ -147,6 +149,11 @@ TEST(BackEndTexts, PrivateMessagesReachOnlyTheirReaders) {
     two.post("/users/blocked_users/" + three.user);
     three.post("/private_messages/" + two.id, {{"message", "third"}});
     EXPECT_EQ(two.get("/notifications/me/count"), 0);
+
+    // A refused text is evidence, and nobody reads it.
+    one.post("/chat_messages", {{"room_name", "banned"}, {"type", "private"}, {"message", "words"}});
+    for (auto* query : {"", "?type=banned", "?type=private", "?room_name=private", "?type=public"})
+        EXPECT_TRUE(three.get(std::string("/chat_messages") + query).empty()) << query;
 }
 
 TEST(BackEndPhones, ACodeProvesANumberAndWearsOut) {
@@ -162,8 +169,33 @@ TEST(BackEndPhones, ACodeProvesANumberAndWearsOut) {
     generate();
     for (int i = 0; i < 5; ++i) EXPECT_EQ(verify("1")["refused"], 400);
     EXPECT_EQ(verify(sms.substr(sms.size() - 5))["refused"], 400);
+    backEnd.now += std::chrono::minutes(1);
     generate();
     EXPECT_EQ(verify(sms.substr(sms.size() - 5))["ph_no"], "0979");
+}
+
+// Somebody else's number: neither more codes nor more accounts help.
+TEST(BackEndPhones, NobodyGuessesHisWayToANumber) {
+    BackEnd backEnd;
+    int sent = 0;
+    std::string sms;
+    backEnd.sendSms = [&](const std::string&, const std::string& text) { ++sent, sms = text; };
+    int guesses = 0;
+    for (int account = 0; account < 4; ++account) {
+        Caller thief(backEnd, "phone " + std::to_string(account));
+        for (int code = 0; code < 4; ++code, backEnd.now += std::chrono::minutes(2)) {
+            thief.post("/otp/smspoh/generate", {{"ph_no", "0979"}});
+            thief.post("/otp/smspoh/generate", {{"ph_no", "0979"}});
+            for (int i = 0; i < 5; ++i)
+                guesses += thief.post("/otp/verify", {{"ph_no", "0979"}, {"code", "1"}})["text"] == "ID_CodeWrong";
+        }
+    }
+    EXPECT_EQ(guesses, 10);
+    EXPECT_EQ(sent, 2);
+    backEnd.now += std::chrono::hours(25);
+    Caller owner(backEnd, "owner");
+    owner.post("/otp/smspoh/generate", {{"ph_no", "0979"}});
+    EXPECT_EQ(owner.post("/otp/verify", {{"ph_no", "0979"}, {"code", sms.substr(sms.size() - 5)}})["ph_no"], "0979");
 }
 
 // What a fresh install ships with speaks the client's words and has its pictures.
@@ -185,8 +217,9 @@ TEST(BackEndData, IsWhatClientsUnderstand) {
         EXPECT_EQ(tier["coins"] == 0, tier["gems"] != 0) << tier["name"];
     }
 
-    for (auto* kind : {"avaters", "sticker_groups", "sticker_groups/stickers-owl/stickers", "sellable_items",
-                       "ingame_gifts", "rewards", "daily_quests", "notes", "tournaments", "clan_wars"})
+    for (auto* kind :
+         {"avaters", "sticker_groups", "sticker_groups/stickers-owl/stickers", "sellable_items", "ingame_gifts",
+          "ads_campaigns/advertisements", "rewards", "daily_quests", "notes", "tournaments", "clan_wars"})
         for (auto& record : player.get("/" + std::string(kind) + "?count_per_page=100"))
             for (auto& [size, address] : record["images"].items()) {
                 const std::string url = address, file = url.substr(url.rfind('/') + 1);

@@ -24,7 +24,7 @@ static Json open(Call& call, const std::string& username, const std::string& ema
     const std::string secret = call.text("password"), phone = call.text("ph_no");
     if (secret.size() < 6) throw Refusal(400, "ID_PasswordValidation");
     if (username.empty() && email.empty() && phone.empty()) throw Refusal(400, "ID_UsernameValidation");
-    const Logins logins{call.books, call.passwordWork};
+    const Logins logins{call.books, call.passwordWork, call.caller};
     const std::string user =
         logins.open(call.text("name", 100),
                     {{"username", username}, {"email", email}, {"gender", call.text("gender")}, {"ph_no", phone}});
@@ -46,16 +46,8 @@ static Json setPhone(Call& call) {
     change(call, call.user, [&](Json& account) { account["ph_no"] = call.text("ph_no", 30); });
     return me(call);
 }
-static Json subscribe(Call& call) {
-    const auto days = std::clamp<std::int64_t>(call.number("days_to_add"), 1, 366);
-    change(call, call.user, [&](Json& account) {
-        const std::string now = call.books.timeText();
-        account["subscription"] = {{"plan_type", call.text("plan_type")},
-                                   {"from", now},
-                                   {"until", call.books.text(call.books.now + std::chrono::hours(24 * days))}};
-    });
-    return me(call);
-}
+// A subscription costs real money, and no way to pay for one is connected here.
+static Json subscribe(Call&) { throw Refusal(402, "ID_PaymentNotConfirmed"); }
 
 // ---- friends and blocks: lists of account ids in each account
 

@@ -15,7 +15,7 @@ static Json authorize(Call& call) { return session(call, call.user, call.token);
 static Json guest(Call& call) {
     const std::string device = call.text("guest_device_id");
     if (device.empty()) throw Refusal(400, "This device has no name.");
-    return session(call, Logins{call.books}.guest(device));
+    return session(call, Logins{call.books, nullptr, call.caller}.guest(device));
 }
 
 static Json password(Call& call) {
@@ -28,7 +28,7 @@ static Json password(Call& call) {
 // phone that made it.
 static Json social(Call& call, const std::string& kind, const std::string& id, Json more) {
     if (id.empty() || call.device.empty()) throw Refusal(400, "This account has no name.");
-    const Logins logins{call.books};
+    const Logins logins{call.books, nullptr, call.caller};
     std::string user = logins.userOf(kind, id);
     if (user.empty()) {
         more["email"] = call.text("email");
@@ -47,7 +47,7 @@ static Json facebook(Call& call) {
 static Json apple(Call& call) { return social(call, "apple", call.text("apple_user_id"), Json::object()); }
 
 static Json logout(Call& call) {
-    call.books.base.run("DELETE FROM sessions WHERE token = ?", fingerprint(call.token));
+    Logins{call.books}.endSessions(call.token);
     return Json::object();
 }
 

@@ -104,6 +104,8 @@ static Json donate(Call& call) {
     Json clan = myClan(call);
     const std::string money = call.text("type");
     if (money != "credits" && money != "gems") throw Refusal(400, "There is no such money.");
+    if (!call.books.isNew(call.player, call.once(), {"clan", clan["_id"], money, call.number("amount")}))
+        return call.me();
     call.books.move(call.player, money, clan["_id"].get<std::string>(), money, call.number("amount"), call.reason());
     clan["donators"].erase(std::remove(clan["donators"].begin(), clan["donators"].end(), call.player),
                            clan["donators"].end());

@@ -27,6 +27,27 @@ static Json requests(Call& call) {
             {"tournaments", tournaments(call)}};
 }
 
+static Json leaderboards(Call& call) {
+    Json boards = Json::object();
+    for (auto* points : {"rank_points", "gift_points"}) {
+        boards[points] = Json::array();
+        for (auto& player : call.books.list("players", {}, {std::string("custom_data.") + points, true, 0, 10, {}})) {
+            Json row = asRow(call.books, player["_id"]);
+            row["score"] = player["custom_data"].value(points, Json(0));
+            boards[points].push_back(row);
+        }
+    }
+    return boards;
+}
+
+// ---- who asks, and from where
+
+static Json publicAddress(Call& call) { return {{"ip", call.caller}}; }
+static Json location(Call& call) {  // a house serves its own country
+    return {{"ip", call.caller}, {"country_code", settings("house")["country_code"]}};
+}
+static Json webId(Call&) { return {{"id", randomText(12)}}; }
+
 // ---- what else describes this application
 
 static Json publicApplication() { return settings("application"); }
@@ -60,6 +81,10 @@ std::span<const Route> homeRoutes() {
     static const Route routes[] = {
         {"GET", "/combinations/home", home, Route::Nobody},
         {"GET", "/combinations/requests", requests},
+        {"GET", "/combinations/leaderboards", leaderboards},
+        {"GET", "/unit_tests/ip2location", location, Route::Nobody},
+        {"GET", "/unit_tests/public/ip", publicAddress, Route::Nobody},
+        {"GET", "/unit_tests/web/id", webId, Route::Nobody},
         {"GET", "/applications", applications, Route::Nobody},
         {"GET", "/applications/me", applications, Route::Nobody},
         {"GET", "/applications/info", applicationInfo, Route::Nobody},

@@ -28,20 +28,31 @@ static bool isNew(const Call& call, const std::string& player, const std::string
     return call.books.isNew(player, call.once(), payment);
 }
 
-// These have numbers of their own.
-static bool isPurchase(const Call& call) {
-    const std::string reason = call.text("reason_primary");
-    return reason == "buy" || reason == "convert to gems";
+// What the table of reasons says of this change. False: there is nothing left to do.
+static bool isDue(Call& call, const std::string& player, const std::string& type, std::int64_t& amount) {
+    const Books::Reason why = call.reason();
+    const auto fits = [](std::string_view wanted, const std::string& given) {
+        return wanted.empty() || wanted == given;
+    };
+    for (auto& row : prizeReasons()) {
+        if (!fits(row.primary, why.primary) || !fits(row.secondary, why.secondary) || !fits(row.type, type) ||
+            !fits(row.note, why.note))
+            continue;
+        if (player != call.player) throw Refusal(403, "This belongs to another player.");
+        return row.isDue(call, row, amount);
+    }
+    if (isPaidAtTable(call, player, type, amount)) return false;
+    if (player != call.player) throw Refusal(403, "This belongs to another player.");
+    if (amount > 0 && !call.me().value("is_bot", false)) throw Refusal(403, "Nothing pays this.");
+    return true;
 }
 
 static Json addValue(Call& call) {
     const std::string player = call.playerIn(), type = call.text("type");
-    const std::int64_t amount = call.number("amount");
+    std::int64_t amount = call.number("amount");
     onlyAmong(type, {"credits", "gems", "keys", "tickets", "money_points"});
-    if (isPurchase(call) ? !isToBeMade(call, type, amount) : !isNew(call, player, "value")) return shown(call, player);
-    if (isPaidAtTable(call, player, type, amount)) return shown(call, player);
-    if (player != call.player) throw Refusal(403, "This belongs to another player.");
-    call.books.add(player, type, amount, call.reason());
+    if (isNew(call, player, "value") && isDue(call, player, type, amount))
+        call.books.add(player, type, amount, call.reason());
     return shown(call, player);
 }
 
@@ -84,6 +95,7 @@ static Json transfer(Call& call) {
     if (receiver == call.player) throw Refusal(400, "ID_OwnAccount");
     if (!isNew(call, call.player, "to " + receiver)) return call.me();
     if (call.me().value("is_banned", false)) throw Refusal(403, "ID_BannedMessage");
+    checkTransfer(call, receiver, type, amount);
     const Json& limits = settings("game")["configs"];
     const std::int64_t limit =
         limits.value(type == "gems" ? "daily_gems_transfer_limit" : "daily_coins_transfer_limit", 0);
@@ -123,7 +135,9 @@ static constexpr std::size_t mostCustomData = 32 * 1024;
 
 static void changeCustomData(Call& call, const std::string& player, const std::function<void(Json&)>& what) {
     call.books.change(player, [&](Json& record) {
+        const Json before = record["custom_data"];
         what(record["custom_data"]);
+        guardCustomData(call, player, before, record["custom_data"]);
         if (record["custom_data"].dump().size() > mostCustomData) throw Refusal(413, "There is no room for this.");
     });
 }
@@ -153,9 +167,9 @@ static void eachPair(const Call& call, const char* values,
 
 static Json addCustomData(Call& call) {
     const std::string player = playerToChange(call);
-    changeCustomData(call, player, [&](Json& data) {
-        count(data, keyIn(call.body.value("custom_data_key", Json())), call.body.value("amount", Json()));
-    });
+    const Json key = call.body.value("custom_data_key", Json());
+    if (isNew(call, player, keyIn(key)))
+        changeCustomData(call, player, [&](Json& data) { count(data, keyIn(key), call.body.value("amount", Json())); });
     return shown(call, player);
 }
 

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "online/backend/Call.h"
 #include "online/backend/Catalogue.h"
@@ -27,6 +28,21 @@ static std::int64_t mostGems(const Call& call, const Json& pack) {
     const std::int64_t earlier = bought.is_number() ? bought.get<std::int64_t>() : 0, gems = whole(pack, "gems");
     return withBonus(pack, "gems") + (earlier == 0 ? gems : earlier == 1 ? gems / 2 : 0);
 }
+static void countOffer(Call& call, const Json& pack, std::int64_t gems) {
+    if (gems <= withBonus(pack, "gems")) return;
+    call.books.change(call.player, [](Json& player) {
+        Json& bought = player["custom_data"]["bought_count"];
+        bought = (bought.is_number() ? bought.get<std::int64_t>() : 0) + 1;
+    });
+}
+
+// The price as this country's money has it: kyats, or cents of a dollar.
+static void setPrice(PaymentProvider::Payment& payment, const Json& pack, bool isInKyats) {
+    payment.product = pack["sku"];
+    payment.currency = isInKyats ? "MMK" : "USD";
+    payment.price = isInKyats ? whole(pack["price"], "mm") : std::llround(pack["price"].value("en", 0.0) * 100);
+    if (payment.price <= 0) throw Refusal(400, "This is not sold for such money.");
+}
 
 // Whose payment this was; empty for a new one, which is remembered.
 static std::string payerBefore(Call& call, const std::string& payment) {
@@ -47,64 +63,60 @@ static std::string member(const Json& payment, const char* name) {
     return value.is_string() ? value.get<std::string>() : "";
 }
 
-static bool isPaidPack(Call& call, const Json& payment, const std::string& money, std::int64_t amount) {
+// A confirmed payment always gives something: what the pack is worth to this player now, or the part that was paid.
+bool isPaidPack(Call& call, Reason, std::int64_t& amount) {
+    static constexpr std::string_view ways[] = {"playstore", "appstore", "phone_bill", "coda", "easypoints", "telenor"};
+    const Json payment = call.body.value("payment", Json::object());
     const std::string sku = member(payment, "pack");
     const Json& pack = packOf(sku);
     const std::string kind = pack["iap_type"], sold = kind == "gem" ? "gems" : kind == "coin" ? "credits" : kind;
-    if (money != sold || amount > (kind == "gem" ? mostGems(call, pack) : withBonus(pack, "credits")))
-        throw Refusal(400, "ID_AskCustomerService");
-    const PaymentProvider::Payment made{member(payment, "source"), member(payment, "receipt"),
-                                        member(payment, "proof"),  member(payment, "source_type"),
-                                        member(payment, "pack"),   whole(pack["price"], "mm")};
-    if (made.way.empty() || made.id.empty()) throw Refusal(400, "Which payment?");
+    PaymentProvider::Payment made{member(payment, "source"), member(payment, "receipt"), member(payment, "proof"),
+                                  member(payment, "source_type")};
+    if (call.text("type") != sold) throw Refusal(400, "ID_AskCustomerService");
+    if (made.id.empty() || std::find(std::begin(ways), std::end(ways), made.way) == std::end(ways))
+        throw Refusal(400, "Which payment?");
+    setPrice(made, pack, true);
     if (!isNew(call, made.way + " " + made.id)) return false;
     if (!call.provider || !call.provider->isPaid(made)) throw Refusal(402, "ID_PaymentNotConfirmed");
+    const auto whole = withBonus(pack, sold.c_str()), most = kind == "gem" ? mostGems(call, pack) : whole;
+    amount = amount > 0 ? std::min(amount, most) : whole;
+    if (kind == "gem") countOffer(call, pack, amount);
     return true;
 }
 
 // Coins for gems come in two steps, under one id: the price, then the coins. Or the price again, when the coins cannot
 // be had.
-static bool isExchangeStep(Call& call, const Json& payment, const std::string& money, std::int64_t amount) {
+bool isExchangeStep(Call& call, Reason, std::int64_t& amount) {
+    const Json payment = call.body.value("payment", Json::object());
     const std::string sku = member(payment, "pack");
     const Json& pack = packOf(sku);
-    const std::string id = call.player + " " + member(payment, "id"), taken = "price of " + id;
+    const std::string id = call.player + " " + member(payment, "id"), taken = "price of " + id,
+                      money = call.text("type");
     if (money == "gems" && amount < 0) {
         if (-amount != whole(pack, "gems") || pack["iap_type"] != "coin") throw Refusal(400, "This is not the price.");
         return isNew(call, taken);
     }
     if (call.books.remembered("payment " + fingerprint(taken)).empty()) throw Refusal(400, "This is not paid.");
-    if (amount != (money == "gems" ? whole(pack, "gems") : withBonus(pack, "credits")))
+    if ((money != "gems" && money != "credits") ||
+        amount != (money == "gems" ? whole(pack, "gems") : withBonus(pack, "credits")))
         throw Refusal(400, "This pack holds something else.");
     return isNew(call, "goods for " + id);
 }
 
-bool isToBeMade(Call& call, const std::string& money, std::int64_t amount) {
-    const Json payment = call.body.value("payment", Json::object());
-    const std::string reason = call.text("reason_primary");
-    if (reason == "buy" && amount >= 0) return isPaidPack(call, payment, money, amount);
-    if (reason == "convert to gems") return isExchangeStep(call, payment, money, amount);
-    return true;
-}
-
 // ---- charged by us
 
-static void sell(Call& call, const Json& pack, PaymentProvider::Payment payment, std::int64_t gems) {
+// What the phone shows as the price, in whole units, is compared and nothing else.
+static void sell(Call& call, const Json& pack, PaymentProvider::Payment payment, bool isInKyats, std::int64_t shown,
+                 std::int64_t gems) {
     if (payment.id.empty()) throw Refusal(400, "Which payment?");
-    payment.product = pack["sku"];
-    const Json& prices = pack["price"];
-    const std::string country = call.asked("country_code");
-    const bool isHere = country.empty() || country == "mm" || country == "MM";
-    if (payment.price < whole(prices, isHere ? "mm" : "en")) throw Refusal(400, "This is not the price.");
+    setPrice(payment, pack, isInKyats);
+    if (shown < (isInKyats ? payment.price : payment.price / 100)) throw Refusal(400, "This is not the price.");
     if (gems <= 0 || gems > mostGems(call, pack)) throw Refusal(400, "This pack holds something else.");
     if (!isNew(call, payment.way + " " + call.player + " " + payment.id)) return;
     if (!call.provider) throw Refusal(503, "ID_NoProvider");
     if (!call.provider->charge(payment)) throw Refusal(402, "ID_ChargeRefused");
     call.books.add(call.player, "gems", gems, {"buy", payment.way, payment.product, call.player});
-    if (gems > withBonus(pack, "gems"))
-        call.books.change(call.player, [&](Json& player) {
-            Json& bought = player["custom_data"]["bought_count"];
-            bought = (bought.is_number() ? bought.get<std::int64_t>() : 0) + 1;
-        });
+    countOffer(call, pack, gems);
 }
 
 static Json chargeBill(Call& call) {
@@ -114,20 +126,27 @@ static Json chargeBill(Call& call) {
     const auto pack = std::find_if(packs.begin(), packs.end(),
                                    [&](auto& p) { return p["iap_ids"].value("telenor_product_code", "") == code; });
     if (code.empty() || pack == packs.end()) throw Refusal(400, "There is no such pack.");
-    sell(call, *pack, {"telenor_billing", call.text("payment_id", 100), "", number, "", call.number("amount")},
+    sell(call, *pack, {"telenor_billing", call.text("payment_id", 100), "", number}, true, call.number("amount"),
          call.number("gems"));
     return Json::object();
 }
 
+// Operators and wallets of this country take its money, wherever the phone says it is.
+static bool isPaidInKyats(const Call& call, const std::string& operatorCode) {
+    const std::string country = call.asked("country_code");
+    if (country.empty() || country == "mm" || country == "MM") return true;
+    for (auto& way : settings("global-settings").at("telecom_payments"))
+        if (!operatorCode.empty() && way["operator_code"] == operatorCode) return true;
+    return false;
+}
+
 // The page that a player sees while he pays. Clients look for "success" and "failed" in it.
-static Json page(Call& call, const char* way, const char* pack, const char* price, const char* from) {
-    const auto number = [&](const char* key) { return std::strtoll(call.asked(key).c_str(), nullptr, 10); };
+static Json page(const std::function<void()>& pays) {
     const auto text = [](const std::string& english, const std::string& myanmar) {
         return "<html><body><h1>" + english + "</h1><p>" + myanmar + "</p></body></html>";
     };
     try {
-        sell(call, packOf(call.asked(pack)), {way, call.asked("random_seed"), "", call.asked(from), "", number(price)},
-             number("gems"));
+        pays();
     } catch (const Refusal& refusal) {
         if (refusal.status == 503)
             return text("This way to pay is not connected here. Nothing was charged.",
@@ -136,8 +155,23 @@ static Json page(Call& call, const char* way, const char* pack, const char* pric
     }
     return text("Payment successful. Your purchase is confirmed.", "ငွေပေးချေမှု အောင်မြင်ပါသည်။");
 }
-static Json codaPage(Call& call) { return page(call, "coda_page", "name", "price", "code"); }
-static Json hiypayPage(Call& call) { return page(call, "hiypay_page", "product_name", "amount", "operator_code"); }
+static std::int64_t numberIn(const Call& call, const char* key) {
+    return std::strtoll(call.asked(key).c_str(), nullptr, 10);
+}
+static Json codaPage(Call& call) {
+    return page([&] {
+        const std::string code = call.asked("code");
+        sell(call, packOf(call.asked("name")), {"coda_page", call.asked("random_seed"), "", code},
+             isPaidInKyats(call, code), numberIn(call, "price"), numberIn(call, "gems"));
+    });
+}
+static Json hiypayPage(Call& call) {
+    return page([&] {
+        sell(call, packOf(call.asked("product_name")),
+             {"hiypay_page", call.asked("random_seed"), "", call.asked("operator_code")}, true,
+             numberIn(call, "amount"), numberIn(call, "gems"));
+    });
+}
 
 // ---- a pass stands for the session where an address is remembered by others
 

@@ -71,7 +71,9 @@ static Json setNickname(Call& call) {
     if (nickname.empty()) throw Refusal(400, "ID_InvalidNickname");
     for (auto& other : call.books.list("players", {{"nickname", nickname}}))
         if (other["_id"] != call.player) throw Refusal(400, "ID_NicknameTaken");
-    const bool isFirst = call.me().value("nickname", "").empty();
+    const std::string before = call.me().value("nickname", "");
+    if (before == nickname) return call.me();  // also when the answer was lost
+    const bool isFirst = before.empty();
     if (amount > 0 || (!isFirst && (amount > -nicknamePrice || call.text("type") != "gems")))
         throw Refusal(400, "ID_NotEnoughGemsForNickname");
     if (amount < 0) call.books.add(call.player, call.text("type"), amount, call.reason());

@@ -23,19 +23,29 @@ static bool mayHavePhoneBill(Call& call) {
 }
 static Json claimedInfo(Call& call) { return {{"can_claim", mayHavePhoneBill(call)}}; }
 
+static Json answerTo(const Call& call, const Json& record) {
+    return {{"reward", record["reward"]}, {"claimed_reward", record}, {"player", call.me()}};
+}
+
 static Json claimReward(Call& call) {
     const Json reward = call.books.need("rewards", call.id());
+    const std::string way = call.text("claimed_type"), number = call.once();
+    if (!call.books.isNew(call.player, number, {"reward", way, reward["_id"]}))  // the answer was lost
+        return answerTo(call, call.books.list("claimed_rewards", {{"owner", call.player}, {"once", number}}).at(0));
     const bool phoneBill = reward.value("ph_bill_amount", 0) > 0;
     if (phoneBill && !mayHavePhoneBill(call)) throw Refusal(400, "ID_OnePhoneBillAMonth");
-    if (call.text("claimed_type") != "jackpot" || !phoneBill) {
+    if (way == "jackpot") {
+        if (!reward.value("jackpot", false)) throw Refusal(400, "ID_NoSuchPrize");
+        checkWheelWon(call);
+    } else {
         const std::int64_t keys = -call.number("amount");
         if (call.text("type") != "keys" || keys < reward.value("keys", 1)) throw Refusal(400, "ID_NotEnoughKeys");
         call.books.add(call.player, "keys", -keys, call.reason());
     }
     pay(call, reward, "reward", reward["_id"]);
-    Json record = {{"reward", reward}, {"claimed", !phoneBill}};
+    Json record = {{"reward", reward}, {"claimed", !phoneBill}, {"once", number}};
     call.books.save("claimed_rewards", record, call.player);
-    return {{"reward", reward}, {"claimed_reward", record}, {"player", call.me()}};
+    return answerTo(call, record);
 }
 
 // The studio tops the number up by hand.
@@ -49,19 +59,23 @@ static Json claimPhoneBill(Call& call) {
     return record;
 }
 
-// ---- daily quests. Progress is counted on the phone, whose quest day begins at any hour; so a quest pays again once
-// most of a day has gone.
+// ---- daily quests. Progress is counted on the phone, and its day, counted from 1970, is the phone's own. A day
+// begins first in the east, fourteen hours before it does here.
 
-static constexpr std::chrono::hours betweenClaims{20};
+static constexpr std::chrono::hours earliestDay{14};
 
 static Json quests(Call& call) { return call.list("daily_quests"); }
 
 static Json claimQuest(Call& call) {
     const Json quest = call.books.need("daily_quests", call.id());
-    const std::string key = "quest " + call.id() + " " + call.player;
-    if (call.books.remembered(key) > call.books.text(call.books.now - betweenClaims))
-        throw Refusal(400, "ID_AlreadyClaimed");
-    call.books.remember(key, call.books.timeText());
+    const auto dayAt = [](Books::Time time) {
+        return std::chrono::floor<std::chrono::days>(time).time_since_epoch().count();
+    };
+    const std::string key = "quest " + call.id() + " " + call.player, last = call.books.remembered(key);
+    const std::int64_t day = call.body.contains("day") ? call.number("day") : dayAt(call.books.now);
+    if (!last.empty() && day <= std::stoll(last)) throw Refusal(400, "ID_AlreadyClaimed");
+    if (day > dayAt(call.books.now + earliestDay)) throw Refusal(429, "ID_NotNow");
+    call.books.remember(key, std::to_string(day));
     pay(call, quest, "daily_quest", quest["_id"]);
     return call.me();
 }

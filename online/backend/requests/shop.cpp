@@ -19,6 +19,7 @@ static bool owns(const Json& player, const Goods& goods, const std::string& id) 
 static void buy(Call& call, const Goods& goods, const std::string& receiver, const std::string& money) {
     const std::string id = call.id();
     const Json good = call.books.need(goods.kind, id);
+    if (!call.books.isNew(call.player, call.once(), {"buy", goods.kind, id, receiver, money})) return;
     if (owns(call.books.player(receiver), goods, id)) throw Refusal(409, "ID_AlreadyBought");
     const std::int64_t price = money == "gems" || money == "credits" ? good.value(money, 0) : 0;
     if (price <= 0) throw Refusal(400, "This is not sold for such money.");
@@ -91,7 +92,12 @@ static Json hide(Call& call) {
 
 // ---- presents at a table. Whoever gets one may claim half of its value.
 
-static Json gifts(Call& call) { return call.list("ingame_gifts"); }
+// Always with its worth, which the button shows whatever was asked for.
+static Json gifts(Call& call) {
+    std::string fields = call.asked("fields");
+    if (!fields.empty()) call.query["fields"] = fields + ",credits,gems";
+    return call.list("ingame_gifts");
+}
 
 static Json myGifts(Call& call) {
     return call.list("ingame_gift_transactions", {{"owner", call.player}}, [&](Json& given) {
@@ -110,7 +116,9 @@ static void claim(Call& call, const Json& given) {
 static Json claimGift(Call& call) {
     const std::string id = call.text("reason_primary");
     const Json given = call.books.need("ingame_gift_transactions", id);
-    if (given["player_id_to"] != call.player || given["ingame_gift_id"] != call.id())
+    // The giver keeps a record of his own.
+    if (call.books.ownerOf("ingame_gift_transactions", id) != call.player || given["player_id_to"] != call.player ||
+        given["ingame_gift_id"] != call.id())
         throw Refusal(403, "This present is not for you.");
     claim(call, given);
     return call.me();
@@ -128,6 +136,7 @@ static Json sendGift(Call& call) {
     if (!receivers.is_array() || receivers.empty() || receivers.size() > places) throw Refusal(400, "Who gets it?");
     const std::string money = gift.value("credits", 0) > 0 ? "credits" : "gems";
     const Json me = call.me();
+    if (!call.books.isNew(call.player, call.once(), {"gift", gift["_id"], receivers})) return me;
     for (auto& id : receivers) {
         const std::string receiver = call.books.playerId(id.get<std::string>());
         const Json other = call.books.player(receiver);

@@ -37,7 +37,11 @@ static void mayTalk(Call& call) {
 }
 
 // Clients ask for a channel with its two names changed over: what they post as room_name they ask for as type.
+// Refused lines are evidence, and nobody's to read.
 static Json chat(Call& call) {
+    static constexpr const char* refused = "banned";
+    if (call.asked("type").empty() || call.asked("type") == refused || call.asked("room_name") == refused)
+        return Json::array();
     std::vector<Books::Condition> conditions;
     for (auto [key, posted] : {std::pair("type", "room_name"), std::pair("room_name", "type")})
         if (auto asked = call.asked(key); !asked.empty()) conditions.push_back({posted, asked});

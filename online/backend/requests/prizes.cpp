@@ -1,0 +1,241 @@
+#include <algorithm>
+
+#include "online/backend/Call.h"
+#include "online/backend/Catalogue.h"
+
+// What is sold for gems, won and given away from the tables. How much comes from the configuration and from what the
+// player owns, how often from the ledger: a phone says which prize it drew, and nothing here believes it more than
+// that.
+
+using std::chrono::hours;
+
+static std::int64_t whole(const Json& record, const char* member) { return record.value(member, std::int64_t{0}); }
+
+// ---- prizes
+
+// Phones, lines and clocks differ, and a prize may arrive late: so five in the time of four are no more than there
+// should be.
+static void checkHowOften(const Call& call, Reason row) {
+    if (!row.times) return;
+    const bool ever = row.every == hours(0);
+    const auto since = ever ? "" : call.books.text(call.books.now - 4 * row.every);
+    const Books::Reason why = call.reason();
+    auto paid = call.books.base(
+        "SELECT count(*) FROM ledger WHERE player = ? AND reason_primary = ? AND reason_secondary = ? AND type = ?"
+        " AND at > ? AND (?6 = '' OR note = ?6)",
+        call.player, why.primary, why.secondary, row.type, since, row.note);
+    paid.next();
+    if (paid.number(0) >= (ever ? row.times : 5 * row.times)) throw Refusal(429, "ID_NotNow");
+}
+
+static bool isPrize(Call& call, Reason row, std::int64_t& amount) {
+    if (amount <= 0 || amount > row.most) throw Refusal(400, "ID_NoSuchPrize");
+    checkHowOften(call, row);
+    return true;
+}
+
+// Cars add to the hourly chest, houses to the golden one.
+static bool isChest(Call& call, Reason row, const char* good, std::int64_t& amount) {
+    const std::string bonus = "bonus_" + call.text("type");
+    std::int64_t most = 0;
+    for (auto& owned : call.books.list("sellable_items", {{"_id", call.me()["sellable_item_ids"]}, {"type", good}}))
+        most = std::max(most, whole(owned, bonus.c_str()));
+    row.most += most;
+    return isPrize(call, row, amount);
+}
+static bool isHourlyChest(Call& call, Reason row, std::int64_t& amount) { return isChest(call, row, "car", amount); }
+static bool isGoldenChest(Call& call, Reason row, std::int64_t& amount) { return isChest(call, row, "house", amount); }
+
+// Each day of the calendar once.
+static bool isLoginDay(Call& call, Reason row, std::int64_t& amount) {
+    const std::string day = call.text("reason_secondary"), type = call.text("type");
+    for (auto& entry : settings("login-calendar"))
+        if (std::to_string(whole(entry, "day_index")) == day &&
+            (type == "gems") == entry["bonus_type"].get<std::string>().starts_with("gem"))
+            row.most = whole(entry, "bonus_credits");
+    auto last = call.books.base(
+        "SELECT max(at), max(reason_secondary = ?2) FROM ledger WHERE player = ?1 AND reason_primary = 'daily_login'",
+        call.player, day);
+    if (last.next() && !last.text(0).empty()) {
+        if (last.number(1)) throw Refusal(400, "ID_AlreadyClaimed");
+        if (last.text(0) > call.books.text(call.books.now - hours(22))) throw Refusal(429, "ID_NotNow");
+    }
+    return isPrize(call, row, amount);
+}
+
+// ---- roulette and the jackpot wheel. A spin is paid under a number, and what it wins names that number: each spin
+// wins once, and never more than it can.
+
+static constexpr std::string_view won = " won";
+static constexpr std::int64_t mostForAStake = 36, mostADay = 500'000;  // of the roulette, beyond what was staked
+
+static std::string spinKey(const Call& call, const std::string& game, const std::string& number) {
+    return game + " " + call.player + " " + number;
+}
+// What was staked on the spin that this request names; 0: there was none.
+static std::int64_t stakeOf(const Call& call, const std::string& game) {
+    const std::string number = call.once();
+    if (!number.ends_with(won)) return 0;
+    const std::string stake = call.books.remembered(spinKey(call, game, number.substr(0, number.size() - won.size())));
+    return stake.empty() ? 0 : std::stoll(stake);
+}
+void checkWheelWon(const Call& call) {
+    if (!stakeOf(call, "jackpot")) throw Refusal(400, "ID_NoSuchPrize");
+}
+
+static bool isStake(Call& call, Reason row, std::int64_t& amount) {
+    if (amount >= 0 || -amount > row.most) throw Refusal(400, "This is not the price.");
+    call.books.remember(spinKey(call, "roulette", call.once()), std::to_string(-amount));
+    return true;
+}
+static bool isRouletteWin(Call& call, Reason row, std::int64_t& amount) {
+    auto today = call.books.base(
+        "SELECT coalesce(sum(amount), 0) FROM ledger WHERE player = ? AND reason_primary IN ('roulette_won',"
+        " 'roulette_bet') AND at > ?",
+        call.player, call.books.text(call.books.now - hours(24)));
+    today.next();
+    row.most = stakeOf(call, "roulette") * mostForAStake;
+    if (today.number(0) + amount > mostADay) throw Refusal(429, "ID_NotNow");
+    return isPrize(call, row, amount);
+}
+
+static bool isPaidSpin(Call& call, Reason row, std::int64_t& amount) {
+    if (-amount != row.most) throw Refusal(400, "This is not the price.");
+    checkHowOften(call, row);
+    call.books.remember(spinKey(call, "jackpot", call.once()), "1");
+    return true;
+}
+static bool isWheelPrize(Call& call, Reason row, std::int64_t& amount) {
+    checkWheelWon(call);
+    return isPrize(call, row, amount);
+}
+
+// ---- phrases and logos: the price brings the pack
+
+static constexpr const char *phrases = "chat_packs", *logos = "clan_logo_packs";  // in the configuration and the player
+
+static bool isPriceOf(Call& call, const char* packs, std::int64_t amount) {
+    const std::string name = call.text("reason_secondary");
+    for (auto& pack : settings("game").at(packs)) {
+        if (pack["type"] != name || amount >= 0 || -amount != whole(pack, "gems")) continue;
+        call.books.change(call.player, [&](Json& player) {
+            Json& owned = player["custom_data"][packs];
+            if (!owned.is_array()) owned = Json::array();
+            if (std::find(owned.begin(), owned.end(), name) != owned.end()) throw Refusal(409, "ID_AlreadyBought");
+            owned.push_back(name);
+        });
+        return true;
+    }
+    throw Refusal(400, "This is not the price.");
+}
+static bool isPhrasePack(Call& call, Reason, std::int64_t& amount) { return isPriceOf(call, phrases, amount); }
+static bool isLogoPack(Call& call, Reason, std::int64_t& amount) { return isPriceOf(call, logos, amount); }
+
+// ---- from player to player. New accounts cost nothing: so their starting money stays with them, and nobody gathers
+// that of many. The staff sells coins.
+
+static constexpr int paymentsAtTables = 5;  // before anything can be sent
+
+void checkTransfer(const Call& call, const std::string& receiver, const std::string& type, std::int64_t amount) {
+    const std::string role = call.me().value("role", "");
+    if (role == "admin" || role == "moderator" || role == "reseller") return;
+    auto played = call.books.base(
+        "SELECT count(*) FROM (SELECT 1 FROM ledger WHERE player = ? AND amount < 0 AND round <> '' LIMIT ?)",
+        call.player, paymentsAtTables);
+    played.next();
+    if (played.number(0) < paymentsAtTables) throw Refusal(400, "ID_PlayBeforeSending");
+    const Json& limits = settings("game")["configs"];
+    if (type == "credits" && amount > call.books.balance(call.player, type) - whole(limits, "bonus_credits"))
+        throw Refusal(400, "ID_StartingMoneyStays");
+    auto got = call.books.base(
+        "SELECT coalesce(sum(amount), 0) FROM ledger WHERE player = ? AND reason_primary = 'transfer' AND type = ?"
+        " AND amount > 0 AND at > ?",
+        receiver, type, call.books.text(call.books.now - hours(24)));
+    got.next();
+    const auto most = whole(limits, type == "gems" ? "daily_gems_transfer_limit" : "daily_coins_transfer_limit");
+    if (most && got.number(0) + amount > most) throw Refusal(400, "ID_DailyTransferLimit");
+}
+
+// ---- telling others
+
+// The keys that a strong hand finds when it wins.
+static bool isKeysFound(Call& call, Reason, std::int64_t& amount) {
+    if (amount <= 0 || amount > 7 || !settings("game")["game_types"].contains(call.text("reason_primary")) ||
+        !call.tables.playedFor(call.player))
+        throw Refusal(400, "ID_NoSuchPrize");
+    return true;
+}
+
+static bool isShare(Call& call, Reason row, std::int64_t& amount) {
+    row.most = whole(settings("game")["configs"], "bonus_facebook_share");
+    return isPrize(call, row, amount);
+}
+
+std::span<const Reason> prizeReasons() {
+    static constexpr hours day{24};
+    static constexpr Reason rows[] = {
+        {"bonus", "hourly_bonus", "credits", isHourlyChest, 20'000, hours(1)},
+        {"bonus", "hourly_bonus", "gems", isHourlyChest, 1, hours(1)},
+        {"bonus", "daily_bonus", "credits", isGoldenChest, 45'000, hours(18)},
+        {"bonus", "daily_bonus", "gems", isGoldenChest, 4, hours(18)},
+        {"hourly_bonus", "claim", "credits", isPrize, 600, hours(2)},
+        {"daily_login", "", "credits", isLoginDay},
+        {"daily_login", "", "gems", isLoginDay},
+        {"rewarded_video", "free_coins", "credits", isPrize, 9'000, day, 11},
+        {"rewarded_video", "free_gems", "gems", isPrize, 9, day, 11},
+        {"reward", "video", "credits", isPrize, 50'000, day, 11},
+        {"reward", "facebook_share", "credits", isShare, 0, hours(0), 1, "rewarded_facebook_share"},
+        {"reward", "facebook_share", "credits", isPrize, 100'000, hours(0), 2, "rewarded_facebook_invite"},
+        {"facebook", "share", "credits", isPrize, 200, day},
+        {"facebook", "invite", "credits", isPrize, 1'500, day},
+        {"facebook_invite", "facebook", "credits", isPrize, 2'500, day},
+
+        {"roulette_bet", "roulette", "credits", isStake, 40'000},
+        {"roulette_won", "roulette", "credits", isRouletteWin, 0, day, 0},
+        {"jackpot", "spin", "gems", isPaidSpin, 10, hours(18), 10},
+        {"jackpot", "gems", "gems", isWheelPrize, 15, day, 0},
+        {"jackpot", "credits", "credits", isWheelPrize, 3'000, day, 0},
+
+        {"buy_chat_pack", "", "gems", isPhrasePack},
+        {"icon_pack", "", "gems", isLogoPack},
+        {"buy", "", "", isPaidPack},
+        {"convert to gems", "", "", isExchangeStep},
+        {"", "", "keys", isKeysFound},
+    };
+    return rows;
+}
+
+// ---- what custom data holds that is worth something
+
+static std::int64_t countIn(const Json& data, const char* key) {
+    const Json count = data.value(key, Json());
+    return count.is_number() ? count.get<std::int64_t>() : 0;
+}
+
+static void guardSpins(Call& call, std::int64_t before, std::int64_t after) {
+    if (after < before) {
+        if (after < 0) throw Refusal(400, "ID_NoFreeSpin");
+        if (after == before - 1) call.books.remember(spinKey(call, "jackpot", call.once()), "1");
+        return;
+    }
+    if (after > before + 1) throw Refusal(400, "ID_NoSuchPrize");
+    if (call.text("reason_primary") == "jackpot") return checkWheelWon(call);
+    const std::string given = "free spin " + call.player;
+    if (call.books.remembered(given) > call.books.text(call.books.now - hours(18))) throw Refusal(429, "ID_NotNow");
+    call.books.remember(given, call.books.timeText());
+}
+
+void guardCustomData(Call& call, const std::string& player, const Json& before, Json& after) {
+    if (player != call.player)  // what is worth something is nobody else's business
+        for (auto* own : {"spins", "bought_count", phrases, logos})
+            if (before.value(own, Json()) != after.value(own, Json()))
+                throw Refusal(403, "This belongs to another player.");
+    if (const auto spins = countIn(before, "spins"), now = countIn(after, "spins"); spins != now)
+        guardSpins(call, spins, now);
+    for (auto* packs : {phrases, logos})
+        for (auto& pack : after.value(packs, Json::array()))
+            if (const Json owned = before.value(packs, Json::array());
+                std::find(owned.begin(), owned.end(), pack) == owned.end())
+                throw Refusal(402, "ID_PaymentNotConfirmed");
+    if (after.contains("bought_count")) after["bought_count"] = countIn(before, "bought_count");  // counted here alone
+}

@@ -1,0 +1,161 @@
+#include <gtest/gtest.h>
+
+#include "online/backend/Accounts.h"
+#include "tests/backend/Caller.h"
+
+static constexpr const char* me = "/players/me/value";
+
+static Json asked(const char* primary, const std::string& secondary, const char* type, std::int64_t amount,
+                  const std::string& note = "", const std::string& once = "") {
+    return {{"reason_primary", primary},
+            {"reason_secondary", secondary},
+            {"type", type},
+            {"amount", amount},
+            {"note", note},
+            {"once", once}};
+}
+
+// A changed program, correctly signed, asks for the most that there is and then for more.
+TEST(BackEndPrizes, ArePaidAsHighAndAsOftenAsThereAreAny) {
+    const struct {
+        const char *primary, *secondary, *type;
+        std::int64_t most;
+        int times;  // within the hour
+        const char* note = "";
+    } prizes[] = {
+        {"bonus", "hourly_bonus", "credits", 20000, 5},
+        {"bonus", "daily_bonus", "gems", 4, 5},
+        {"daily_login", "0", "credits", 1000, 1},
+        {"daily_login", "0", "gems", 0, 0},
+        {"daily_login", "31", "credits", 0, 0},
+        {"rewarded_video", "free_gems", "gems", 9, 55},
+        {"reward", "facebook_share", "credits", 50000, 1, "rewarded_facebook_share"},
+        {"reward", "facebook_share", "credits", 100000, 2, "rewarded_facebook_invite"},
+        {"roulette_won", "roulette", "credits", 0, 0},
+        {"jackpot", "gems", "gems", 0, 0},
+        {"icon_pack", "pack_01", "gems", 0, 0},
+        {"buy_chat_pack", "chat_pack_pro", "gems", 0, 0, "refund"},
+        {"buy", "gems", "gems", 0, 0},
+        {"convert to gems", "coins_10000", "credits", 0, 0},
+    };
+    for (auto& prize : prizes) {
+        SCOPED_TRACE(std::string(prize.primary) + " " + prize.secondary + " " + prize.type);
+        BackEnd backEnd;
+        Caller player(backEnd, "phone");
+        const auto has = [&] { return player.get("/players/me")[prize.type].get<std::int64_t>(); };
+        const auto before = has();
+        const auto asks = [&](std::int64_t amount) {
+            return player.signedPost(me, asked(prize.primary, prize.secondary, prize.type, amount, prize.note));
+        };
+        EXPECT_TRUE(asks(prize.most + 1).contains("refused"));
+        EXPECT_EQ(has(), before);
+        for (int i = 0; i < prize.times + 3; ++i) asks(std::max<std::int64_t>(prize.most, 1));
+        EXPECT_EQ(has(), before + prize.most * prize.times);
+    }
+}
+
+// What a player owns adds to his chests, whatever his custom data says of it.
+TEST(BackEndPrizes, ACarAddsToTheChest) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofDevice("phone", {.gems = 1000});
+    Caller player(backEnd, "phone");
+    const Json cars = player.get("/sellable_items?type=car");
+    const std::int64_t extra = cars[0]["bonus_credits"];
+    ASSERT_GT(extra, 0);
+    player.signedPost("/players/me/custom_data/value/update",
+                      {{"custom_data_key", "cur_car_bonus_credits"}, {"value", 1000000}});
+    const Json prize = asked("bonus", "hourly_bonus", "credits", 20000 + extra);
+    EXPECT_EQ(player.signedPost(me, prize)["refused"], 400);
+    player.post("/sellable_items/" + cars[0]["_id"].get<std::string>() + "/buy", {{"type", "gems"}});
+    EXPECT_EQ(player.signedPost(me, prize)["credits"], 70000 + extra);
+}
+
+TEST(BackEndPrizes, ASpinIsPaidOnceAndWinsOnce) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofDevice("phone", {.credits = 1000, .gems = 100});
+    Caller player(backEnd, "phone");
+    for (int i = 0; i < 2; ++i) {  // an answer was lost
+        EXPECT_EQ(player.signedPost(me, asked("roulette_bet", "roulette", "credits", -10, "once 7"))["credits"], 990);
+        EXPECT_EQ(player.signedPost(me, asked("jackpot", "spin", "gems", -10, "once 7 wheel"))["gems"], 90);
+    }
+    EXPECT_EQ(player.signedPost(me, asked("roulette_won", "roulette", "credits", 361, "once 7 won"))["refused"], 400);
+    EXPECT_EQ(player.signedPost(me, asked("roulette_won", "roulette", "credits", 360, "once 8 won"))["refused"], 400);
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(player.signedPost(me, asked("roulette_won", "roulette", "credits", 360, "once 7 won"))["credits"],
+                  1350);
+        EXPECT_EQ(player.signedPost(me, asked("jackpot", "gems", "gems", 15, "once 7 wheel won"))["gems"], 105);
+    }
+    EXPECT_EQ(player.signedPost(me, asked("jackpot", "credits", "credits", 500, "once 7 wheel won"))["refused"], 409);
+}
+
+// Free spins come one a period, and only the wheel's own phone bill can be won with one.
+TEST(BackEndPrizes, AFreeSpinIsWorthOnePrize) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone");
+    const auto spins = [&](int amount, const char* why, const std::string& number) {
+        const Json reply = player.signedPost(
+            "/players/me/custom_data/value",
+            {{"custom_data_key", "spins"}, {"amount", amount}, {"reason_primary", why}, {"note", "once " + number}});
+        return reply.contains("refused") ? -1 : reply["custom_data"]["spins"].get<int>();
+    };
+    const auto bill = [&](const std::string& reward, const std::string& number) {
+        return player.post("/rewards/" + reward + "/claim",
+                           {{"claimed_type", "jackpot"}, {"type", ""}, {"amount", 0}, {"note", "once " + number}});
+    };
+    EXPECT_EQ(bill("bill001", "1 won")["refused"], 400);
+    EXPECT_EQ(spins(5, "daily", "a"), -1);
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(spins(1, "daily", "b"), 1);
+    EXPECT_EQ(spins(1, "daily", "c"), -1);
+    EXPECT_EQ(player.signedPost("/players/me/custom_data/value/update",
+                                {{"custom_data_key", "spins"}, {"value", 99}})["refused"],
+              400);
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(spins(-1, "", "1"), 0);
+    EXPECT_EQ(spins(-1, "", "2"), -1);
+    EXPECT_EQ(bill("bill002", "1 won")["refused"], 400);
+    const Json won = bill("bill001", "1 won");
+    EXPECT_EQ(won["reward"]["ph_bill_amount"], 1000);
+    EXPECT_EQ(bill("bill001", "1 won")["claimed_reward"]["_id"], won["claimed_reward"]["_id"]);
+    EXPECT_EQ(spins(1, "jackpot", "1 won"), -1);
+    backEnd.now += std::chrono::hours(19);
+    EXPECT_EQ(spins(1, "daily", "d"), 1);
+}
+
+TEST(BackEndShop, ThePriceBringsThePack) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofDevice("phone", {.gems = 230});
+    Caller player(backEnd, "phone");
+    const auto push = [&](const char* key, const char* pack) {
+        return player.signedPost("/players/me/custom_data/array",
+                                 {{"custom_data_key", key}, {"type", "push"}, {"value", pack}});
+    };
+    EXPECT_EQ(push("chat_packs", "chat_pack_pro")["refused"], 402);
+    for (int i = 0; i < 2; ++i) {
+        const Json after = player.signedPost(me, asked("buy_chat_pack", "chat_pack_pro", "gems", -20, "once 1"));
+        EXPECT_EQ(after["gems"], 210);
+        EXPECT_EQ(after["custom_data"]["chat_packs"], Json::array({"chat_pack_pro"}));
+    }
+    EXPECT_EQ(push("chat_packs", "chat_pack_pro")["custom_data"]["chat_packs"].size(), 1u);
+    EXPECT_EQ(player.signedPost(me, asked("buy_chat_pack", "chat_pack_pro", "gems", -20, "once 2"))["refused"], 409);
+    EXPECT_EQ(player.signedPost(me, asked("icon_pack", "pack_01", "gems", -1))["refused"], 400);
+    EXPECT_EQ(player.signedPost(me, asked("icon_pack", "pack_01", "gems", -200))["gems"], 10);
+    EXPECT_EQ(player.signedPost(me, asked("buy_chat_pack", "chat_pack_extreme", "gems", -60))["text"],
+              "ID_NotEnoughGems");
+    EXPECT_EQ(player.get("/players/me")["custom_data"]["chat_packs"].size(), 1u);
+}
+
+// A phone's day begins when it does there: a quest done again just after midnight pays again.
+TEST(BackEndRewards, AQuestPaysOnceForEachDayOfThePhone) {
+    BackEnd backEnd;
+    backEnd.now = std::chrono::sys_days(std::chrono::year(2027) / 1 / 15) + std::chrono::hours(17);
+    const std::int64_t today = std::chrono::floor<std::chrono::days>(backEnd.now).time_since_epoch().count();
+    Caller player(backEnd, "phone");
+    const auto claims = [&](std::int64_t day) {
+        const Json reply = player.post("/daily_quests/quest-tamrel_play/claim", {{"day", day}});
+        return reply.contains("refused") ? reply["text"].get<std::string>() : "paid";
+    };
+    EXPECT_EQ(claims(today), "paid");
+    EXPECT_EQ(claims(today), "ID_AlreadyClaimed");
+    EXPECT_EQ(claims(today + 1), "paid");  // it is after midnight in Yangon
+    EXPECT_EQ(claims(today + 2), "ID_NotNow");
+    EXPECT_EQ(claims(today), "ID_AlreadyClaimed");
+}
