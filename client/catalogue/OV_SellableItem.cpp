@@ -1,7 +1,14 @@
 #include "client/catalogue/OV_SellableItem.h"
 
+#include "client/account/OV_Player.h"
 #include "client/catalogue/shopRow.h"
 #include "client/core/Fields.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Profile.h"
+#include "client/lobby/Box_MyProfileExtended.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/ui/Messenger.h"
 
 OV_SellableItem::OV_SellableItem(std::string sellable_item_id, std::string itemType) : type(std::move(itemType)) {
     my_id = std::move(sellable_item_id);
@@ -14,6 +21,38 @@ void OV_SellableItem::SetData(const Json& data) {
 }
 
 OV_IAP OV_SellableItem::toIAPItem() const { return shopRow(*this, credits, gems, images); }
+
+// ---- what is in use stands in the player's custom data
+
+bool OV_SellableItem::IsUsed() const {
+    const Json& data = GlobalVariables::Player().custom_data;
+    const std::string url = OV_Utility::ParseString(images, "icon_url_300");
+    if (type == "badge") return !url.empty() && OV_Utility::ParseString(data, "badge_url") == url;
+    return CanBeUsed() && OV_Utility::ParseString(data, "cur_" + type + "_id") == my_id;
+}
+
+void OV_SellableItem::Use() const {
+    if (!CanBeUsed()) return;
+    const auto done = [](const WebRequest&) { Messenger<bool>::Invoke("OnCheckItem", true); };
+    const std::string url = OV_Utility::ParseString(images, "icon_url_300");
+    if (type == "badge") {
+        PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::BadgeURL, url);
+        the<Box_MyProfileExtended>().UpdateBadge(url);
+        return OV_Player::UpdateCustomData("me", "badge_url", url, done).letGo();
+    }
+    const bool bHouse = type == "house";
+    (bHouse ? OV_Profile::HouseSellableItemID : OV_Profile::CarSellableItemID) = my_id;
+    (bHouse ? OV_Profile::HouseURL : OV_Profile::CarURL) = url;
+    PhotonUtility::SetPlayerProperties(rooms().me(),
+                                       bHouse ? PlayerKey::HouseURL : PlayerKey::CarURL, url);
+    const std::string current = "cur_" + type;
+    OV_Player::UpdateCustomDatasInBatch(
+        "me", {type + "_url", current + "_id", current + "_bonus_credits", current + "_bonus_gems"},
+        {url, my_id, bonus_credits, bonus_gems}, done)
+        .letGo();
+}
+
+// ---- requests
 
 Task<WebRequest> OV_SellableItem::GetSellableItems(std::string type, Paging page, Reply to) {
     return request("GetSellableItems").get("/sellable_items", page.with({{"type", type}}), to);

@@ -11,6 +11,11 @@ public:
 
     OV_IAP toIAPItem() const;
 
+    // A badge is worn, a house or a car is used: one of each kind, and everybody sees it.
+    bool CanBeUsed() const { return type == "badge" || type == "house" || type == "car"; }
+    bool IsUsed() const;
+    void Use() const;
+
     std::string slug;
     std::string type;            // "badge", "house", "car", "auction"
     std::string secondary_type;  // the kind of badge; "coin" or "gem" of an auction pack

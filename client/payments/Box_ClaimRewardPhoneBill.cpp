@@ -1,6 +1,7 @@
 #include "client/payments/Box_ClaimRewardPhoneBill.h"
 
 #include "client/core/OV_Utility.h"
+#include "client/platform/ForwardedSMS.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
@@ -23,8 +24,24 @@ void Box_ClaimRewardPhoneBill::Show(OV_Reward prize) {
     inputPhNo->Text("");
 }
 
+void Box_ClaimRewardPhoneBill::ShowOpen() {
+    OV_ClaimedReward::GetMyClaimedRewards({"created_at", "desc", 0, 20, "reward,claimed,created_at"},
+                                          answerTo(this,
+                                                   [this](const WebRequest& reply) {
+                                                       if (reply.responseCode != 200) return;
+                                                       for (auto& record : OV_Resource::LoadJArray(reply.text)) {
+                                                           const OV_ClaimedReward prize(record);
+                                                           const OV_Reward bill(prize.reward);
+                                                           if (!prize.claimed && bill.ph_bill_amount > 0)
+                                                               return Show(bill, prize);
+                                                       }
+                                                   })
+                                              .quietly())
+        .letGo();
+}
+
 void Box_ClaimRewardPhoneBill::onClaim() {
-    const std::string number = inputPhNo->Text();
+    const std::string number = ForwardedSMS::plainDigits(inputPhNo->Text());
     if (number.size() < shortestNumber || number.find("09") == std::string::npos) {
         the<Box_Toast>().Show("ID_InvalidPhoneNum", true);
         return;
@@ -36,7 +53,7 @@ void Box_ClaimRewardPhoneBill::onClaim() {
 }
 
 void Box_ClaimRewardPhoneBill::callbackClaim(const std::string& ph_no, const WebRequest& reply) {
-    if (reply.responseCode != 200) return;
+    if (reply.responseCode != 200 && reply.responseCode != 409) return;  // 409: an earlier answer was lost
     the<Box_Message>().Show(&object(), translated("ID_Warning"), translated("ID_BillRequestCompleted", {ph_no}),
                             MessageBoxType::OK, -1, false);
     Hide();

@@ -12,6 +12,7 @@ public:
     using HUDBox::Show;
     void Show(OV_Reward reward, OV_ClaimedReward claimedReward);
     void Show(OV_Reward reward);  // empties the number
+    void ShowOpen();              // what was won and no number was given for: the app ended, or the box was closed
     void onClaim();
 
     Ref<Picture> imgIcon;

@@ -13,6 +13,7 @@ SCRIPT(Box_Hiypay, HUDBox)
 void Box_Hiypay::Show(OV_Telecom channel) {
     HUDBox::Show();
     telecom = std::move(channel);
+    if (GlobalVariables::iapItem) pack = *GlobalVariables::iapItem;
     bPaying = true;
     Json query = HiyPay::queryFor(telecom);
     query["scheme"] = the<OV_Config>().uriScheme;
@@ -43,6 +44,5 @@ void Box_Hiypay::paused(bool away) {
 void Box_Hiypay::callbackRefreshPlayerInfo(const WebRequest& reply) {
     if (reply.responseCode != 200) return;
     Hide();
-    const auto& pack = GlobalVariables::iapItem;
-    if (pack && GlobalVariables::Player().gems > playerOldGems) OV_IAPManager::Congratulate(pack->gems);
+    if (GlobalVariables::Player().gems > playerOldGems) OV_IAPManager::Congratulate(pack.gems);
 }

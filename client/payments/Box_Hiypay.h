@@ -1,5 +1,6 @@
 #pragma once
 #include "client/core/OV_Telecom.h"
+#include "client/payments/OV_IAP.h"
 #include "client/ui/HUDBox.h"
 
 struct WebRequest;
@@ -14,6 +15,7 @@ public:
     void paused(bool away) override;
 
     OV_Telecom telecom;
+    OV_IAP pack;  // what is paid for there
     bool bPaying = false;
     std::int64_t playerOldGems = 0;
 

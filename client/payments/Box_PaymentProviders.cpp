@@ -24,16 +24,20 @@ static float price() { return GlobalVariables::iapItem ? GlobalVariables::iapIte
 
 void Box_PaymentProviders::Show() {
     HUDBox::Show();
-    const std::string country = OV_NativeWrapper::NetworkCountryISO();
-    OV_IAPManager::InitialiseCODAPayment(country);
+    OV_IAPManager::InitialiseCODAPayment(OV_NativeWrapper::NetworkCountryISO());
+    ShowPack();
+    InitiliseTelecomPayments();
+}
+
+void Box_PaymentProviders::ShowPack() {
     const auto& pack = GlobalVariables::iapItem;
-    const char* title = country == "mm" ? "Buying {0} {1}(s) for {2}Ks" : "Buying {0} {1}(s) for ${2}";
+    const char* title =
+        OV_NativeWrapper::NetworkCountryISO() == "mm" ? "Buying {0} {1}(s) for {2}Ks" : "Buying {0} {1}(s) for ${2}";
     txtTitle->SetText(
         pack ? translated(title, {std::to_string(pack->gems), pack->iap_type, fmt::format("{}", pack->localised_price)})
              : "Buying Promotion Package",
         false);
     txtAmount->SetText(pack ? std::to_string(pack->gems) : "Package", false);
-    InitiliseTelecomPayments();
 }
 
 // It gives way to the shop, where it was opened.

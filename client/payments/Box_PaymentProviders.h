@@ -13,6 +13,7 @@ public:
     void Show() override;
     void Hide() override;
     void onBack() override;
+    void ShowPack();  // what is bought, and for how much
     void InitiliseTelecomPayments();
     void LoadOtherPayments();
     void ClearProvideritems();

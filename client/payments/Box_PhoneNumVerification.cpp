@@ -7,6 +7,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/payments/Box_ConfirmPayment.h"
 #include "client/payments/OV_IAPManager.h"
+#include "client/platform/ForwardedSMS.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
 
@@ -47,7 +48,7 @@ void Box_PhoneNumVerification::allowNumber(bool val) {
 
 bool Box_PhoneNumVerification::IsPhoneValid(TelecomType type) const {
     static constexpr const char* prefixes[] = {"099", "097", "", "096"};
-    return inputPhoneNum->Text().find(prefixes[static_cast<int>(type)]) != std::string::npos;
+    return ForwardedSMS::plainDigits(inputPhoneNum->Text()).find(prefixes[static_cast<int>(type)]) != std::string::npos;
 }
 
 void Box_PhoneNumVerification::warn(const char* title, const char* text, bool bTranslate) {
@@ -59,7 +60,8 @@ void Box_PhoneNumVerification::warn(const char* title, const char* text, bool bT
 void Box_PhoneNumVerification::onSend() {
     if (!IsPhoneValid(telecomType)) return warn("ID_Warning", "ID_ValidPhoneNeeded", true);
     allowNumber(false);
-    OV_OTP::GenerateOTP(inputPhoneNum->Text(), answerTo(this, &Box_PhoneNumVerification::callbackCode).awaited(true))
+    OV_OTP::GenerateOTP(ForwardedSMS::plainDigits(inputPhoneNum->Text()),
+                        answerTo(this, &Box_PhoneNumVerification::callbackCode).awaited(true))
         .letGo();
 }
 
@@ -78,11 +80,11 @@ void Box_PhoneNumVerification::onVerificationCodeReceived(const std::string& cod
 
 void Box_PhoneNumVerification::onVerify() {
     if (!IsPhoneValid(telecomType)) return warn("ID_Warning", "ID_ValidPhoneNeeded", true);
-    const std::string code = inputVerificationCode->Text();
+    const std::string code = ForwardedSMS::plainDigits(inputVerificationCode->Text());
     if (code.size() < shortestCode)
         return warn("Warning!", "Verification code should not  be less than 5 digits!", false);
     if (std::exchange(bVerifying, true)) return;
-    OV_OTP::VerifyOTP(inputPhoneNum->Text(), code,
+    OV_OTP::VerifyOTP(ForwardedSMS::plainDigits(inputPhoneNum->Text()), code,
                       answerTo(this, &Box_PhoneNumVerification::callbackVerified).awaited(true))
         .letGo();
 }
@@ -104,7 +106,7 @@ void Box_PhoneNumVerification::onMessageBoxOKClicked(int returnedCode) {
     if (telecomType == TelecomType::MPT || telecomType == TelecomType::Ooredoo)
         pay();
     else
-        OV_IAPManager::UseTelenorDirectCharging(inputPhoneNum->Text());
+        OV_IAPManager::UseTelenorDirectCharging(ForwardedSMS::plainDigits(inputPhoneNum->Text()));
 }
 
 void Box_PhoneNumVerification::onSkip() {

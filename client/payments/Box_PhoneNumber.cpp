@@ -4,6 +4,7 @@
 #include "client/payments/Box_ConfirmPayment.h"
 #include "client/payments/Box_PhoneNumVerification.h"
 #include "client/payments/Box_TelenorPayment.h"
+#include "client/platform/ForwardedSMS.h"
 #include "client/ui/Box_Message.h"
 
 SCRIPT(Box_PhoneNumber, HUDBox, objOoredoo, objTelenor, objMPT, objMyTel, btnBuy, btnChangePhone, inputPhoneNum, onBuy,
@@ -23,14 +24,14 @@ void Box_PhoneNumber::Show(TelecomType type, const std::string& phNo) {
 
 bool Box_PhoneNumber::IsPhoneValid() const {
     static constexpr const char* prefixes[] = {"099", "097", "09", "096"};
-    const std::string number = inputPhoneNum->Text();
+    const std::string number = ForwardedSMS::plainDigits(inputPhoneNum->Text());
     return number.size() > 8 && number.find(prefixes[static_cast<int>(telecomType)]) != std::string::npos;
 }
 
 void Box_PhoneNumber::onBuy() {
     if (IsPhoneValid()) {
         Hide();
-        GlobalVariables::verifyingPhoneNum = inputPhoneNum->Text();
+        GlobalVariables::verifyingPhoneNum = ForwardedSMS::plainDigits(inputPhoneNum->Text());
         the<Box_ConfirmPayment>().Show(TelecomType::Telenor);
     } else {
         the<Box_Message>().Show(&object(), "ID_Warning", "ID_ValidPhoneNeeded", MessageBoxType::OK, 0, true);

@@ -16,6 +16,12 @@
 SCRIPT(Box_Shop, BottomTabBox, btnGems, btnCoins, btnBadges, btnHouses, btnCars, btnStickers, parentItems, txtCoins,
        txtGems, ShowItems, onGems, onCoins, onBadges, onHouses, onCars, onStickers)
 
+// What leads to these goods opens their categories.
+void Box_Shop::Started() {
+    BottomTabBox::Started();
+    for (auto* tab : {btnHouses.get(), btnCars.get()}) tab->object().setActive(false);
+}
+
 void Box_Shop::OnScriptEnable() {
     BottomTabBox::OnScriptEnable();
     OV_Events::onPlayerRefresh += {this, &Box_Shop::onPlayerRefresh};

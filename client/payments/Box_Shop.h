@@ -28,6 +28,7 @@ public:
     void onStickers() { LoadItems(ShopItemType::Stickers); }
     void onPlayerRefresh(bool);
 
+    void Started() override;
     void OnScriptEnable() override;
 
     Ref<UI_ToggleButton> btnGems, btnCoins, btnBadges, btnHouses, btnCars, btnStickers;

@@ -3,6 +3,7 @@
 #include "client/core/OV_OTP.h"
 #include "client/core/OV_Utility.h"
 #include "client/payments/Box_ConfirmPayment.h"
+#include "client/platform/ForwardedSMS.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 
@@ -35,7 +36,7 @@ void Box_TelenorPayment::take(Step step) {
 static void tell(const char* text) { the<Box_Toast>().Show(text, true); }
 
 void Box_TelenorPayment::onSubmitPhoneNumber() {
-    const std::string number = inputPhoneNum->Text();
+    const std::string number = ForwardedSMS::plainDigits(inputPhoneNum->Text());
     if (number.size() < shortestNumber) return tell("ID_InvalidPhoneNum");
     if (!number.starts_with("097")) return tell("ID_PhoneNumNeedsToStartWith097");
     stopRoutines();
@@ -67,7 +68,9 @@ void Box_TelenorPayment::callbackCode(const WebRequest& reply) {
     allowReEntry();
 }
 
-void Box_TelenorPayment::onSubmitOTP() { verify(inputPhoneNum->Text(), inputOTP->Text()).letGo(); }
+void Box_TelenorPayment::onSubmitOTP() {
+    verify(ForwardedSMS::plainDigits(inputPhoneNum->Text()), ForwardedSMS::plainDigits(inputOTP->Text())).letGo();
+}
 
 Task<> Box_TelenorPayment::verify(std::string number, std::string code) {
     auto asked = OV_OTP::VerifyOTP(number, code, Reply().awaited(true));

@@ -3,7 +3,9 @@
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
 #include "client/payments/OV_IAPManager.h"
+#include "client/platform/ForwardedSMS.h"
 #include "client/ui/Box_Message.h"
+#include "engine/storage/unicode.h"
 
 SCRIPT(Box_TopupCardPayment, HUDBox, toggleTelenor, toggleOoredoo, toggleMPT, btnSend, inputTopupCode, onOoredoo,
        onTelenor, onMPT, onSend, onMessageBoxOKClicked)
@@ -24,7 +26,9 @@ void Box_TopupCardPayment::warn(const char* text, int code) {
     the<Box_Message>().Show(&object(), "ID_Warning", text, MessageBoxType::OK, code, true);
 }
 
-bool Box_TopupCardPayment::IsCodeValid() const { return inputTopupCode->Text().size() == requiredDigits; }
+bool Box_TopupCardPayment::IsCodeValid() const {
+    return utf16(ForwardedSMS::plainDigits(inputTopupCode->Text())).size() == requiredDigits;
+}
 
 void Box_TopupCardPayment::onSend() {
     if (IsCodeValid()) return warn("ID_CodesNotTaken", Nothing);
@@ -50,8 +54,8 @@ int Box_TopupCardPayment::callbackPayment(const WebRequest& reply) {
         warn("ID_TopupAmountMismatch", Nothing);
     } else {
         OV_Profile::InvalidTopupUsedCount = 0;
-        the<OV_IAPManager>().MakeIAPPaymentSucceed(
-            the<OV_IAPManager>().PaymentFor("telenor", "topup_card", inputTopupCode->Text()));
+        the<OV_IAPManager>().MakeIAPPaymentSucceed(the<OV_IAPManager>().PaymentFor(
+            "telenor", "topup_card", ForwardedSMS::plainDigits(inputTopupCode->Text())));
     }
     Hide();
     return 0;

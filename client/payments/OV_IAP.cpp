@@ -1,5 +1,7 @@
 #include "client/payments/OV_IAP.h"
 
+#include <cmath>
+
 #include "client/core/Fields.h"
 #include "client/platform/OV_NativeWrapper.h"
 
@@ -17,6 +19,8 @@ void OV_IAP::SetData(const Json& data) {
     localised_price = OV_Utility::ParseFloat(price, languageCode);
     if (languageCode != "mm" && localised_price <= 0) localised_price = OV_Utility::ParseFloat(price, "en");
 }
+
+bool OV_IAP::Costs(double paid) const { return std::llround(paid * 100) == std::llround(localised_price * 100.0); }
 
 std::string OV_IAP::toJSON() const {
     return Json{{"sku", sku},

@@ -8,6 +8,7 @@ public:
     explicit OV_IAP(const Json& data) { SetData(data); }
     void SetData(const Json& data) override;
     std::string toJSON() const;
+    bool Costs(double paid) const;  // in whole cents or kyats
 
     std::string sku, image_url, bonus_message, icon, type;
     std::string iap_type;  // "coin", "gem", "tickets" ...

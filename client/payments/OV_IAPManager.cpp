@@ -5,9 +5,14 @@
 #include "client/account/OV_Player.h"
 #include "client/catalogue/OV_Sale.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
+#include "client/payments/Box_PaymentProviders.h"
+#include "client/payments/Box_Shop.h"
+#include "client/payments/ShopItem.h"
 #include "client/platform/AnalyticsManager.h"
+#include "client/rewards/PrizeMoney.h"
 #include "client/text/Localisation.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
@@ -21,7 +26,7 @@ static constexpr double firstRetry = 20, longestRetry = 600;  // seconds
 
 void OV_IAPManager::created() {
     const std::filesystem::path files = client().dataFolder;
-    payments.open(files.empty() ? "" : files.parent_path() / "payments", client().utc());
+    payments.load(files.empty() ? "" : files.parent_path() / "payments", client().utc());
 }
 
 void OV_IAPManager::enabled() {
@@ -48,12 +53,15 @@ static std::string moneyOf(const OV_IAP& pack) {
                                         : "";
 }
 
-static bool isForGems(const Payment& payment) { return payment.source == "gems"; }
+// What nobody confirms for a day is asked for at each sign-in only, and in silence.
+static bool isFresh(const Payment& payment) { return client().utc() - payment.at < std::chrono::hours(24); }
 
 // The back-end does what a payment asks for once, and answers a repeated request as the first.
 static Task<WebRequest> addValues(Payment payment, std::string type, std::int64_t amount) {
+    Reply to;
+    to.bShowErrorToast = isFresh(payment);
     const std::string sku = payment.pack.sku;
-    Json body = isForGems(payment) ? Reasons{"convert to gems", sku, "no_commision"} : Reasons{"buy", type, "buy"};
+    Json body = payment.isForGems() ? Reasons{"convert to gems", sku, "no_commision"} : Reasons{"buy", type, "buy"};
     body.update({{"type", type},
                  {"amount", amount},
                  {"payment",
@@ -66,18 +74,35 @@ static Task<WebRequest> addValues(Payment payment, std::string type, std::int64_
     return OV_Resource::request("AddValues")
         .withSignature()
         .refreshingTwice(&OV_Resource::checkPlayer)
-        .post("/players/me/value", std::move(body), {});
+        .post("/players/me/value", std::move(body), std::move(to));
 }
 
 static bool isRefused(const WebRequest& reply) { return reply.responseCode == 400 || reply.responseCode == 409; }
 static bool isUsed(const WebRequest& reply) { return reply.responseCode == 409; }  // credited before, to somebody else
 
-Payment OV_IAPManager::PaymentFor(const std::string& source, const std::string& source_type,
-                                  const std::string& receipt) {
+Payment OV_IAPManager::PaymentFor(const std::string& source, const std::string& source_type, const std::string& receipt,
+                                  std::optional<double> price) {
     if (Payment known = payments.withReceipt(source, receipt)) return known;
-    Payment payment = payments.begun(source);
-    if (!payment && GlobalVariables::iapItem) payment = payments.begin(source, source_type, *GlobalVariables::iapItem);
-    if (payment) payment.receipt = receipt.empty() ? payment.id : receipt;
+    Payment payment = payments.begun(source, price);
+    if (!payment && price) {  // begun before the app's data was cleared
+        for (auto& entry : the<MyConfigurationsManager>().GetIAPList(ShopItemType::Gems))
+            if (const OV_IAP pack(entry); pack.Costs(*price))
+                payment = payments.begin(source, source_type, ShopItem::Sold(pack));
+    } else if (!payment && GlobalVariables::iapItem) {
+        payment = payments.begin(source, source_type, *GlobalVariables::iapItem);
+    }
+    if (!payment) return keepUnknown(source, receipt);
+    payment.receipt = receipt.empty() ? payment.id : receipt;
+    return payment;
+}
+
+Payment OV_IAPManager::keepUnknown(const std::string& source, const std::string& receipt) {
+    Payment payment = payments.begin(source, source, OV_IAP());
+    payment.state = Payment::Unknown;
+    payment.receipt = receipt;
+    payments.save(payment);
+    client().log("A payment that nobody knows: " + source + " " + receipt);
+    warn(translated("ID_Warning"), translated("ID_AskCustomerService") + "\n" + receipt);
     return payment;
 }
 
@@ -100,6 +125,7 @@ void OV_IAPManager::MakeIAPPaymentSucceed(Payment payment, int actual_amount) {
 
 Task<> OV_IAPManager::runAddCredits(Payment payment) {
     if (payment.player != GlobalVariables::Player().my_id || !crediting.insert(payment.id).second) co_return;
+    const std::int64_t gems = GlobalVariables::Player().gems;
     auto adding = addValues(payment, moneyOf(payment.pack), payment.amount);
     const WebRequest reply = co_await std::move(adding);
     crediting.erase(payment.id);
@@ -114,6 +140,9 @@ Task<> OV_IAPManager::runAddCredits(Payment payment) {
 
     OV_IAP given = payment.pack;
     if (payment.amount < given.credits) given.credits = given.gems = payment.amount;
+    // An offer may have ended meanwhile: then the back-end gives what the pack is worth now.
+    if (const auto got = GlobalVariables::Player().gems - gems; given.iap_type == "gem" && got > 0 && got < given.gems)
+        given.gems = static_cast<std::int32_t>(got);
     ShowAwardMessage(given);
     if (!payment.promoted) co_return;
     auto counting = OV_Player::AddCustomData("me", {"track", "bought_count", "for promotions"}, "bought_count", 1);
@@ -124,8 +153,21 @@ void OV_IAPManager::ShowAwardMessage() {
     if (GlobalVariables::iapItem) ShowAwardMessage(*GlobalVariables::iapItem);
 }
 
+// It holds for one purchase: what the shop and the ways to pay show was made with it.
+void OV_IAPManager::endOffer() {
+    const bool bFirst = std::exchange(GlobalVariables::usingFirstTimePromotion, false),
+               bSecond = std::exchange(GlobalVariables::usingSecondTimePromotion, false);
+    if (!bFirst && !bSecond) return;
+    if (const auto sold = GlobalVariables::iapItem)
+        for (auto& entry : the<MyConfigurationsManager>().GetIAPList(ShopItemType::Gems))
+            if (const OV_IAP pack(entry); pack.sku == sold->sku)
+                GlobalVariables::iapItem = std::make_shared<OV_IAP>(ShopItem::Sold(pack));
+    if (auto& shop = the<Box_Shop>(); shop.bActive) shop.LoadItems(shop.shopItemType);
+    if (auto& ways = the<Box_PaymentProviders>(); ways.bActive) ways.ShowPack();
+}
+
 void OV_IAPManager::ShowAwardMessage(const OV_IAP& pack) {
-    GlobalVariables::usingFirstTimePromotion = GlobalVariables::usingSecondTimePromotion = false;
+    endOffer();
     const struct {
         const char *kind, *text;
         std::int32_t amount;
@@ -141,7 +183,7 @@ void OV_IAPManager::ShowAwardMessage(const OV_IAP& pack) {
 }
 
 void OV_IAPManager::Congratulate(std::int64_t gems) {
-    GlobalVariables::usingFirstTimePromotion = GlobalVariables::usingSecondTimePromotion = false;
+    endOffer();
     warn(translated("ID_Congratulations"), translated("ID_GemsAddeed", {std::to_string(gems)}));
 }
 
@@ -202,12 +244,21 @@ void OV_IAPManager::tryLater() {
 
 void OV_IAPManager::ResumePayments() {
     for (const Payment& payment : std::vector(payments.all())) {
-        if (payment.state == Payment::Done) continue;
-        if (isForGems(payment))
+        if (payment.state == Payment::Done || payment.state == Payment::Unknown) continue;
+        if (retryAfter > 0 && !isFresh(payment)) continue;
+        if (payment.isForGems())
             runExchange(payment).letGo();
+        else if (payment.isOrder())
+            resumeOrder(payment).letGo();
         else if (payment.state == Payment::Paid)
             runAddCredits(payment).letGo();
         else if (payment.source == "playstore")
             InitialiseIAP();  // the store tells again what was paid and not finished
     }
+    PayPrizes().letGo();
+}
+
+Task<> OV_IAPManager::PayPrizes() {
+    auto paying = PrizeMoney::PayTheRest();
+    if (!co_await std::move(paying)) tryLater();
 }

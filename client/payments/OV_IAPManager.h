@@ -18,13 +18,18 @@ public:
     // ---- crediting
     // An amount of -1 stands for the whole pack. A receipt that was seen before credits nothing.
     virtual void MakeIAPPaymentSucceed(Payment payment, int actual_amount = -1);
-    // The payment that was begun last on this way, or else one for the current pack.
-    Payment PaymentFor(const std::string& source, const std::string& source_type, const std::string& receipt);
+    // The payment that was begun on this way, for this price if it is known, or else one for a pack that costs as much.
+    // Nothing fits: it is kept with its receipt, for customer service.
+    Payment PaymentFor(const std::string& source, const std::string& source_type, const std::string& receipt,
+                       std::optional<double> price = {});
     void ShowAwardMessage();  // for the current pack
     void ShowAwardMessage(const OV_IAP& pack);
     static void Congratulate(std::int64_t gems);  // on what the back-end has credited by itself
     Task<> BuyWithGems(OV_IAP pack);              // coins
-    void ResumePayments();                        // credits what was paid and is not credited yet
+    // Something for gems or keys, or money for another player. Status 0: it goes on by itself.
+    Task<WebRequest> Order(std::string kind, std::string good, std::string money, std::int32_t amount);
+    void ResumePayments();  // credits what was paid and is not credited yet
+    Task<> PayPrizes();     // what was won, now or as soon as the line is back
 
     // ---- the phone's store
     void InitialiseIAP();
@@ -75,6 +80,9 @@ private:
     void tryLater();
     Task<> runAddCredits(Payment payment);
     Task<> runExchange(Payment payment);
+    Payment keepUnknown(const std::string& source, const std::string& receipt);
+    Task<> resumeOrder(Payment order);
+    static void endOffer();
     Routine buyWhenOpen(OV_IAP iap);
     static void warn(const std::string& title, const std::string& text);
 

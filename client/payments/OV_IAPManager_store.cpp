@@ -6,6 +6,7 @@
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
 #include "client/payments/OV_IAPManager.h"
+#include "client/payments/ShopItem.h"
 #include "client/platform/OV_Promotion.h"
 #include "client/text/Localisation.h"
 #include "client/ui/Notices.h"
@@ -91,6 +92,7 @@ void OV_IAPManager::PurchaseIAP(const std::string& productId) {
     if (!IsInitialized()) return warn("Warning!", "Product not initialised");
     const auto product = std::find_if(products.begin(), products.end(), [&](auto& p) { return p.id == productId; });
     if (product == products.end()) return warn("Warning!", "Exception during purchase : no product " + productId);
+    client().log(fmt::format("Getting product ID to purchase : {} : {}", productId, product->available));
     if (!product->available) {
         client().log(
             "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
@@ -109,7 +111,7 @@ static Payment paymentOf(PaymentBook& payments, const std::string& product) {
     for (auto type : {ShopItemType::Gems, ShopItemType::Coins})
         for (auto& entry : the<MyConfigurationsManager>().GetIAPList(type))
             if (const OV_IAP pack(entry); pack.playstore_id == product)
-                return payments.begin("playstore", "playstore", pack);
+                return payments.begin("playstore", "playstore", ShopItem::Sold(pack));
     return {};
 }
 
@@ -121,7 +123,11 @@ bool OV_IAPManager::purchased(const StorePurchase& purchase) {
         return known.state == Payment::Done;
     }
     Payment payment = paymentOf(payments, purchase.product);
-    if (!payment) client().log("The store sold something that nobody knows: " + purchase.product);
+    if (!payment) {
+        client().log("The store sold something that nobody knows: " + purchase.product);
+        keepUnknown("playstore", purchase.transaction);
+        return false;
+    }
     payment.receipt = purchase.transaction;
     payment.proof = purchase.receipt;
     MakeIAPPaymentSucceed(payment);

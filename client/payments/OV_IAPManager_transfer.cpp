@@ -115,7 +115,10 @@ void OV_IAPManager::onSMSReceived(const std::string& message) {
 
     Notices::Free();
     if (auto& box = the<Box_WaitingSMS>(); box.canvasGroup->interactable) box.Hide();
-    const int amount = holds(*sms, payment.transferred) ? payment.transferred : paidAmount(*sms);
+    const int price = static_cast<int>(payment.pack.localised_price);
+    const int amount = holds(*sms, payment.transferred) ? payment.transferred
+                       : holds(*sms, price)             ? price
+                                                        : paidAmount(*sms);
     const auto senders = the<ConfigurationsManager>().GetTelcomNumbers();
     if (amount == 0 || std::find(senders.begin(), senders.end(), sms->sender) == senders.end())
         return OV_Config::Log("Something wrong while processing!");

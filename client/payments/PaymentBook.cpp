@@ -20,6 +20,8 @@ Json Payment::toJson() const {
             {"proof", proof},
             {"pack", Json::parse(pack.toJSON())},
             {"amount", amount},
+            {"good", good},
+            {"money", money},
             {"number", number},
             {"transferred", transferred},
             {"promoted", promoted},
@@ -30,20 +32,21 @@ Payment Payment::from(const Json& data) {
     Payment p;
     int state = Begun;
     readFields(data, "state", state, "id", p.id, "player", p.player, "source", p.source, "source_type", p.source_type,
-               "receipt", p.receipt, "proof", p.proof, "pack", p.pack, "amount", p.amount, "number", p.number,
-               "transferred", p.transferred, "promoted", p.promoted, "at", p.at);
+               "receipt", p.receipt, "proof", p.proof, "pack", p.pack, "amount", p.amount, "good", p.good, "money",
+               p.money, "number", p.number, "transferred", p.transferred, "promoted", p.promoted, "at", p.at);
     p.state = static_cast<State>(state);
     p.pack.playstore_id = OV_Utility::ParseString(OV_Utility::ParseHashtable(data, "pack"), "playstore_id");
     return p;
 }
 
-void PaymentBook::open(std::string file, DateTime now) {
+void PaymentBook::load(std::string file, DateTime now) {
     file_ = std::move(file);
     all_.clear();
     if (file_.empty()) return;
     for (auto& entry : OV_Resource::LoadJArray(readFile(file_))) {
         Payment payment = Payment::from(entry);
-        if (payment.state == Payment::Paid || now - payment.at < keptFor) all_.push_back(std::move(payment));
+        if (payment.state == Payment::Paid || payment.state == Payment::Unknown || now - payment.at < keptFor)
+            all_.push_back(std::move(payment));
     }
 }
 
@@ -80,10 +83,18 @@ void PaymentBook::remove(const Payment& payment) {
     if (std::erase_if(all_, [&](auto& p) { return p.id == payment.id; })) write();
 }
 
-Payment PaymentBook::begun(const std::string& source, const std::string& source_type) const {
+std::string PaymentBook::open() const {
+    std::string lines;
+    for (auto& p : all_)
+        if ((p.state == Payment::Paid && !p.isForGems()) || p.state == Payment::Unknown)
+            lines += "\n" + OV_Utility::ConvertToISODate(p.at).substr(0, 10) + " " + p.source + " " + p.pack.sku + " " +
+                     p.receipt;
+    return lines;
+}
+
+Payment PaymentBook::begun(const std::string& source, std::optional<double> price) const {
     for (auto p = all_.rbegin(); p != all_.rend(); ++p)
-        if (p->state == Payment::Begun && p->source == source && (source_type.empty() || p->source_type == source_type))
-            return *p;
+        if (p->state == Payment::Begun && p->source == source && (!price || p->pack.Costs(*price))) return *p;
     return {};
 }
 

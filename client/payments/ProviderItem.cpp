@@ -19,6 +19,7 @@ SCRIPT(ProviderItem, PoolObject, btnItem, imgIcon, txtTitle, txtDescription, onI
 
 void ProviderItem::Initialise(OV_Telecom channel) {
     telecom = std::move(channel);
+    object().rect.size.y = telecom.type == "telenor" ? 200 : 168;
     txtTitle->SetText(telecom.localised_title, false);
     txtDescription->SetText(OV_Utility::EncodeString(telecom.localised_description), false);
     imgIcon->AssignDefault("icon-phone-card");

@@ -7,14 +7,10 @@
 #include "client/core/ConfigurationsManager.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
-#include "client/core/OV_Profile.h"
-#include "client/core/OV_Utility.h"
 #include "client/payments/Box_PaymentProviders.h"
 #include "client/payments/Box_Shop.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/platform/OV_NativeWrapper.h"
-#include "client/rooms/PhotonEnums.h"
-#include "client/rooms/PhotonUtility.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/Box_Message.h"
@@ -40,18 +36,27 @@ void ShopItem::show(SceneObject* mark, bool on) const {
 
 static bool isGemPack(const OV_IAP& pack) { return pack.iap_type == "gem" || pack.iap_type == "gems"; }
 
+static std::int32_t withOffer(std::int32_t gems) {
+    return GlobalVariables::usingFirstTimePromotion    ? gems * 2
+           : GlobalVariables::usingSecondTimePromotion ? gems * 3 / 2
+                                                       : gems;
+}
+
+static bool hasDiscount(const OV_IAP& pack) { return pack.discounted && pack.bonus_credits > 0; }
+bool ShopItem::bHasDiscount() const { return hasDiscount(iap); }
+
+OV_IAP ShopItem::Sold(OV_IAP pack) {
+    if (isGemPack(pack)) pack.gems = pack.credits = withOffer(pack.gems) + (hasDiscount(pack) ? pack.bonus_gems : 0);
+    return pack;
+}
+
 void ShopItem::Initialise(OV_IAP pack) {
-    iap = std::move(pack);
+    const bool bGems = isGemPack(pack), bDiscount = hasDiscount(pack);
+    const std::int32_t before = bGems ? withOffer(pack.gems) : pack.credits;
+    iap = Sold(std::move(pack));
     sellableItem.reset();
     stickerGroup.reset();
-    const bool bGems = isGemPack(iap), bDiscount = bHasDiscount();
-    if (bGems && GlobalVariables::usingFirstTimePromotion)
-        iap.gems *= 2;
-    else if (bGems && GlobalVariables::usingSecondTimePromotion)
-        iap.gems = iap.gems * 3 / 2;
-    const std::int32_t before = bGems ? iap.gems : iap.credits;
-    const std::int32_t amount = before + (!bDiscount ? 0 : bGems ? iap.bonus_gems : iap.bonus_credits);
-    if (bGems) iap.gems = iap.credits = amount;  // every way of paying credits what is shown here
+    const std::int32_t amount = bGems ? iap.gems : before + (bDiscount ? iap.bonus_credits : 0);
 
     const std::string shortAmount = MyUtility::toShortCurrency(amount);
     txtTitle->SetText(translated(iap.localised_title, {bGems ? std::to_string(amount) : shortAmount}), false);
@@ -108,10 +113,8 @@ void ShopItem::CheckItem() {
     for (auto* mark : {objGems.get(), objCoins.get(), objMoneyPoints.get()}) show(mark, false);
     txtPrice->SetText("", false);
 
-    const std::string type = sellableItem ? sellableItem->type : "sticker";
-    const bool bChosen = type == "house" || type == "car";  // one of them is in use
-    const bool bInUse = !bChosen || sellableItem->my_id == (type == "house" ? OV_Profile::HouseSellableItemID()
-                                                                            : OV_Profile::CarSellableItemID());
+    const bool bChosen = sellableItem && sellableItem->type != "badge" && sellableItem->CanBeUsed();
+    const bool bInUse = !bChosen || sellableItem->IsUsed();
     btnUse->object().setActive(!bInUse);
     show(objUsing, bInUse);
     txtUsing->SetText(bChosen ? "ID_InUse" : "ID_Yours", true);
@@ -125,62 +128,64 @@ void ShopItem::onBuy() {
     auto& shop = the<Box_Shop>();
     if (shop.bBuying) return;
     shop.bBuying = true;
-    OV_Resource::CheckInternetConnection(answerTo(this, &ShopItem::callbackConnection).awaited()).letGo();
+    const Ware ware{iap,
+                    sellableItem   ? "sellable_item"
+                    : stickerGroup ? "sticker_group"
+                                   : "",
+                    sellableItem   ? sellableItem->my_id
+                    : stickerGroup ? stickerGroup->my_id
+                                   : ""};
+    OV_Resource::CheckInternetConnection(
+        answerTo(this, [this, ware](const WebRequest& reply) { callbackConnection(ware, reply); }).awaited())
+        .letGo();
 }
 
-void ShopItem::callbackConnection(const WebRequest& reply) {
+void ShopItem::callbackConnection(const Ware& ware, const WebRequest& reply) {
     if (reply.responseCode != 200) return finishBuying();
-    GlobalVariables::iapItem = std::make_shared<OV_IAP>(iap);
-    OV_Sale::AddAttemptedSaleRecord(iap.toJSON(), the<OV_Config>().appSKU, iap.sku);
-    if (iap.iap_type == "gem")
-        buyForMoney();
+    GlobalVariables::iapItem = std::make_shared<OV_IAP>(ware.iap);
+    OV_Sale::AddAttemptedSaleRecord(ware.iap.toJSON(), the<OV_Config>().appSKU, ware.iap.sku);
+    if (ware.iap.iap_type == "gem")
+        buyForMoney(ware);
     else
-        buyForGems();
+        buyForGems(ware);
 }
 
-void ShopItem::buyForMoney() {
+void ShopItem::buyForMoney(const Ware& ware) {
     finishBuying();
     if (OV_NativeWrapper::NetworkCountryISO() == "mm" || (the<ConfigurationsManager>().IsCODAAvailable())) {
         the<Box_Shop>().Hide();
         GlobalVariables::lastMenu = MenuType::ShopMenu;
         the<Box_PaymentProviders>().Show();
     } else {
-        the<OV_IAPManager>().BuyFromStore(iap);
+        the<OV_IAPManager>().BuyFromStore(ware.iap);
     }
 }
 
-void ShopItem::buyForGems() {
-    if (GlobalVariables::Player().gems < iap.gems) {
-        finishBuying();
-        the<Box_Message>().Show(&object(), translated("ID_Warning"),
-                                translated("ID_GemsNeeded", {std::to_string(iap.gems)}), MessageBoxType::OK_CANCEL,
-                                GetGems, false);
-        return;
-    }
-    const Reply answer = answerTo(this, &ShopItem::callbackBuyItem).awaited();
-    if (iap.iap_type == "coin")
-        runAddCredits().letGo();
-    else if (sellableItem)
-        OV_SellableItem::BuySellableItem(sellableItem->my_id, {"", "", ""}, "gems", answer).letGo();
-    else if (stickerGroup)
-        OV_StickerGroup::BuyStickerGroup(stickerGroup->my_id, {"buy", "stickers", stickerGroup->my_id}, "gems", answer)
-            .letGo();
-    else
-        finishBuying();
+void ShopItem::buyForGems(const Ware& ware) {
+    if (GlobalVariables::Player().gems >= ware.iap.gems) return runAddCredits(ware).letGo();
+    finishBuying();
+    the<Box_Message>().Show(&object(), translated("ID_Warning"),
+                            translated("ID_GemsNeeded", {std::to_string(ware.iap.gems)}), MessageBoxType::OK_CANCEL,
+                            GetGems, false);
 }
 
-Task<> ShopItem::runAddCredits() {
+Task<> ShopItem::runAddCredits(Ware ware) {
     const Waiting sign(false);
-    auto buying = the<OV_IAPManager>().BuyWithGems(iap);
-    co_await std::move(buying);
+    if (ware.iap.iap_type == "coin") {
+        auto buying = the<OV_IAPManager>().BuyWithGems(ware.iap);
+        co_await std::move(buying);
+    } else if (!ware.kind.empty()) {
+        auto ordering = the<OV_IAPManager>().Order(ware.kind, ware.id, "gems", ware.iap.gems);
+        const WebRequest reply = co_await std::move(ordering);
+        callbackBuyItem(reply);
+    }
     finishBuying();
 }
 
 void ShopItem::callbackBuyItem(const WebRequest& reply) {
-    finishBuying();
     if (reply.responseCode != 200) return;
     the<Box_Toast>().Show("ID_TransactionSuccessful", true);
-    CheckItem();
+    Messenger<bool>::Invoke("OnCheckItem", true);
 }
 
 void ShopItem::onMessageBoxOKClicked(int returnedCode) {
@@ -191,21 +196,6 @@ void ShopItem::onMessageBoxOKClicked(int returnedCode) {
         the<Box_BottomBar>().GoToStore(ShopItemType::Gems);
 }
 
-// ---- using a house or a car: the profile, the own seat and the chests show it
-
 void ShopItem::onUse() {
-    if (!sellableItem) return;
-    const std::string id = sellableItem->my_id, url = OV_Utility::ParseString(sellableItem->images, "icon_url_300");
-    const bool bHouse = sellableItem->type == "house";
-    if (bHouse || sellableItem->type == "car") {
-        (bHouse ? OV_Profile::HouseSellableItemID : OV_Profile::CarSellableItemID) = id;
-        (bHouse ? OV_Profile::HouseURL : OV_Profile::CarURL) = url;
-        PhotonUtility::SetPlayerProperties(rooms().me(), bHouse ? PlayerKey::HouseURL : PlayerKey::CarURL, url);
-        const std::string kind = sellableItem->type, current = "cur_" + kind;
-        OV_Player::UpdateCustomDatasInBatch(
-            "me", {kind + "_url", current + "_id", current + "_bonus_credits", current + "_bonus_gems"},
-            {url, id, sellableItem->bonus_credits, sellableItem->bonus_gems})
-            .letGo();
-    }
-    Messenger<bool>::Invoke("OnCheckItem", true);
+    if (sellableItem) sellableItem->Use();
 }

@@ -10,10 +10,12 @@
 // One thing that the shop sells. What it costs stands on its button.
 class ShopItem : public PoolObject {
 public:
+    // With what comes on top of it: an offer, a discount. Every way of paying credits this.
+    static OV_IAP Sold(OV_IAP pack);
     void Initialise(OV_IAP pack);
     void Initialise(OV_SellableItem item, OV_IAP pack);
     void Initialise(OV_StickerGroup group, OV_IAP pack);
-    bool bHasDiscount() const { return iap.discounted && iap.bonus_credits > 0; }
+    bool bHasDiscount() const;
     void CheckItem();  // whether the player owns it, and uses it
 
     void onBuy();
@@ -35,11 +37,15 @@ public:
     std::optional<OV_StickerGroup> stickerGroup;
 
 private:
-    void callbackConnection(const WebRequest&);
+    struct Ware {  // what a tap meant, whatever the row shows when the answers come
+        OV_IAP iap;
+        std::string kind, id;  // of a good
+    };
+    void callbackConnection(const Ware& ware, const WebRequest&);
     void callbackBuyItem(const WebRequest&);
-    void buyForMoney();
-    void buyForGems();
-    Task<> runAddCredits();
+    void buyForMoney(const Ware& ware);
+    void buyForGems(const Ware& ware);
+    Task<> runAddCredits(Ware ware);
     void OnCheckItem(bool) { CheckItem(); }
     void show(SceneObject* mark, bool on) const;
 };

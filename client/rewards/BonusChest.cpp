@@ -23,7 +23,7 @@ void BonusChest::CheckBonus() {
     if (bOpening) return;
     auto last = kind.time.Last();
     if (!last) {  // a new player's chest is ready
-        last = client().utc() - 2 * kind.pause;
+        last = client().utc() - std::chrono::hours(24);
         kind.time.Save(*last);
     }
     CheckRemainingTime(*last);
@@ -46,8 +46,11 @@ void BonusChest::ReduceTime() {
 void BonusChest::ShowTime() {
     bCanClaim = remainingSecs < 1;
     if (objReady) objReady->setActive(bCanClaim && HasPoints());
-    if (txtTime)
-        txtTime->SetText(bCanClaim ? kind.readyID : OV_Extensions::toHumanReadableTimeLeft(remainingSecs), true);
+    if (!txtTime) return;
+    txtTime->SetText(!bCanClaim    ? OV_Extensions::toHumanReadableTimeLeft(remainingSecs)
+                     : HasPoints() ? "ID_Ready"
+                                   : kind.readyID,
+                     true);
 }
 
 void BonusChest::onChest() {

@@ -8,7 +8,7 @@
 #include "client/text/MyUtility.h"
 #include "client/ui/SoundManager.h"
 
-SCRIPT(Box_BonusClaimed, HUDBox, objCoins, objGems, txtCoins, txtGems, txtStatus, chest)
+SCRIPT(Box_BonusClaimed, HUDBox, objCoins, objGems, txtCoins, txtGems, txtStatus, chest, chestHourly)
 
 static constexpr const char* chestPrize = "bonus";
 
@@ -19,7 +19,7 @@ void Box_BonusClaimed::Show(SceneObject* newListener, int coins, int gems, bool 
     const auto owe = [&](const char* type, int amount) {
         const auto extra =
             OV_Utility::ParseInt(GlobalVariables::Player().custom_data, "cur_" + what + "_bonus_" + type);
-        if (amount > 0) PrizeMoney::Won(chestPrize, reason, type, amount + extra);
+        if (amount > 0) PrizeMoney::Won({chestPrize, reason, "no_commision"}, type, amount + extra);
     };
     owe("credits", coins);
     owe("gems", gems);
@@ -45,24 +45,35 @@ void Box_BonusClaimed::Open() {
     coinsShown = gemsShown = 0;
     for (auto* line : {objCoins.get(), objGems.get()})
         if (line) line->setActive(false);
-    if (chest) chest->Open();
+    for (auto [shown, isDaily] : {std::pair(chest.get(), true), {chestHourly.get(), false}}) {
+        if (!shown) continue;
+        shown->object().setActive(isDaily == bDaily);
+        if (isDaily == bDaily) shown->Open();
+    }
 }
 
 // One after the other: each answer brings the whole player, and the last one has to be the newest.
 Task<> Box_BonusClaimed::runAddCredits() {
     if (std::exchange(bPaying, true)) co_return;
-    if (txtStatus) txtStatus->object().setActive(false);
+    ShowUnpaid(false);
     if (btnEnter) btnEnter->SetInteractable(false);
     bool bPaid = true;
     for (auto owed = PrizeMoney::Owed(chestPrize); bPaid && !owed.empty(); owed = PrizeMoney::Owed(chestPrize)) {
         auto paying = PrizeMoney::Pay(owed.front());
-        bPaid = co_await std::move(paying);
+        const WebRequest reply = co_await std::move(paying);
+        bPaid = reply.responseCode == 200;
         if (bPaid) ShowAmount(owed.front().Type() == "credits", owed.front().Amount());
     }
     bPaying = false;
     if (btnEnter) btnEnter->SetInteractable(true);
     if (btnEnter) btnEnter->SetText(bPaid ? "ID_Collect" : "ID_TryAgain", true);
-    if (txtStatus) txtStatus->object().setActive(!bPaid);
+    ShowUnpaid(!bPaid);
+}
+
+// What is owed can also be paid later.
+void Box_BonusClaimed::ShowUnpaid(bool val) {
+    if (txtStatus) txtStatus->object().setActive(val);
+    if (btnBack) btnBack->object().setActive(val);
 }
 
 void Box_BonusClaimed::ShowAmount(bool bCoins, std::int64_t amount) {

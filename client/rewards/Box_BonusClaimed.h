@@ -21,13 +21,14 @@ public:
 
     Ref<SceneObject> objCoins, objGems;
     Ref<FontSelector> txtCoins, txtGems, txtStatus;
-    Ref<TreasureChest> chest;
+    Ref<TreasureChest> chest, chestHourly;
     Ref<SceneObject> listener;
     bool bDaily = false;
 
 private:
     void Open();
     Task<> runAddCredits();
+    void ShowUnpaid(bool val);
     void ShowAmount(bool bCoins, std::int64_t amount);
 
     std::int64_t coinsShown = 0, gemsShown = 0;

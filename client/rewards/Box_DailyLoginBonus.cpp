@@ -43,14 +43,22 @@ void Box_DailyLoginBonus::CheckDailyLogin() {
     run(ShowWhenFree());
 }
 
-// The rewarded videos of a new day. A clock that was set back makes none.
+// The rewarded videos of a new day, for each player. A clock that was set back makes none.
 void Box_DailyLoginBonus::ResetVideos() {
-    static constexpr Saved<std::string> lastReset{"LastVideoReset"};
+    static constexpr Saved<std::string> lastReset{"LastVideoReset"};  // a table by player
     const std::string day = OV_Utility::ConvertToISODate(client().utc()).substr(0, 10);
-    if (day <= lastReset()) return;
-    lastReset = day;
-    if (PlayerUtility::AdsShownCount(GlobalVariables::Player()) > 0)
-        OV_Player::UpdateCustomData("me", PlayerCustomData::AdsShownCount, 0).letGo();
+    const std::string player = GlobalVariables::Player().my_id;
+    if (day <= OV_Utility::ParseString(OV_Resource::LoadJObject(lastReset()), player)) return;
+    const auto remember = [day, player] {
+        Json days = OV_Resource::LoadJObject(lastReset());
+        days[player] = day;
+        lastReset = days.dump();
+    };
+    if (PlayerUtility::AdsShownCount(GlobalVariables::Player()) == 0) return remember();
+    const auto reset = [remember](const WebRequest& reply) {
+        if (reply.responseCode == 200) remember();
+    };
+    OV_Player::UpdateCustomData("me", PlayerCustomData::AdsShownCount, 0, reset).letGo();
 }
 
 static bool onHub() { return the<MyMainMenu>().bActive; }
@@ -100,7 +108,8 @@ static PrizeMoney prizeOf(const OV_DailyLogin& day) {
     const std::string reason = std::to_string(day.day_index);
     for (auto& prize : PrizeMoney::Owed("daily_login"))
         if (prize.Reason() == reason) return prize;
-    return PrizeMoney::Won("daily_login", reason, day.PaysCoins() ? "credits" : "gems", day.bonus_credits);
+    return PrizeMoney::Won({"daily_login", reason, "no_commision"}, day.PaysCoins() ? "credits" : "gems",
+                           day.bonus_credits);
 }
 
 Task<> Box_DailyLoginBonus::runClaimBonus() {
@@ -111,7 +120,8 @@ Task<> Box_DailyLoginBonus::runClaimBonus() {
     bool bPaid = true;  // a day with a picture only has nothing to pay
     if (day.PaysCoins() || day.PaysGems()) {
         auto paying = PrizeMoney::Pay(prizeOf(day));
-        bPaid = co_await std::move(paying);
+        const WebRequest reply = co_await std::move(paying);
+        bPaid = reply.responseCode == 200;
     }
     if (bPaid) {
         paidDay = nameOfDay(day.day_index);

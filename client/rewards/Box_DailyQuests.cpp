@@ -47,7 +47,7 @@ void Box_DailyQuests::callbackItems(const WebRequest& request) {
 
     const DateTime now = client().utc();
     auto began = questDay.Last();
-    if (began && now - *began >= lengthOfDay) DailyQuestManager::ResetDailyQuests();
+    if (began && now - *began >= lengthOfDay) DailyQuestManager::BeginDay();
     if (!began || now - *began >= lengthOfDay) questDay.Save(*(began = now));
     CheckRemainingTime(*began);
     LoadFromCache(GlobalVariables::dataArrayDailyQuests);

@@ -10,6 +10,7 @@
 #include "client/platform/FacebookManager.h"
 #include "client/platform/OV_AdsManager.h"
 #include "client/platform/Orvanta.h"
+#include "client/rewards/PrizeMoney.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
@@ -64,8 +65,9 @@ void Box_EarnFreeCoins::OnRewardedVideoCompleted(int result) {
 
 Task<> Box_EarnFreeCoins::PayVideo() {
     const int wonCoins = coins, wonGems = gems;
-    auto paying = OV_Player::AddValues("me", {"rewarded_video", wonGems ? "free_gems" : "free_coins", "no_commision"},
-                                       wonGems ? "gems" : "credits", wonGems + wonCoins);
+    auto paying =
+        PrizeMoney::Pay(PrizeMoney::Won({"rewarded_video", wonGems ? "free_gems" : "free_coins", "no_commision"},
+                                        wonGems ? "gems" : "credits", wonGems + wonCoins));
     const WebRequest paid = co_await std::move(paying);
     if (paid.responseCode != 200) co_return;
     OV_Player::AddCustomData("me", {"rewards", "ads", ""}, PlayerCustomData::AdsShownCount, 1).letGo();

@@ -3,10 +3,12 @@
 #include <algorithm>
 
 #include "client/account/OV_Player.h"
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
 #include "client/payments/Box_ClaimRewardPhoneBill.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/rewards/Box_ItemReceived.h"
 #include "client/rewards/Box_Rewards.h"
 #include "client/rewards/TreasureChest.h"
@@ -29,6 +31,7 @@ void Box_ExploreChests::Show() {
     HUDBox::Show();
     onPlayerRefresh(false);
     AssignKey(0);
+    the<Box_ClaimRewardPhoneBill>().ShowOpen();
 }
 
 void Box_ExploreChests::onPlayerRefresh(bool) {
@@ -77,26 +80,42 @@ Task<> Box_ExploreChests::Open(int keyStep) {
         co_return;
     }
     bOpening = true;
-    const Waiting sign(true);
-    bool bReady = !rewards.empty();
-    if (!bReady) {
-        auto asking = runGetRewards();
-        bReady = co_await std::move(asking);
-    }
-    std::optional<bool> bPhoneBill = false;
-    if (bReady && keyStep > 0) {  // the cheapest chest holds no phone bill
-        auto asking = runGetClaimedRewardsInfo();
-        bPhoneBill = co_await std::move(asking);
-    }
-    if (bReady && bPhoneBill) {
-        if (const OV_Reward* reward = Draw(keyStep, *bPhoneBill)) {
-            auto claiming = runClaimReward(*reward, keys);
-            co_await std::move(claiming);
-        } else {
-            toast("ID_NoRewards");
-        }
+    auto buying = runBuy(keyStep);
+    const std::optional<OV_ClaimedReward> won = co_await std::move(buying);
+    if (won) {
+        claimedReward = *won;
+        if (auto* chest = objChests[static_cast<std::size_t>(keyStep)]) chest->call("Open");
+        auto opening = pause(1.3);
+        co_await std::move(opening);
+        if (const OV_Reward reward(won->reward); reward.ph_bill_amount < 1)
+            the<Box_ItemReceived>().Show(&object(), reward);
+        else
+            the<Box_ClaimRewardPhoneBill>().Show(reward, *won);
     }
     bOpening = false;
+}
+
+// None: it was not opened.
+Task<std::optional<OV_ClaimedReward>> Box_ExploreChests::runBuy(int keyStep) {
+    const Waiting sign(true);
+    if (rewards.empty()) {
+        auto asking = runGetRewards();
+        if (!co_await std::move(asking)) co_return std::nullopt;
+    }
+    bool bPhoneBill = false;
+    if (keyStep > 0) {  // the cheapest chest holds no phone bill
+        auto asking = runGetClaimedRewardsInfo();
+        const std::optional<bool> may = co_await std::move(asking);
+        if (!may) co_return std::nullopt;
+        bPhoneBill = *may;
+    }
+    const OV_Reward* reward = Draw(keyStep, bPhoneBill);
+    if (!reward) {
+        toast("ID_NoRewards");
+        co_return std::nullopt;
+    }
+    auto claiming = runClaimReward(*reward, keysRequired[keyStep]);
+    co_return co_await std::move(claiming);
 }
 
 Task<bool> Box_ExploreChests::runGetRewards() {
@@ -143,43 +162,13 @@ const OV_Reward* Box_ExploreChests::Draw(int keyStep, bool bPhoneBill) {
     return candidates[static_cast<std::size_t>(client().randomInt(0, static_cast<int>(candidates.size())))];
 }
 
-// The newest prize that the back-end has noted for the player; an empty one when it has none, or no answer comes.
-static Task<OV_ClaimedReward> newestClaim() {
-    auto asking = OV_ClaimedReward::GetMyClaimedRewards({"created_at", "desc", 0, 1, "reward,claimed,created_at"});
-    const WebRequest reply = co_await std::move(asking);
-    const Json records = reply.responseCode == 200 ? OV_Resource::LoadJArray(reply.text) : Json::array();
-    co_return records.empty() ? OV_ClaimedReward() : OV_ClaimedReward(records[0]);
-}
-
-Task<> Box_ExploreChests::runClaimReward(OV_Reward drawn, int keys) {
-    const auto keysBefore = GlobalVariables::Player().keys;
-    auto claiming = OV_Reward::ClaimReward(drawn.my_id, {"reward", "claim", ""}, "chest", "keys", -keys);
-    const WebRequest reply = co_await std::move(claiming);
-    if (reply.responseCode == 200) {
-        auto parsing = OV_Resource::LoadJObjectAsync(reply.text);
-        const Json body = co_await std::move(parsing);
-        claimedReward = OV_ClaimedReward(OV_Utility::ParseHashtable(body, "claimed_reward"));
-        ShowPrize(OV_Reward(OV_Utility::ParseHashtable(body, "reward")));
-    } else if (reply.responseCode == 0 || reply.responseCode >= 500) {
-        // Only the answer may have got lost: then the keys are gone and the prize is there.
-        auto refreshing = OV_Player::GetPlayerInfo();
-        co_await std::move(refreshing);
-        if (GlobalVariables::Player().keys > keysBefore - keys) co_return;
-        auto asking = newestClaim();
-        claimedReward = co_await std::move(asking);
-        if (!claimedReward.my_id.empty()) ShowPrize(OV_Reward(claimedReward.reward));
-    }
-}
-
-void Box_ExploreChests::ShowPrize(const OV_Reward& reward) {
-    if (auto* chest = objChests[static_cast<std::size_t>(curKeyStep)]) chest->call("Open");
-    callLater(1.3, [this, reward] {
-        if (reward.ph_bill_amount < 1) {
-            the<Box_ItemReceived>().Show(&object(), reward);
-        } else {
-            the<Box_ClaimRewardPhoneBill>().Show(reward, claimedReward);
-        }
-    });
+Task<std::optional<OV_ClaimedReward>> Box_ExploreChests::runClaimReward(OV_Reward drawn, int keys) {
+    auto opening = the<OV_IAPManager>().Order("chest", drawn.my_id, "keys", keys);
+    const WebRequest reply = co_await std::move(opening);
+    if (reply.responseCode != 200) co_return std::nullopt;
+    auto parsing = OV_Resource::LoadJObjectAsync(reply.text);
+    const Json body = co_await std::move(parsing);
+    co_return OV_ClaimedReward(OV_Utility::ParseHashtable(body, "claimed_reward"));
 }
 
 void Box_ExploreChests::OnItemReceivedBoxClosed() {

@@ -36,9 +36,9 @@ private:
     Task<> Open(int keyStep);
     Task<bool> runGetRewards();
     Task<std::optional<bool>> runGetClaimedRewardsInfo();
-    Task<> runClaimReward(OV_Reward reward, int keys);
+    Task<std::optional<OV_ClaimedReward>> runBuy(int keyStep);
+    Task<std::optional<OV_ClaimedReward>> runClaimReward(OV_Reward reward, int keys);
     const OV_Reward* Draw(int keyStep, bool bPhoneBill);
-    void ShowPrize(const OV_Reward& reward);
 
     std::vector<OV_Reward> rewards;  // the catalogue
     bool bOpening = false;

@@ -17,7 +17,9 @@ void Box_MoreMySellableItem::Show(SceneObject* newListener, const OV_MySellableI
 
 void Box_MoreMySellableItem::onUse() {
     Hide();
-    wearBadge(OV_Utility::ParseString(mySellableItem.images, "icon_url_300"));
+    OV_SellableItem badge(mySellableItem.sellable_item_id, "badge");
+    badge.images = mySellableItem.images;
+    badge.Use();
 }
 
 void Box_MoreMySellableItem::onRemove() {

@@ -17,6 +17,7 @@ void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
                        false);
     txtCredits->SetText(std::to_string(quest.credits), false);
     txtGems->SetText(std::to_string(quest.gems), false);
+    imgIcon->AssignDefault(imgIcon->defaultSprite);
     imgIcon->LoadImage(OV_Utility::ParseString(quest.images, "icon_url_100"));
     progressBar->SetAmount(count < 1 ? 0 : static_cast<float>(count) / static_cast<float>(quest.num_times));
     objProgressBar->setActive(!bFinished);

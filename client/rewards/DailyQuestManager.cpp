@@ -46,6 +46,22 @@ void DailyQuestManager::ResetDailyQuests() {
     OV_Profile::DailyQuestClaims = "";
 }
 
+void DailyQuestManager::BeginDay() {
+    using namespace std::chrono_literals;
+    const auto end = OV_Utility::ReadDate(OV_Profile::LastDailyQuestEndTime());
+    if (end && *end >= Today()) return;
+    ResetDailyQuests();
+    OV_Profile::LastDailyQuestEndTime = OV_Utility::ConvertToISODate(Today() + 23h + 59min);
+}
+
+std::int64_t DailyQuestManager::Day() {
+    const auto end = OV_Utility::ReadDate(OV_Profile::LastDailyQuestEndTime());
+    const std::time_t time = std::chrono::system_clock::to_time_t(end.value_or(client().utc()));
+    std::tm day{};
+    localtime_r(&time, &day);
+    return timegm(&day) / (24 * 60 * 60);
+}
+
 std::chrono::system_clock::time_point DailyQuestManager::Today() {
     const std::time_t now = std::chrono::system_clock::to_time_t(client().utc());
     std::tm day{};

@@ -2,14 +2,10 @@
 
 #include <algorithm>
 
-#include "client/account/OV_Player.h"
 #include "client/catalogue/OV_MySellableItem.h"
 #include "client/core/GlobalVariables.h"
-#include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
-#include "client/lobby/Box_MyProfileExtended.h"
-#include "client/rooms/PhotonEnums.h"
-#include "client/rooms/PhotonUtility.h"
+#include "client/ui/Messenger.h"
 
 SCRIPT(MyThingItem, PoolObject, imgIcon, txtTitle, objUsing, btnUse, onUseClicked)
 
@@ -23,7 +19,7 @@ void MyThingItem::Initialise(const OV_SellableItem& item) {
     btnUse->SetText(bChoosing ? "ID_Put" : "ID_Use", true);
     btnUse->SetInteractable(true);
     ShowAsUsed(bChoosing ? std::find(inSlots.begin(), inSlots.end(), item.my_id) != inSlots.end()
-                         : item.my_id == OV_Profile::BadgeID());
+                         : item.IsUsed());
 }
 
 void MyThingItem::ShowAsUsed(bool val) {
@@ -31,26 +27,14 @@ void MyThingItem::ShowAsUsed(bool val) {
     btnUse->object().setActive(!val);
 }
 
-void wearBadge(const std::string& url) {
-    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::BadgeURL, url);
-    the<Box_MyProfileExtended>().UpdateBadge(url);
-    OV_Player::UpdateCustomData("me", "badge_url", url).letGo();
-}
+void MyThingItem::enabled() { Messenger<bool>::AddListener("OnCheckItem", {this, &MyThingItem::OnCheckItem}); }
 
-// A house or a car adds to the chests of the hub.
-void MyThingItem::Use() {
-    objUsing->setActive(true);
-    const std::string url = OV_Utility::ParseString(sellableItem.images, "icon_url_300"), &type = sellableItem.type;
-    if (type == "badge") return wearBadge(url);
-    if (type != "house" && type != "car") return;
-    OV_Player::UpdateCustomDatasInBatch(
-        "me", {type + "_url", "cur_" + type + "_id", "cur_" + type + "_bonus_credits", "cur_" + type + "_bonus_gems"},
-        {url, sellableItem.my_id, sellableItem.bonus_credits, sellableItem.bonus_gems})
-        .letGo();
+void MyThingItem::OnCheckItem(bool) {
+    if (!GlobalVariables::bChoosingBadges) ShowAsUsed(sellableItem.IsUsed());
 }
 
 void MyThingItem::onUseClicked() {
-    if (!GlobalVariables::bChoosingBadges) return Use();
+    if (!GlobalVariables::bChoosingBadges) return sellableItem.Use();
     btnUse->SetInteractable(false);
     OV_MySellableItem::UpdateItem(GlobalVariables::mySellableItemIndex, sellableItem.my_id,
                                   answerTo(this, &MyThingItem::callBackUpdateItem))

@@ -4,12 +4,10 @@
 #include "client/ui/UI_Button.h"
 #include "client/ui/UI_Image.h"
 
-// The badge that everybody sees beside the player's picture.
-void wearBadge(const std::string& url);
-
 class MyThingItem : public PoolObject {
 public:
     using PoolObject::Initialise;
+    void enabled() override;
     void Initialise(const OV_SellableItem& sellableItem);
     void onUseClicked();
     void callBackUpdateItem(const WebRequest& request);
@@ -21,6 +19,6 @@ public:
     OV_SellableItem sellableItem;
 
 private:
-    void Use();
+    void OnCheckItem(bool);
     void ShowAsUsed(bool val);
 };

@@ -1,31 +1,38 @@
 #pragma once
-#include <cstdint>
 #include <string>
 #include <vector>
 
+#include "client/core/Reasons.h"
 #include "engine/engine.h"
-#include "engine/storage/json.h"
+#include "engine/web/web.h"
 
-// Money that the player has won and that the back-end is asked to add to his balance. It arrives once, whatever becomes
-// of an answer or of the app: until then it is saved as owed, and after a lost answer his transactions tell whether it
-// came.
+// What the player has won and the back-end has yet to give him. It arrives once, whatever becomes of an answer or of
+// the app: until then it is owed, in a file that is not cleared with settings and caches.
 class PrizeMoney {
 public:
-    // From now on owed to the signed-in player. `type` is "credits" or "gems".
-    static PrizeMoney Won(std::string reason_primary, std::string reason_secondary, std::string type,
-                          std::int64_t amount);
+    enum What { Money, Spin, PhoneBill };  // on the balance; a free spin; a prize of the catalogue, named by `type`
+
+    // From now on owed to the signed-in player. The reasons' number counts it once; without one it gets its own.
+    static PrizeMoney Won(Reasons why, std::string type, std::int64_t amount, What what = Money);
     static std::vector<PrizeMoney> Owed(std::string_view reason_primary);  // oldest first
 
-    std::string Reason() const;  // the secondary one
-    std::string Type() const;
-    std::int64_t Amount() const;
+    std::string Reason() const { return why.reason_secondary; }
+    std::string Number() const { return why.number; }
+    std::string Type() const { return type; }
+    std::int64_t Amount() const { return amount; }
 
-    static Task<bool> Pay(PrizeMoney prize);  // true: it is on the balance
+    static Task<WebRequest> Pay(PrizeMoney prize);  // 200: he has it
+    // All that has no box of its own to be claimed in. False: some answer did not come.
+    static Task<bool> PayTheRest();
 
 private:
-    explicit PrizeMoney(Json record) : record(std::move(record)) {}
-    void Save() const;
+    PrizeMoney() = default;
+    explicit PrizeMoney(const Json&);
+    Json toJson() const;
     void Forget() const;
 
-    Json record;
+    std::string player, type;
+    Reasons why;
+    std::int64_t amount = 0;
+    int what = Money;
 };

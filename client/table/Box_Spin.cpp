@@ -4,12 +4,17 @@
 #include <cmath>
 
 #include "client/account/OV_Player.h"
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
+#include "client/payments/Box_ClaimRewardPhoneBill.h"
+#include "client/payments/OV_IAPManager.h"
+#include "client/rewards/PrizeMoney.h"
 #include "client/table/ChooseControll.h"
+#include "client/table/JackpotItem.h"
 #include "client/text/FontSelector.h"
 #include "client/text/Localisation.h"
 #include "client/text/MyUtility.h"
@@ -62,13 +67,18 @@ void Box_Spin::Show() {
     if (!over) CheckRemainingTime(last.value_or(now));
     CheckSpinButton();
     if (Choose && Choose->EffectItem) Choose->EffectItem->setActive(false);
+    the<Box_ClaimRewardPhoneBill>().ShowOpen();
 }
 
 Task<> Box_Spin::Grant(bool newPeriod) {
     if (granting) co_return;
     granting = true;
     const Waiting sign(true);
-    auto granted = OV_Player::AddCustomData("me", {"daily", "spin", "received"}, PlayerCustomData::SPINS, 1);
+    // A period gives one, also when an answer got lost.
+    const std::string period =
+        OV_Utility::ParseString(GlobalVariables::Player().custom_data, PlayerCustomData::LastSpinChanceDate);
+    auto granted = OV_Player::AddCustomData("me", {"daily", "spin", "received", "free spin after " + period},
+                                            PlayerCustomData::SPINS, 1);
     auto answer = co_await std::move(granted);
     CheckSpinButton();
     if (answer.responseCode == 200 && newPeriod) {
@@ -122,22 +132,46 @@ void Box_Spin::onSpin() {
     the<Box_Toast>().Show(refusal, true);
 }
 
-Task<> Box_Spin::Spin(bool free) {
-    if (btnSpin) btnSpin->SetInteractable(false);
-    auto charge = free ? OV_Player::AddCustomData("me", {"", "", ""}, PlayerCustomData::SPINS, -1)
-                       : OV_Player::AddValues("me", {"jackpot", "spin", ""}, "gems", -gemsForSpin);
-    const auto paid = co_await std::move(charge);
-    if (paid.responseCode != 200) {
-        if (btnSpin) btnSpin->SetInteractable(true);
-        co_return;
+// The prize is his as soon as the stop is known. He gets it when the wheel stands.
+static void owe(const JackpotItem& item, const std::string& number) {
+    switch (item.jackpotItemType) {
+        case JackpotItemType::Gems:
+            PrizeMoney::Won({"jackpot", "gems", "", number}, "gems", item.amount);
+            break;
+        case JackpotItemType::Coins:
+            PrizeMoney::Won({"jackpot", "credits", "", number}, "credits", item.amount);
+            break;
+        case JackpotItemType::Spin:
+            PrizeMoney::Won({"jackpot", "spin", "", number}, "", 1, PrizeMoney::Spin);
+            break;
+        case JackpotItemType::Bill1000:
+            PrizeMoney::Won({"reward", "claim", "", number}, OV_Config::setting("PhoneBillRewardID"), 0,
+                            PrizeMoney::PhoneBill);
+            break;
+        case JackpotItemType::Bill3000:
+            break;
     }
+}
+
+// The spin is what is bought: once paid it counts as played.
+Task<> Box_Spin::Spin(bool free) {
+    if (std::exchange(charging, true)) co_return;
+    const std::string number = OV_Config::GenerateUniqueID(20);
+    auto charge = untilAnswered([=] {
+        return free ? OV_Player::AddCustomData("me", {"", "", "", number}, PlayerCustomData::SPINS, -1)
+                    : OV_Player::AddValues("me", {"jackpot", "spin", "", number}, "gems", -gemsForSpin);
+    });
+    const auto paid = co_await std::move(charge);
+    charging = false;
+    if (paid.responseCode != 200) co_return;
+    RotationSpin();
+    if (auto* item = Choose ? Choose->ItemAt(rotation) : nullptr) owe(*item, number + " won");
+    the<SoundManager>().PlaySFX(SFXType::SFX_Spin);
+    ShowMoney();
     auto counting =
         OV_Player::AddCustomData("me", {"jackpot", "spin", "number of times"}, PlayerCustomData::SPIN_CHANCES, 1);
     co_await std::move(counting);
     CheckSpinButton();
-    RotationSpin();
-    the<SoundManager>().PlaySFX(SFXType::SFX_Spin);
-    ShowMoney();
 }
 
 void Box_Spin::RotationSpin() {
@@ -158,6 +192,7 @@ Routine Box_Spin::AddBoxForChoose() {
     co_await seconds(10.6);
     if (btnSpin) btnSpin->SetInteractable(true);
     if (Choose) Choose->collider = true;
+    the<OV_IAPManager>().PayPrizes().letGo();
 }
 
 void Box_Spin::onBuyCoins() {

@@ -34,6 +34,6 @@ private:
     Task<> Spin(bool free);
     void ShowMoney();
 
-    bool granting = false;
+    bool granting = false, charging = false;
     Schedule::Call countdown{};
 };

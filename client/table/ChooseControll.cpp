@@ -34,6 +34,14 @@ JackpotItem* ChooseControll::ItemBelow() const {
     return nearest;
 }
 
+JackpotItem* ChooseControll::ItemAt(float rotation) const {
+    if (!wheel) return nullptr;
+    const float now = std::exchange(wheel->rotation, rotation);
+    auto* item = ItemBelow();
+    wheel->rotation = now;
+    return item;
+}
+
 void ChooseControll::eachFrame() {
     if (!collider || check) return;
     auto* item = ItemBelow();
@@ -54,22 +62,6 @@ void ChooseControll::AddItem(const JackpotItem& item) {
         if (picture && item.imgIcon) picture->sprite = item.imgIcon->sprite;
     if (txtAmount) txtAmount->SetText(MyUtility::GetBankerCurrency(item.amount), false);
     OV_Config::Log("Item received : " + std::to_string(item.amount));
-
-    switch (item.jackpotItemType) {
-        case JackpotItemType::Gems:
-            return OV_Player::AddValues("me", {"jackpot", "gems", ""}, "gems", item.amount).letGo();
-        case JackpotItemType::Coins:
-            return OV_Player::AddValues("me", {"jackpot", "credits", ""}, "credits", item.amount).letGo();
-        case JackpotItemType::Spin:
-            return OV_Player::AddCustomData("me", {"jackpot", "spin", ""}, PlayerCustomData::SPINS, 1).letGo();
-        case JackpotItemType::Bill1000:
-            return OV_Reward::ClaimReward(OV_Config::setting("PhoneBillRewardID"), {"reward", "claim", ""}, "jackpot",
-                                          "", 0,
-                                          answerTo(this, &ChooseControll::callbackCreatePhoneBillReward).awaited(true))
-                .letGo();
-        case JackpotItemType::Bill3000:
-            return;
-    }
 }
 
 void ChooseControll::callbackCreatePhoneBillReward(const WebRequest& answer) {

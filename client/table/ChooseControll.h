@@ -5,10 +5,11 @@
 class FontSelector;
 class JackpotItem;
 
-// The pointer of the jackpot wheel. Armed, it takes the prize below it and hands it out.
+// The pointer of the jackpot wheel. Armed, it shows the prize below it.
 class ChooseControll : public Script {
 public:
     JackpotItem* ItemBelow() const;  // of the wheel, however it stands
+    JackpotItem* ItemAt(float rotation) const;
     void AddItem(const JackpotItem&);
     void callbackCreatePhoneBillReward(const WebRequest&);
 

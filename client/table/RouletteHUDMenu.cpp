@@ -1,9 +1,14 @@
 #include "client/table/RouletteHUDMenu.h"
 
 #include "client/account/OV_Player.h"
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Profile.h"
+#include "client/payments/Box_Shop.h"
+#include "client/payments/OV_IAPManager.h"
+#include "client/rewards/PrizeMoney.h"
 #include "client/table/Box_RouletteResult.h"
 #include "client/table/Chip.h"
 #include "client/table/RouletteCameraManager.h"
@@ -31,7 +36,9 @@ void RouletteHUDMenu::OnScriptEnable() {
     OV_Events::onPlayerRefresh += {this, &RouletteHUDMenu::onPlayerRefresh};
 }
 
+// A player who comes anew from the back-end brings the coins that lie on the table.
 void RouletteHUDMenu::onPlayerRefresh(bool) {
+    if (unspent && balance() != lowered) return SaveBalance(balance() - unspent);
     if (txtCoins) txtCoins->SetText(MyUtility::GetBankerCurrency(balance()), false);
 }
 
@@ -77,7 +84,7 @@ void RouletteHUDMenu::onBack() {
 // ---- the bets
 
 void RouletteHUDMenu::SaveBalance(std::int64_t credits) {
-    GlobalVariables::Player().credits = credits;
+    GlobalVariables::Player().credits = lowered = credits;
     OV_Profile::Player = GlobalVariables::Player().toJson();
     OV_Events::FirePlayerRefreshEvent(true);
 }
@@ -141,7 +148,6 @@ void RouletteHUDMenu::onSpin() {
 Task<> RouletteHUDMenu::Spin() {
     bBusy = true;
     const bool paid = co_await Charge(totalBet);
-    unspent = 0;
     if (!paid) {
         RemoveChips();
         bBusy = false;
@@ -152,21 +158,31 @@ Task<> RouletteHUDMenu::Spin() {
     the<SoundManager>().PlaySFX(SFXType::SFX_Spin);
 }
 
-// Without an answer the charge may have been made all the same: the balance tells.
+// The spin is what is bought: once paid it counts as played.
 Task<bool> RouletteHUDMenu::Charge(std::int64_t stakes) {
-    const auto before = balance() + unspent;
-    auto staking = OV_Player::AddValues("me", {"roulette_bet", "roulette", ""}, "credits", -stakes);
-    const auto reply = co_await std::move(staking);
+    spin = OV_Config::GenerateUniqueID(20);
+    const auto placed = std::exchange(unspent, 0);
+    auto charging = untilAnswered([stakes, number = spin] {
+        return OV_Player::AddValues("me", {"roulette_bet", "roulette", "", number}, "credits", -stakes);
+    });
+    const auto reply = co_await std::move(charging);
     if (reply.responseCode == 200) co_return true;
-    auto asking = OV_Player::GetPlayerInfo();
+    auto asking = OV_Player::GetPlayerInfo(Reply().quietly());
     const auto told = co_await std::move(asking);
-    if (told.responseCode != 200) SaveBalance(before);
-    co_return reply.responseCode == 0 && told.responseCode == 200 && balance() <= before - stakes;
+    if (told.responseCode != 200) SaveBalance(balance() + placed);
+    co_return false;
 }
 
 void RouletteHUDMenu::onMessageBoxOKClicked(int returnedCode) {
-    if ((returnedCode != GemsPage && returnedCode != CoinsPage)) return;
+    if (returnedCode != GemsPage && returnedCode != CoinsPage) return;
+    the<Box_BottomBar>().Offer(true);  // the shop leaves room for it, where the table could still be tapped
     the<Box_BottomBar>().GoToStore(returnedCode == GemsPage ? ShopItemType::Gems : ShopItemType::Coins);
+    run(HideBarAfterShop());
+}
+
+Routine RouletteHUDMenu::HideBarAfterShop() {
+    while (the<Box_Shop>().IsOpen()) co_await seconds(0.2);
+    if (bActive) the<Box_BottomBar>().Offer(false);
 }
 
 void RouletteHUDMenu::CalculateWinLost() {
@@ -175,6 +191,10 @@ void RouletteHUDMenu::CalculateWinLost() {
     for (std::size_t i = 0; i < chipList.size(); ++i)
         if (chipList[i] && betButtonsList[i] && betButtonsList[i]->Covers(ball.num))
             winning += betButtonsList[i]->Payout(chipList[i]->chipValue);
+    if (winning > 0) {
+        PrizeMoney::Won({"roulette_won", "roulette", "", spin + " won"}, "credits", winning);
+        the<OV_IAPManager>().PayPrizes().letGo();
+    }
     totalBet = 0;  // charged already
     run(ShowWinLost(winning, totalBet));
 }
@@ -183,26 +203,11 @@ Routine RouletteHUDMenu::ShowWinLost(std::int64_t winning, std::int64_t) {
     co_await seconds(0.5);
     if (winning < 1) {
         the<Box_RouletteLoser>().Show();
-    } else if (const bool credited = co_await Credit(winning); credited) {
+    } else {
         the<Box_RouletteWinner>().Show(winning);
     }
     co_await seconds(2);
     the<RouletteCameraManager>().ShowTable();
     Show();
     bBusy = false;
-}
-
-// Tries again while the balance tells that it has not arrived.
-Task<bool> RouletteHUDMenu::Credit(std::int64_t winning) {
-    const auto before = balance();
-    for (int attempt = 0; attempt < 3; ++attempt) {
-        auto paying = OV_Player::AddValues("me", {"roulette_won", "roulette", ""}, "credits", winning);
-        const auto reply = co_await std::move(paying);
-        if (reply.responseCode == 200) co_return true;
-        auto asking = OV_Player::GetPlayerInfo(Reply().quietly());
-        const auto told = co_await std::move(asking);
-        if (told.responseCode == 200 && balance() >= before + winning) co_return true;
-        if (told.responseCode != 200) break;
-    }
-    co_return false;
 }

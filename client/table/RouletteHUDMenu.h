@@ -46,12 +46,14 @@ public:
     Json bBetIndexes = Json::object();       // which spots hold one, by ButtonID
 
 private:
+    Routine HideBarAfterShop();
     Task<> Spin();
     Task<bool> Charge(std::int64_t stakes);
-    Task<bool> Credit(std::int64_t winning);
     void SaveBalance(std::int64_t credits);
     void RemoveChips();
 
     std::int64_t unspent = 0;  // placed since the last spin: it comes back when the bets are cleared
+    std::int64_t lowered = 0;  // the balance without it
+    std::string spin;          // the number under which the last one was paid
     bool bBusy = false;        // from a charge until the table is back
 };

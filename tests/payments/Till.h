@@ -12,9 +12,11 @@ struct TestProvider : PaymentProvider {
     std::set<std::string> paid;  // by id
     bool charges = true;
     int charged = 0;
+    Payment last;
 
     bool isPaid(const Payment& payment) override { return paid.contains(payment.id); }
-    bool charge(const Payment&) override {
+    bool charge(const Payment& payment) override {
+        last = payment;
         charged += charges;
         return charges;
     }

@@ -20,12 +20,50 @@ TEST(BackEndPayments, CreditWhatWasPaidToWhoPaidIt) {
     EXPECT_EQ(buys(player, payment("real", "gems_50"), 50), -402);
     backEnd.provider = provider;
     EXPECT_EQ(buys(player, payment("forged", "gems_50"), 50), -402);
-    EXPECT_EQ(buys(player, payment("real", "gems_50"), 650), -400);
     EXPECT_EQ(buys(player, Json::object(), 50), -400);
     EXPECT_EQ(buys(player, payment("real", "gems_50"), 50), 50);
     EXPECT_EQ(buys(player, payment("real", "gems_50"), 50), 50);
     EXPECT_EQ(buys(other, payment("real", "gems_50"), 50), -409);
     EXPECT_EQ(buys(player, payment("second", "gems_50"), 100), 150);  // twice as many with the first purchase
+
+    // Whoever has paid gets what it is worth now, and once, whatever the phone calls it.
+    provider->paid.insert({"third", "fourth"});
+    EXPECT_EQ(buys(player, payment("third", "gems_50"), 100), 225);
+    EXPECT_EQ(buys(player, payment("fourth", "gems_50"), 100), 275);
+    for (auto* way : {"Playstore", "anything", ""}) {
+        Json renamed = payment("fourth", "gems_50");
+        renamed["source"] = way;
+        EXPECT_EQ(buys(player, renamed, 50), -400) << way;
+    }
+}
+
+// The price and its money are the back-end's own.
+TEST(BackEndPayments, ChargeTheirOwnPrice) {
+    BackEnd backEnd;
+    const auto provider = std::make_shared<TestProvider>();
+    backEnd.provider = provider;
+    Caller player(backEnd, "phone");
+    const struct {
+        const char *page, *price;  // what the phone says
+        std::int64_t charged;      // 0: refused
+        const char* currency = "";
+    } cases[] = {
+        {"hiypay/web?product_name=gems_650&gems=650&country_code=XX&operator_code=MM-WEB-MYTEL", "amount=9", 0},
+        {"hiypay/web?product_name=gems_650&gems=650&country_code=XX", "amount=10000", 10000, "MMK"},
+        {"coda/init?name=gems_650&gems=650&country_code=sg&code=MPT", "price=9", 0},
+        {"coda/init?name=gems_50&gems=50&country_code=sg", "price=0", 99, "USD"},
+        {"coda/init?name=gems_650&gems=650&country_code=sg", "price=8", 0},
+    };
+    int seed = 0;
+    for (auto& c : cases) {
+        provider->last = {};
+        WebRequest page;
+        page.url = "/v1/payment/" + std::string(c.page) + "&" + c.price + "&random_seed=" + std::to_string(++seed) +
+                   "&x-auth-token=" + player.token;
+        EXPECT_EQ(backEnd.answer(page).body.find("successful") != std::string::npos, c.charged > 0) << page.url;
+        EXPECT_EQ(provider->last.price, c.charged) << page.url;
+        EXPECT_EQ(provider->last.currency, c.currency) << page.url;
+    }
 }
 
 TEST(BackEndPayments, CoinsNeedTheirPrice) {

@@ -14,14 +14,21 @@ TEST(Shop, SellsForGemsAndRefusesThePoor) {
     phone.waitsToSee("330 Gems");
     phone.waits(1);
     phone.picture("shop-gems");
+    EXPECT_FALSE(phone.sees("Houses"));  // other places lead to houses and cars
+    const auto opens = [&](const std::string& category) {
+        if (category == "Houses" || category == "Cars")
+            phone.does([&] { the<Box_Shop>().Show(category == "Cars" ? ShopItemType::Cars : ShopItemType::Houses); });
+        else
+            phone.taps(category);
+    };
     for (const std::string category : {"Coins", "Badges", "Houses", "Cars", "Stickers"}) {
-        phone.taps(category);
+        opens(category);
         phone.waits(1.5);
         phone.picture("shop-" + category);
     }
 
     const auto buys = [&](const char* category, const std::string& good) {
-        phone.taps(category);
+        opens(category);
         phone.waitsToSee(good);
         phone.taps("btnBuy", phone.does([&] {
             int nth = 0;

@@ -26,10 +26,7 @@ protected:
     std::int64_t has(std::int64_t OV_Player::*balance) {
         return phone.does([=] { return GlobalVariables::Player().*balance; });
     }
-    void gets(const std::string& type, std::int64_t amount) {
-        phone.does([=] { OV_Player::AddValues("me", {"test", "", ""}, type, amount).letGo(); });
-        phone.waits(0.5);
-    }
+    void gets(const std::string& type, std::int64_t amount) { phone.gets(type, amount); }
 
     // The next request whose address ends like this is carried out, but its answer is lost; or it is refused.
     void losesAnswerTo(const std::string& path) { spoils(path, false); }
@@ -42,7 +39,9 @@ protected:
             count += (payment.reason_primary == reason || payment.reason_secondary == reason) && payment.type == type;
         return count;
     }
+    // A clock that goes back is the phone's alone.
     void passes(std::chrono::minutes time) {
+        phone.stage().skipped += std::max(time, std::chrono::minutes(0));
         phone.does([=] { client().startedAt += time; });
     }
 

@@ -27,13 +27,7 @@ protected:
         phone.does([] { Box_DailyLoginBonus::instance()->CheckDailyLogin(); });
         phone.waits(2);
     }
-    void claimedYesterday() {
-        phone.does([] {
-            const auto time = OV_Utility::ConvertToISODate(client().utc() - std::chrono::hours(25));
-            OV_Player::UpdateCustomData("me", PlayerCustomData::LastBonusLoginDate, time).letGo();
-        });
-        phone.waits(0.5);
-    }
+    void claimedYesterday() { passes(std::chrono::hours(25)); }
 };
 
 TEST_F(Chests, TheHourlyOneOpensOnceAnHour) {

@@ -1,0 +1,16 @@
+#pragma once
+#include <limits>
+
+#include "client/core/Request.h"
+
+// Without an answer a request may have been carried out or not; the end of a session says nothing of it.
+inline bool isAnswered(const WebRequest& reply) {
+    const auto code = reply.responseCode;
+    return code == 200 || (code >= 400 && code < 500 && code != 401);
+}
+
+// Asks again, with growing pauses, until there is an answer. For what carries a number: the back-end carries it out
+// once.
+//     auto charging = untilAnswered([=] { return OV_Player::AddValues("me", {"buy", "", "", number}, "gems", -5); });
+Task<WebRequest> untilAnswered(std::function<Task<WebRequest>()> ask, int tries = std::numeric_limits<int>::max());
+Task<> pause(double seconds);

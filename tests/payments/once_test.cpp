@@ -1,0 +1,153 @@
+#include <gtest/gtest.h>
+
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/MyConfigurationsManager.h"
+#include "client/core/OV_Config.h"
+#include "client/lobby/Box_CreditsTransfer.h"
+#include "client/payments/Box_Shop.h"
+#include "client/payments/ShopItem.h"
+#include "client/rewards/Box_ExploreChests.h"
+#include "client/rewards/Box_HourlyChest.h"
+#include "client/social/Box_ChatPack.h"
+#include "client/social/Box_ChooseClanLogo.h"
+#include "online/backend/Accounts.h"
+#include "tests/support/Phone.h"
+
+// Taps "buy" on the nth row of a category of the shop.
+static void buysInShop(Phone& phone, ShopItemType category, std::size_t row) {
+    phone.does([=] { the<Box_Shop>().Show(category); });
+    phone.waits(1);
+    phone.does([=] { the<Box_Shop>().itemsList[row]->onBuy(); });
+}
+
+static int lines(BackEnd& backEnd, std::string_view reason, std::string_view type, int sign) {
+    int count = 0;
+    for (auto& line : backEnd.ledger())
+        count += line.reason_primary == reason && line.type == type && line.amount * sign > 0;
+    return count;
+}
+static int packs(const OV_Player& player, const char* list) {
+    return static_cast<int>(player.custom_data.value(list, Json::array()).size());
+}
+
+// One errand to buy or send something: how often its price stands in the ledger, and how often the good is there.
+struct Errand {
+    const char* name;
+    void (*begins)(Phone&);
+    const char *reason, *money;
+    int (*goods)(BackEnd&, const OV_Player&);
+};
+static const Errand errands[] = {
+    {"badge", [](Phone& phone) { buysInShop(phone, ShopItemType::Badges, 0); }, "buy", "gems",
+     [](BackEnd&, const OV_Player& player) { return static_cast<int>(player.sellable_item_ids.size()); }},
+    {"coins", [](Phone& phone) { buysInShop(phone, ShopItemType::Coins, 0); }, "convert to gems", "gems",
+     [](BackEnd& backEnd, const OV_Player&) { return lines(backEnd, "convert to gems", "credits", 1); }},
+    {"logos", [](Phone& phone) { phone.does([] { the<Box_ChooseClanLogo>().onBuyPack(); }); }, "icon_pack", "gems",
+     [](BackEnd&, const OV_Player& player) { return packs(player, "clan_logo_packs"); }},
+    {"phrases",
+     [](Phone& phone) {
+         phone.does([] {
+             the<Box_ChatPack>().Show();
+             the<Box_ChatPack>().onBuyPro();
+         });
+     },
+     "buy_chat_pack", "gems", [](BackEnd&, const OV_Player& player) { return packs(player, "chat_packs"); }},
+    {"transfer",
+     [](Phone& phone) {
+         Accounts accounts(phone.stage().services.backEnd);
+         const auto other = accounts.ofDevice("friend", {.credits = 0});
+         phone.does([&] {
+             the<Box_CreditsTransfer>().Show(other, false);
+             the<Box_CreditsTransfer>().inputFieldCredits->Text("10000");
+             the<Box_CreditsTransfer>().onTransferCredits();
+         });
+     },
+     "transfer", "credits",
+     [](BackEnd& backEnd, const OV_Player&) { return lines(backEnd, "transfer", "credits", 1); }},
+    {"treasure",
+     [](Phone& phone) {
+         phone.does([] {
+             the<Box_ExploreChests>().Show();
+             the<Box_ExploreChests>().onBuy();
+         });
+     },
+     "reward", "keys",
+     [](BackEnd& backEnd, const OV_Player&) {
+         return lines(backEnd, "reward", "credits", 1) + lines(backEnd, "reward", "gems", 1);
+     }},
+};
+
+enum Trouble { AnswerLost, RequestLost, LineCut, AppKilled };
+using Case = std::tuple<Errand, Trouble>;
+
+class Once : public testing::TestWithParam<Case> {
+protected:
+    // One of the staff may send coins at once.
+    static std::string opensAccount(Stage& stage) {
+        Accounts(stage.services.backEnd)
+            .ofDevice(OV_Config::KnownAs("phone"), {.credits = 100000, .gems = 1000, .keys = 24, .role = "reseller"});
+        return "phone";
+    }
+    // What asks for money or goods is carried out, or not, and nobody hears of it.
+    void loses(bool isMade) {
+        auto& services = phone.stage().services;
+        services.instead = [&services, isMade](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+            if (request.method != "POST") return {};
+            if (isMade) services.backEnd.answer(request);
+            return BackEnd::Answer{0, ""};
+        };
+    }
+    OV_Player player() {
+        phone.does([] { OV_Player::GetPlayerInfo().letGo(); });
+        phone.waits(0.5);
+        return phone.does([] { return GlobalVariables::Player(); });
+    }
+    Stage stage;
+    Phone phone{stage, {.device = opensAccount(stage)}};
+};
+
+// Afterwards there is exactly one price and one good, or neither.
+TEST_P(Once, OnePriceAndOneGood) {
+    const auto& [errand, trouble] = GetParam();
+    phone.signsIn();
+    auto& services = phone.stage().services;
+    errand.begins(phone);
+    switch (trouble) {
+        case AnswerLost:
+        case RequestLost:
+            loses(trouble == AnswerLost);
+            phone.waits(4);
+            services.instead = nullptr;
+            break;
+        case LineCut:
+            phone.losesConnection();
+            phone.waits(30);
+            phone.losesConnection(false);
+            break;
+        case AppKilled:
+            loses(true);
+            phone.waits(1);
+            services.instead = nullptr;
+            phone.restarts();
+            phone.waitsForObject("btnTamrel");
+            break;
+    }
+    phone.waits(60);
+    const int paid = lines(services.backEnd, errand.reason, errand.money, -1),
+              got = errand.goods(services.backEnd, player());
+    EXPECT_LE(paid, 1);
+    if (trouble == AnswerLost || trouble == RequestLost) {
+        EXPECT_EQ(paid, 1) << "it goes on when answers come again";
+    }
+    EXPECT_EQ(got, paid);
+}
+
+static std::string caseName(const testing::TestParamInfo<Case>& each) {
+    static constexpr const char* troubles[] = {"AnswerLost", "RequestLost", "LineCut", "AppKilled"};
+    return std::string(std::get<0>(each.param).name) + troubles[std::get<1>(each.param)];
+}
+INSTANTIATE_TEST_SUITE_P(Payments, Once,
+                         testing::Combine(testing::ValuesIn(errands),
+                                          testing::Values(AnswerLost, RequestLost, LineCut, AppKilled)),
+                         caseName);
