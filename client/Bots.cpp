@@ -20,6 +20,7 @@ GameOptions botFor(BackEnd& backEnd, const std::string& folder, int number, cons
     state.name = names[static_cast<std::size_t>(number) % std::size(names)];
     state.credits = 2'000'000;
     state.gems = 5000;
+    state.isBot = true;
     Accounts(backEnd).ofName(account, password, state);
 
     // Four play at a table for five: one seat stays free.

@@ -3,8 +3,10 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Menu_AvaterDetails, Menu, status, btnBuy, btnUse, genericAvater, onBuy, onUse)
 
@@ -30,9 +32,14 @@ void Menu_AvaterDetails::onBuy() {
         return;
     }
     btnBuy->object().setActive(false);
-    OV_Avater::BuyAvater(avater.my_id, {"", "", ""}, "gems",
-                         answerTo(this, &Menu_AvaterDetails::callbackBuyAvater).awaited())
-        .letGo();
+    runBuy(avater).letGo();
+}
+
+Task<> Menu_AvaterDetails::runBuy(OV_Avater chosen) {
+    const Waiting sign(false);
+    auto ordering = the<OV_IAPManager>().Order("avater", chosen.my_id, "gems", chosen.gems);
+    const WebRequest reply = co_await std::move(ordering);
+    callbackBuyAvater(reply);
 }
 
 // The reply leaves the signed-in player as he was, who would be offered the same avatar again.

@@ -13,6 +13,7 @@ public:
     void onBuy();
     void onUse();
     void callbackBuyAvater(const WebRequest&);
+    Task<> runBuy(OV_Avater chosen);
 
     Ref<AvaterStatus> status;
     Ref<UI_Button> btnBuy, btnUse;

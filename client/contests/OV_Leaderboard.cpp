@@ -16,7 +16,7 @@ void OV_Leaderboard::SetData(const Json& data) {
     if (languageCode == "mm") localised_name = MMText::processText(localised_name, 1, true, true);
 }
 
-bool OV_Leaderboard::isActive() const { return end_date - client().utc() >= std::chrono::minutes(2); }
+bool OV_Leaderboard::isActive() const { return end_date >= client().utc() + std::chrono::minutes(2); }
 
 OV_Leaderboard OV_Leaderboard::Clone() const {
     OV_Leaderboard copy;

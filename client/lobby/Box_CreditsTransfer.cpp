@@ -6,6 +6,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Notices.h"
 
@@ -67,10 +68,15 @@ void Box_CreditsTransfer::Send(const UI_InputField& field, const char* type) {
     std::int64_t amount = 0;
     if (!parse(field.Text(), amount) || amount <= 0 || amount > std::numeric_limits<std::int32_t>::max())
         return Notices::Warn("ID_SpecifyTransferAmount");
+    runTransfer(id_to_transfer, type, static_cast<std::int32_t>(amount)).letGo();
+}
+
+Task<> Box_CreditsTransfer::runTransfer(std::string receiver, std::string type, std::int32_t amount) {
     SetSendable(false);
-    OV_Player::TransferValues(id_to_transfer, {"transfer", "credits", ""}, type, amount,
-                              answerTo(this, &Box_CreditsTransfer::callbackTransfer).awaited(true))
-        .letGo();
+    const Waiting sign(true);
+    auto sending = the<OV_IAPManager>().Order("transfer", receiver, type, amount);
+    const WebRequest reply = co_await std::move(sending);
+    callbackTransfer(reply);
 }
 
 void Box_CreditsTransfer::callbackTransfer(const WebRequest& request) {

@@ -18,6 +18,7 @@ public:
     void onTransferCredits();
     void onTransferGems();
     void callbackTransfer(const WebRequest&);
+    Task<> runTransfer(std::string receiver, std::string type, std::int32_t amount);
 
     Ref<FontSelector> txtCoins, txtGems;
     Ref<UI_InputField> inputFieldCredits, inputFieldGems;

@@ -1,11 +1,12 @@
 #include "client/lobby/Box_CustomerService.h"
 
 #include "client/core/MyConfigurationsManager.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/variants/Box_TamrelRules.h"
 #include "engine/device/device.h"
 
-SCRIPT(Box_CustomerService, HUDBox, btnCustomerServices, onGameRules, onFacebookPage, onFacebookChat, onCallPhone01,
+SCRIPT(Box_CustomerService, HUDBox, btnCustomerServices, txtPayments, onGameRules, onFacebookPage, onFacebookChat, onCallPhone01,
        onCallPhone02, onCallPhone03)
 
 static constexpr std::size_t firstPhone = 2;
@@ -19,6 +20,9 @@ void Box_CustomerService::Show() {
         if (entry > firstPhone && entry <= numberLists.size()) button->SetText(numberLists[entry - 1], false);
         ++entry;
     }
+    const std::string open = the<OV_IAPManager>().payments.open();
+    txtPayments->object().setActive(!open.empty());
+    txtPayments->SetText(translated("ID_OpenPayments") + open, false);
 }
 
 void Box_CustomerService::onGameRules() {

@@ -134,7 +134,15 @@ Task<> Box_MyProfileExtended::runGetItems() {
     }
 }
 
+// For the first free place.
 void Box_MyProfileExtended::onViewAllGifts() {
+    int place = 0;
+    for (auto* slot : sortableItems) {
+        if (!slot->sellableItem) break;
+        ++place;
+    }
+    if (place == static_cast<int>(sortableItems.size())) return Notices::Toast("ID_NoFreePlace");
+    GlobalVariables::mySellableItemIndex = place;
     Hide();
     GlobalVariables::bChoosingBadges = true;
     GlobalVariables::lastMenu = MenuType::MyProfileMenu;

@@ -15,6 +15,7 @@ void Box_Report::Started() {
 void Box_Report::Show(const OV_Player& reported) {
     Show();
     player = reported;
+    btnReport->SetInteractable(true);
     inputMessage->object().setActive(selectedIndex == Other);
 }
 
@@ -36,7 +37,11 @@ void Box_Report::onReport() {
     btnReport->SetInteractable(false);
     // The message alone tells the reasons apart.
     OV_Player::ReportOtherPlayer(player.user_id, "rude", messageToReport,
-                                 answerTo(this, &Box_Report::callbackReport).awaited())
+                                 answerTo(this,
+                                          [this, id = player.user_id](const WebRequest& reply) {
+                                              if (id == player.user_id) callbackReport(reply);
+                                          })
+                                     .awaited())
         .letGo();
 }
 

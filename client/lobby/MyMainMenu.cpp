@@ -115,14 +115,7 @@ void MyMainMenu::DestroyMenu() {
 }
 
 // Once a day, by the device's clock.
-void MyMainMenu::ResetDailyQuests() {
-    using namespace std::chrono_literals;
-    const auto today = DailyQuestManager::Today();
-    const auto end = OV_Utility::ReadDate(OV_Profile::LastDailyQuestEndTime());
-    if (end && *end >= today) return;
-    DailyQuestManager::ResetDailyQuests();
-    OV_Profile::LastDailyQuestEndTime = OV_Utility::ConvertToISODate(today + 23h + 59min);
-}
+void MyMainMenu::ResetDailyQuests() { DailyQuestManager::BeginDay(); }
 
 // ---- the games
 

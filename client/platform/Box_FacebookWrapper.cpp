@@ -1,12 +1,12 @@
 #include "client/platform/Box_FacebookWrapper.h"
 
-#include "client/account/OV_Player.h"
 #include "client/core/Config_Links.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
 #include "client/platform/AnalyticsManager.h"
 #include "client/platform/FacebookManager.h"
 #include "client/platform/Orvanta.h"
+#include "client/rewards/PrizeMoney.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
@@ -52,24 +52,21 @@ void Box_FacebookWrapper::onInviteFriends() {
 
 void Box_FacebookWrapper::shared() {
     the<AnalyticsManager>().AddShareOnFacebook();
-    Pay("share", coinsForSharing, translated("ID_Reward_ShareFacebook", {std::to_string(coinsForSharing)}));
+    Pay("share", coinsForSharing, translated("ID_Reward_ShareFacebook", {std::to_string(coinsForSharing)})).letGo();
 }
 
 void Box_FacebookWrapper::invited(int friends) {
     the<AnalyticsManager>().AddFacebookFriendsInvited();
     friendsInvited = friends;
     const int coins = coinsForAFriend * friends;
-    Pay("invite", coins, translated("ID_Reward_FriendsInvited", {std::to_string(friends), std::to_string(coins)}));
+    Pay("invite", coins, translated("ID_Reward_FriendsInvited", {std::to_string(friends), std::to_string(coins)}))
+        .letGo();
 }
 
-void Box_FacebookWrapper::Pay(const char* reason, int coins, const std::string& thanks) {
-    OV_Player::AddValues("me", {"facebook", reason, ""}, "credits", coins,
-                         answerTo(this,
-                                  [this, thanks](const auto& reply) {
-                                      if (reply.responseCode == 200)
-                                          the<Box_Message>().Show(&object(), translated("ID_Congratulations"), thanks,
-                                                                  MessageBoxType::OK, -1, false);
-                                  })
-                             .awaited(true))
-        .letGo();
+Task<> Box_FacebookWrapper::Pay(std::string reason, int coins, std::string thanks) {
+    const Waiting sign(true);
+    auto paying = PrizeMoney::Pay(PrizeMoney::Won({"facebook", reason, ""}, "credits", coins));
+    const WebRequest reply = co_await std::move(paying);
+    if (reply.responseCode == 200)
+        the<Box_Message>().Show(&object(), translated("ID_Congratulations"), thanks, MessageBoxType::OK, -1, false);
 }

@@ -17,5 +17,5 @@ public:
 private:
     void shared();
     void invited(int friends);
-    void Pay(const char* reason, int coins, const std::string& thanks);
+    Task<> Pay(std::string reason, int coins, std::string thanks);
 };

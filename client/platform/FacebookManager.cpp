@@ -13,6 +13,7 @@
 #include "client/platform/OV_AdsEvents.h"
 #include "client/platform/OV_AdsManager.h"
 #include "client/platform/Orvanta.h"
+#include "client/rewards/PrizeMoney.h"
 #include "client/text/Localisation.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
@@ -108,7 +109,7 @@ void FacebookManager::invited(bool bSent, const std::vector<std::string>& ids) {
 Task<> FacebookManager::runAddCredits(std::string reason01, std::string reason02, std::string note, std::string type,
                                       int amount) {
     const Waiting sign(true);
-    auto paying = OV_Player::AddValues("me", {reason01, reason02, note}, type, amount);
+    auto paying = PrizeMoney::Pay(PrizeMoney::Won({reason01, reason02, note}, type, amount));
     const WebRequest paid = co_await std::move(paying);
     const bool bShare = note == shareNote;
     if (paid.responseCode == 200 && (bShare || note == inviteNote)) {

@@ -26,6 +26,16 @@ static int digitAt(const std::string& text, std::size_t at, std::size_t& length)
                : -1;
 }
 
+std::string ForwardedSMS::plainDigits(const std::string& text) {
+    std::string plain;
+    for (std::size_t i = 0, length = 0; i < text.size();) {
+        const int digit = digitAt(text, i, length);
+        plain += digit < 0 ? text[i] : static_cast<char>('0' + digit);
+        i += digit < 0 ? 1 : length;
+    }
+    return plain;
+}
+
 std::vector<std::string> ForwardedSMS::numbersIn(const std::string& text, bool bAmounts) {
     std::vector<std::string> numbers;
     bool inNumber = false;

@@ -10,6 +10,7 @@ struct ForwardedSMS {
     // None, with a line in the log, when it is for another application.
     static std::optional<ForwardedSMS> read(const std::string& message);
     std::vector<std::string> numbers() const { return numbersIn(body); }
+    static std::string plainDigits(const std::string& text);  // Myanmar digits as 0 to 9, the rest as it is
     // Runs of digits, Myanmar ones too; as amounts are written, "1,100" is one.
     static std::vector<std::string> numbersIn(const std::string& text, bool bAmounts = true);
 };

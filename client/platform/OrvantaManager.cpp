@@ -63,17 +63,13 @@ void OrvantaManager::CODATransactionSucceed(std::string text) {
     double paid = 0;
     if (!(number >> paid) || !(number >> std::ws).eof()) return tell("No price : " + price);
 
-    auto& manager = the<OV_IAPManager>();
-    const Payment payment = manager.PaymentFor("coda", "coda", id);
-    // Whoever paid the price gets the pack; less buys less.
-    const bool bWhole = payment && paid >= payment.pack.localised_price && payment.pack.localised_price > 0;
-    manager.MakeIAPPaymentSucceed(payment, bWhole ? -1 : static_cast<int>(std::clamp(paid, 0.0, 2e9)));
+    const Payment payment = the<OV_IAPManager>().PaymentFor("coda", "coda", id, paid);
+    if (payment.state == Payment::Unknown) return;
+    the<OV_IAPManager>().MakeIAPPaymentSucceed(payment);
     tell("Success");
 }
 
 void OrvantaManager::CODATransactionFailed(std::string text) {
     client().log("CODA Transaction Failed : " + text);
-    if (const Payment payment = the<OV_IAPManager>().payments.begun("coda"))
-        the<OV_IAPManager>().payments.remove(payment);
     tell(text);
 }

@@ -3,6 +3,8 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/platform/AnalyticsManager.h"
+#include "client/platform/Orvanta.h"
+#include "client/rewards/PrizeMoney.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/Box_Pause.h"
 #include "client/text/Localisation.h"
@@ -55,10 +57,14 @@ void Box_WaitingNextRound::onInviteFriends() {
 void Box_WaitingNextRound::onInviteResult(const std::vector<std::string>& invited) {
     if (invited.empty()) return;
     the<AnalyticsManager>().AddFacebookFriendsInvited();
-    bonus = coinsForEachFriend * int(invited.size());
-    OV_Player::AddValues("me", {"facebook_invite", "facebook", "no_commision"}, "credits", bonus,
-                         answerTo(this, &Box_WaitingNextRound::callbackUpdateCreditsFBInvite))
-        .letGo();
+    PayInvitations(coinsForEachFriend * int(invited.size())).letGo();
+}
+
+Task<> Box_WaitingNextRound::PayInvitations(int coins) {
+    auto paying = PrizeMoney::Pay(PrizeMoney::Won({"facebook_invite", "facebook", "no_commision"}, "credits", coins));
+    const WebRequest reply = co_await std::move(paying);
+    bonus = coins;
+    callbackUpdateCreditsFBInvite(reply);
 }
 
 void Box_WaitingNextRound::callbackUpdateCreditsFBInvite(const WebRequest& request) {

@@ -19,5 +19,6 @@ public:
     Ref<UI_Button> btnInviteFriends, btnLeaveGame;
 
 private:
+    Task<> PayInvitations(int coins);
     int bonus = 0;  // for the last invitation
 };

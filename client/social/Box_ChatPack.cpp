@@ -7,6 +7,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Utility.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/social/ChatPackItem.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/IngameMenuManager.h"
@@ -75,21 +76,17 @@ void Box_ChatPack::Buy(const std::string& pack, int gems) {
     Pay(pack, gems).letGo();
 }
 
+// The price brings the pack; the request after it finds it there.
 Task<> Box_ChatPack::Pay(std::string pack, int gems) {
     const Waiting sign(true);
-    auto paying = OV_Player::AddValues("me", {"buy_chat_pack", pack, ""}, "gems", -gems);
+    auto paying = the<OV_IAPManager>().Order("buy_chat_pack", pack, "gems", gems);
     const WebRequest paid = co_await std::move(paying);
-    bool bRecorded = false;
-    for (int tries = 0; paid.responseCode == 200 && !bRecorded && tries < 2; ++tries) {
-        auto recording =
-            OV_Player::PushRemoveToCustomDataArray("me", {"chat_pack", "buy", ""}, false, "push", "chat_packs", pack);
-        const WebRequest recorded = co_await std::move(recording);
-        bRecorded = recorded.responseCode == 200;
-    }
-    if (paid.responseCode == 200 && !bRecorded)  // the gems come back
-        OV_Player::AddValues("me", {"buy_chat_pack", pack, "refund"}, "gems", gems).letGo();
     curChatPack.clear();
-    if (bRecorded) tell("ID_Congratulations", "ID_ChatPackBought", MessageBoxType::OK, -1, true);
+    if (paid.responseCode == 200) {
+        OV_Player::PushRemoveToCustomDataArray("me", {"chat_pack", "buy", ""}, false, "push", "chat_packs", pack)
+            .letGo();
+        tell("ID_Congratulations", "ID_ChatPackBought", MessageBoxType::OK, -1, true);
+    }
     UpdateButtons();
 }
 

@@ -6,6 +6,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/social/Box_CreateClan.h"
 #include "client/social/ClanLogoButton.h"
 #include "client/ui/IconManager.h"
@@ -72,27 +73,18 @@ void Box_ChooseClanLogo::onBuyPack() {
     runBuyPack().letGo();
 }
 
+// The price brings the pack; the request after it finds it there.
 Task<> Box_ChooseClanLogo::runBuyPack() {
     const Waiting sign(true);
     btnBuyPack->SetInteractable(false);
-    auto paying = OV_Player::AddValues("me", {"icon_pack", "pack_01", ""}, "gems", -packPrice);
+    auto paying = the<OV_IAPManager>().Order("icon_pack", "pack_01", "gems", packPrice);
     const WebRequest paid = co_await std::move(paying);
     if (paid.responseCode == 200) {
-        bool bOwned = false;
-        for (int tries = 0; tries < 2 && !bOwned; ++tries) {
-            auto adding = OV_Player::PushRemoveToCustomDataArray("me", {"bought_icon_packs", "pack_01", ""}, false,
-                                                                 "push", "clan_logo_packs", "pack_01");
-            const WebRequest added = co_await std::move(adding);
-            bOwned = added.responseCode == 200;
-        }
-        if (bOwned) {
-            if (logo_type == "pack01") onPack01();
-            Notices::Toast("ID_LogoPackBought");
-        } else {
-            auto returning = OV_Player::AddValues("me", {"icon_pack", "pack_01", ""}, "gems", packPrice);
-            const WebRequest returned = co_await std::move(returning);
-            if (returned.responseCode == 200) Notices::Toast("ID_LogoPackReturned");
-        }
+        OV_Player::PushRemoveToCustomDataArray("me", {"bought_icon_packs", "pack_01", ""}, false, "push",
+                                               "clan_logo_packs", "pack_01")
+            .letGo();
+        if (logo_type == "pack01") onPack01();
+        Notices::Toast("ID_LogoPackBought");
     }
     btnBuyPack->SetInteractable(true);
 }

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "client/contests/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
@@ -43,13 +43,14 @@ void Box_DonateToClan::onDonate() {
 }
 
 Task<> Box_DonateToClan::runDonate(std::int32_t credits, std::int32_t gems) {
+    const Waiting sign(true);
     btnDonate->SetInteractable(false);
     const std::pair<const char*, std::int32_t> gifts[] = {{"credits", credits}, {"gems", gems}};
     int sent = 0, given = 0;
     for (auto& [type, amount] : gifts) {
         if (amount < 1) continue;
         ++sent;
-        auto asked = OV_Clan::DonateToClan({"clan", "donate", type}, type, amount, Reply().awaited(true));
+        auto asked = the<OV_IAPManager>().Order("clan", "", type, amount);
         const WebRequest reply = co_await std::move(asked);
         given += reply.responseCode == 200;
     }

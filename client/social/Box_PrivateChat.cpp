@@ -27,7 +27,7 @@ void Box_PrivateChat::Show(const OV_PrivateMessageList& conversation) {
     if (!bSame && adapterChat) adapterChat->ResetItems({});
     if (txtTitle) txtTitle->SetText(Other().Name(), false);
     OV_ChatMessage::GetPrivateMessages(Other().my_id, {"updated_at", "desc", 0, 30, fields},
-                                       answerTo(this, &Box_PrivateChat::callbackHistory).awaited())
+                                       newest(this, &Box_PrivateChat::callbackHistory).awaited())
         .letGo();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "client/core/Newest.h"
 #include "client/social/ChatBox.h"
 
 // Two players among themselves.
@@ -20,4 +21,6 @@ private:
     bool MaySend(const std::string&) override;
     void Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) override;
     void callbackHistory(const WebRequest&);
+
+    Newest newest;
 };

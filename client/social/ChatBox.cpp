@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
 #include "client/social/Box_Stickers.h"
 #include "client/social/StickerItem.h"
 #include "client/text/MMText.h"
@@ -22,6 +23,7 @@ void ChatBox::OnScriptEnable() {
 
 void ChatBox::onSubmit() {
     const std::string text = inputField ? MMText::storedText(inputField->text) : "";
+    OV_Config::Log("Editing ended : " + text);
     if (!text.empty()) {
         if (MaySend(text)) Send(text, "", "");
     } else {

@@ -29,8 +29,8 @@ void FriendItem::onMore() {
 
 void FriendItem::onRemove() {
     if (!user) return;
-    const auto removed = [this](const WebRequest& request) {
-        if (request.responseCode == 200) object().setActive(false);
+    const auto removed = [this, id = user->my_id](const WebRequest& request) {
+        if (request.responseCode == 200 && user && user->my_id == id) object().setActive(false);
     };
     OV_User::RemoveFriend(user->my_id, answerTo(this, removed)).letGo();
 }

@@ -25,8 +25,7 @@ TEST(Avaters, AreBoughtOnceAndWorn) {
     Phone phone;
     phone.signsIn();
     phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
-    phone.does([] { OV_Player::AddValues("me", {"test", "", ""}, "gems", 45).letGo(); });
-    phone.waits(1);
+    phone.gets("gems", 45);
     shows<Menu_Avaters>(phone);
     phone.picture("avatars");
     const auto open = [&](std::size_t row) {

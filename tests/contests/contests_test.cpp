@@ -169,8 +169,7 @@ TEST(Standings, ARoundCountsForTheClan) {
         phone->signsIn();
         speaksMyanmar(*phone, false);
     }
-    player.does([] { OV_Player::AddValues("me", {"test", "", ""}, "gems", 10000).letGo(); });
-    stage.advance(1);
+    player.gets("gems", 10000);
     player.does([] { OV_Clan::CreateNewClan({"", "", ""}, "icon_clan_a", "Lions", "").letGo(); });
     stage.advance(1);
     playsFor(stage, player, "Clan War");

@@ -17,6 +17,7 @@ protected:
         opens();
     }
     void opensAfter(std::chrono::minutes time) {
+        phone.stage().skipped += time;
         phone.does([=] { client().startedAt += time; });
         opens();
     }

@@ -103,7 +103,7 @@ TEST_F(People, BecomeFriendsAndSeeEachOtherOnline) {
 }
 
 TEST_F(People, BlockReportAndPayEachOther) {
-    auto& aye = comes("Aye", {.credits = 100'000, .gems = 120});
+    auto& aye = comes("Aye", {.credits = 100'000, .gems = 120, .role = "reseller"});  // staff needn't have played
     auto& ko = comes("Ko", {.credits = 1000});
     finds(aye, "Player 2");
     aye.taps("btnBlock");
@@ -129,6 +129,7 @@ TEST_F(People, BlockReportAndPayEachOther) {
     aye.waits(1);
     looks(aye, "transfer");
     aye.does([] {
+        Box_CreditsTransfer::instance()->inputFieldCredits->Text("10000");
         const auto button = placeOf(Box_CreditsTransfer::instance()->btnTransferCredits->object()).centre();
         for (auto phase : {Touch::Began, Touch::Ended, Touch::Began, Touch::Ended})
             client().input->touch(phase, button);
@@ -222,6 +223,7 @@ TEST_F(People, MeetAtATable) {
     EXPECT_TRUE(table[0].sees("Player 2"));
     EXPECT_TRUE(table[0].seesObject("btnReport"));
     looks(table[0], "at-the-table");
+    table[0].does([] { GlobalVariables::Player().is_guest = true; });  // some houses open no full accounts for devices
     table[0].taps("btnAddFriend");
     table[0].waitsToSee("Guests can't do this. Please sign in with an account.");
 }

@@ -5,10 +5,12 @@
 #include <filesystem>
 
 #include "client/Bots.h"
+#include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "engine/drawing/canvas.h"
 #include "engine/engine.h"
 #include "engine/interface/placement.h"
+#include "online/backend/Accounts.h"
 #include "tests/support/taps.h"
 
 static constexpr double patience = 15;  // seconds that a person waits for a button
@@ -177,6 +179,13 @@ void Phone::signsIn(const std::string& username, const std::string& password) {
 void Phone::types(const std::string& text) {
     does([&] { client().input->type(text); });
     waits(Stage::slice);
+}
+
+void Phone::gets(const std::string& money, std::int64_t amount) {
+    const std::string player = does([] { return GlobalVariables::Player().my_id; });
+    Accounts(stage_.services.backEnd).give(player, money, amount);
+    does([] { OV_Player::GetPlayerInfo().letGo(); });
+    waits(0.5);
 }
 
 void Phone::settlesIn() {

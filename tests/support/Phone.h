@@ -66,6 +66,8 @@ public:
     void signsIn();  // as a guest, through the screens, up to the hub
     void signsIn(const std::string& username, const std::string& password);
 
+    void gets(const std::string& money, std::int64_t amount);  // the house gives it; a negative amount takes
+
     void sleeps();  // the app goes to the background; its frames go on
     void wakes();
     void freezes(bool on = true);  // the whole app stands still, as phones do with one in the background

@@ -68,7 +68,7 @@ Stage::~Stage() {
 std::chrono::system_clock::time_point Stage::utc() const {
     using namespace std::chrono;
     constexpr auto mondayMorning = sys_days{year{2026} / 3 / 2} + hours{9};
-    return mondayMorning + milliseconds(std::llround(services.now * 1000));
+    return mondayMorning + skipped + milliseconds(std::llround(services.now * 1000));
 }
 
 std::string Stage::newFolder() { return folder_ + "/" + std::to_string(++folders_); }

@@ -39,6 +39,7 @@ public:
     double now() const { return services.now; }
     std::chrono::system_clock::time_point utc() const;
     void restartsHouse();  // keeps its books from the first time on
+    std::chrono::minutes skipped{0};  // on top of it, for a test that lets days pass
 
     // ---- for Phone
     ClientThread& enter(int client);

@@ -25,11 +25,7 @@ CardTable::CardTable(int players, std::int64_t coins, GameType game)
     : table(players, game), people(players), here(static_cast<std::size_t>(players), true) {
     for (int i = 0; i < players; ++i) {
         auto& phone = table[i];
-        phone.does([coins] {
-            OV_Player::AddValues("me", {"test", "", "no_commision"}, "credits",
-                                 coins - GlobalVariables::Player().credits)
-                .letGo();
-        });
+        phone.gets("credits", coins - phone.does([] { return GlobalVariables::Player().credits; }));
         phone.waitsUntil([coins] { return GlobalVariables::Player().credits == coins; });
         ids.push_back(phone.does([] { return GlobalVariables::Player().my_id; }));
     }
