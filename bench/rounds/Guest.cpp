@@ -76,8 +76,6 @@ void Guest::looks() {
              isStaked(),
              RoomKey::CurDealer()};
     sight.deals = sight.dealer == rooms().me()->userId;
-    if (sight.room == before.room && !before.dealer.empty() && !rooms().playerOf(before.dealer))
-        forfeits.emplace(before.dealer, before.pot);
     const bool broke = sight.running && PlayerUtility::GetPlayerCreditsLeft() == 0;
     done.allIns += broke && !broke_;
     broke_ = broke;

@@ -1,6 +1,5 @@
 #pragma once
 #include <deque>
-#include <map>
 #include <random>
 #include <string>
 
@@ -35,12 +34,11 @@ public:
         int who;
         std::string text;
     };
-    std::map<std::string, std::int64_t> forfeits;  // banks of dealers who have left, by their user id
-    std::deque<Line> log;                          // the last of what his game has said
-    double askedFor = 0;                           // seconds
-    double outside = 0;                            // seconds without a table
-    bool away = false;                             // cannot come back yet
-    bool goesHome = false;                         // does not want to
+    std::deque<Line> log;   // the last of what his game has said
+    double askedFor = 0;    // seconds
+    double outside = 0;     // seconds without a table
+    bool away = false;      // cannot come back yet
+    bool goesHome = false;  // does not want to
 
 private:
     void frame();

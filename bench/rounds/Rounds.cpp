@@ -8,6 +8,7 @@
 #include <fstream>
 #include <iostream>
 #include <limits>
+#include <map>
 
 #include "client/core/OV_Config.h"
 #include "client/rooms/PhotonNetworkManager.h"
@@ -22,9 +23,6 @@ static constexpr double longestPayment = 15;   // until it has been asked for of
 static constexpr double quiet = 0.5;           // without a payment on its way
 static constexpr double longestSettling = 3;   // after the last hand against a dealer
 static constexpr double mostGrowth = 0.1;      // MB for a round: the ledger and the rounds' records stay
-
-// Hands at five times the stake, on their way to the bank of a dealer who is lost.
-static constexpr std::int64_t mostOnItsWay = 2500;
 
 // What is allocated: how much of that lies in memory is up to the system.
 static double heldMegabytes() {
@@ -65,15 +63,10 @@ std::int64_t Rounds::pots() {
     return sum;
 }
 
-// The money against a dealer is counted between two rounds, when no stake lies on a table. Who deals and leaves others
-// there leaves his bank to the house.
+// The money against a dealer is counted between two rounds, when no stake lies on a table.
 void Rounds::looksAtBanks() {
     bool staked = false;
-    for (auto& guest : guests_) {
-        auto forfeits = std::exchange(guest.forfeits, {});
-        if (stage_.now() > allReturnedUntil_) forfeits_.merge(forfeits);
-        staked |= !guest.sight.room.empty() && !guest.away && guest.sight.staked;
-    }
+    for (auto& guest : guests_) staked |= !guest.sight.room.empty() && !guest.away && guest.sight.staked;
     if (staked == (unstakedSince_ == 0)) return;
     const bool settled = unstakedSince_ > 0 && stage_.now() - unstakedSince_ > longestSettling;
     unstakedSince_ = staked ? 0 : stage_.now();
@@ -172,42 +165,37 @@ void Rounds::checksTimes() {
     }
 }
 
-// A payment is on its way for a moment: the sum counts when it stands still.
+// What the rooms show has to lie in the house's purses. A payment is on its way for a moment: it counts what stands
+// still.
 void Rounds::checksMoney() {
     if (checkedBy_ == 0) return;
     coins_.reads();
     const auto& house = stage_.services.backEnd;
-    const auto now = coins_.held + pots() + house.house("credits") - coins_.given;
-    std::int64_t forfeited = 0;
-    for (auto& [whose, bank] : forfeits_) forfeited += bank + mostOnItsWay;
-    const auto rounded = coins_.payouts - payouts_;
-    const bool right = now <= all_ + rounded + late_ && now >= all_ - rounded - forfeited;
-    since_ = right ? since_ + Stage::slice : 0;
-    const bool exact = forfeits_.empty();  // else a payment on its way is not told from a lost bank
-    if ((since_ < quiet || !exact) && stage_.now() < checkedBy_) return;
-    if (!right) fails("Coins were " + std::string(now < all_ ? "lost: " : "made: ") + std::to_string(now - all_));
+    const auto shown = pots();
+    std::int64_t lying = 0;
+    for (auto& purse : house.purses()) lying += purse.amount;
+    since_ = shown == lying ? since_ + Stage::slice : 0;
+    if (since_ < quiet && stage_.now() < checkedBy_ + (shown > lying ? longestPayment : 0)) return;
+    if (shown > lying) fails(fmt::format("The rooms show {} coins, and {} lie there", shown, lying));
+    unseen_ = std::max(unseen_, lying - shown);
+    if (const auto made = house.all("credits") - coins_.given)
+        fails(fmt::format("Coins were {}: {}", made < 0 ? "lost" : "made", made));
     for (auto& [whose, balance] : coins_.balances)
         if (balance < 0) fails(whose + " has " + std::to_string(balance));
     if (coins_.held != house.held("credits")) fails("The balances are not what the ledger says.");
-    all_ = now;
-    payouts_ = coins_.payouts;
     checkedLines_ = coins_.lines;
     checkedBy_ = since_ = 0;
-    late_ = exact ? 0 : people * 100;
-    forfeits_.clear();
 }
 
 // Nobody has left anything on a table, or aside for one.
 void Rounds::checksEmptiness() {
     coins_.reads();
-    const bool tight = forfeits_.empty();
     for (auto& [whose, balance] : coins_.balances)
         if (whose.ends_with("temporary_credits") && balance != 0) fails(whose + " has " + std::to_string(balance));
     for (auto& purse : stage_.services.backEnd.purses())
         if (purse.amount != 0) fails(std::to_string(purse.amount) + " lie on " + purse.room + ", where nobody sits");
     checkedBy_ = stage_.now();
     checksMoney();
-    unstakedSince_ = tight ? unstakedSince_ : 0;
 }
 
 void Rounds::lookAtDoor() {
@@ -255,7 +243,9 @@ void Rounds::report() {
     }
     std::cout << fmt::format(
         "{} rounds in {:.1f} hours at the table: {} raises, {} all-ins, {} folds, {} time-outs, {} leavers, {} "
-        "showdowns, {} tables closed, {} times everybody went, {} times the house ended, {} coins of commission\n{}",
+        "showdowns, {} tables closed, {} times everybody went, {} times the house ended, {} coins kept by the house, "
+        "up "
+        "to {} lay where no room showed them\n{}",
         rounds_, stage_.now() / 3600, sum.raises, sum.allIns, sum.folds, sum.timeOuts, sum.leaves, showdowns_, closed_,
-        emptied_, restarts_, coins_.commission, payments_.counts());
+        emptied_, restarts_, stage_.services.backEnd.house("credits"), unseen_, payments_.counts());
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include <deque>
 #include <functional>
-#include <map>
 #include <string>
 #include <vector>
 
@@ -67,9 +66,7 @@ private:
         std::function<void(Guest&)> happens;
     };
     std::vector<Event> events_;
-    std::vector<std::string> story_;                // of this round and the one before
-    std::map<std::string, std::int64_t> forfeits_;  // banks that their dealers have left, since the last check
-    std::int64_t late_ = 0;  // stakes of a void round, on their way back to people whose line was silent
+    std::vector<std::string> story_;  // of this round and the one before
     double unstakedSince_ = 0;
     Coins coins_{stage_.services.backEnd};
 
@@ -78,11 +75,9 @@ private:
     double changedAt_ = 0;      // when a round has begun or ended
     double emptyingSince_ = 0;  // 0: nobody is about to go
     double emptySince_ = 0;
-    double allReturnedUntil_ = 0;  // no bank is lost when a table is closed
-    double asked_ = 0;             // seconds of the round that somebody had for an answer
+    double asked_ = 0;  // seconds of the round that somebody had for an answer
     int cardRound_ = 0;
-    std::int64_t all_ = 0;  // coins, at the last check; none but those from outside
-    int payouts_ = 0;
+    std::int64_t unseen_ = 0;  // in the purses, beyond what the rooms showed: the most at any check
     std::int64_t checkedLines_ = 0;
     double checkedBy_ = 0;  // 0: nothing to check
     double since_ = 0;      // seconds that the sum has been right

@@ -57,9 +57,7 @@ void Rounds::leaves(int who, double in) {
 
 void Rounds::losesLine(int who, double in, double silence) {
     if (!troubles_.lines) return;
-    happens(in, who, "loses the connection", [this](Guest& g) {
-        // What he, as master, has charged for a dealer may never reach the bank.
-        if (g.sight.master) forfeits_.emplace("a silent master", 0);
+    happens(in, who, "loses the connection", [](Guest& g) {
         g.away = true;
         g.phone.losesConnection();
     });
@@ -97,7 +95,6 @@ void Rounds::closesTable(double in) {
     happens(in, 0, "closes the table", [this](Guest& g) {
         if (g.away || !g.sight.seated) return;
         ++closed_;
-        allReturnedUntil_ = stage_.now() + 5;
         g.phone.does([] { Box_Pause::instance()->onCloseRoom(); });
     });
 }
@@ -105,7 +102,6 @@ void Rounds::closesTable(double in) {
 void Rounds::restartsHouse(double in) {
     happens(in, 0, "sees the house end", [this](Guest&) {
         ++restarts_;
-        allReturnedUntil_ = stage_.now() + 30;
         for (auto& g : guests_) g.phone.losesConnection();
         stage_.restartsHouse();
     });

@@ -86,6 +86,13 @@ void Stage::freeze(int client, bool on) {
     std::erase(frozen_, client);
     if (on) frozen_.push_back(client);
     services.freeze(client, on);
+    for (auto& [number, thread] : threads_) {
+        if (on || number != client) continue;
+        thread->start([now = utc()] {  // the clock on the wall has gone on
+            ::client().startedAt = now - std::chrono::milliseconds(std::llround(::client().realNow() * 1000));
+        });
+        thread->finish();
+    }
 }
 
 void Stage::restartsHouse() { services.restart(folder_ + "/services.db"); }

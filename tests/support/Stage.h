@@ -44,7 +44,7 @@ public:
     // ---- for Phone
     ClientThread& enter(int client);
     void leave(int client);
-    void freeze(int client, bool on);  // its clock stands still
+    void freeze(int client, bool on);  // no frames
     int nextClient() { return ++clients_; }
     std::string newFolder();
 
