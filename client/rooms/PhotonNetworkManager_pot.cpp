@@ -7,7 +7,7 @@
 #include "client/variants/Round.h"
 
 void PhotonNetworkManager::PayIntoPot(std::int64_t amount, Reasons why) {
-    if (amount <= 0) return;
+    if (amount <= 0 || !rooms().inRoom()) return;  // who wakes up may have lost his table
     Stake::pay(amount);
     ChangePot(amount);
     ChangeMoney(-amount, std::move(why), [this, amount, round = roundCount](bool bPaid) {

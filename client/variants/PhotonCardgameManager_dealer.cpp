@@ -28,6 +28,7 @@ void PhotonCardgameManager::TakeFromTable(std::int64_t amount, Reasons why) {
 
 // A stake that is refused plays for nothing, so its player is out.
 void PhotonCardgameManager::BetAgainstDealer(std::int64_t stake) {
+    if (!rooms().inRoom()) return;
     Stake::pay(stake);
     ChangeMoney(-stake, {"place_bet", gameName()}, [this, stake, round = roundCount](bool bPaid) {
         if (bPaid || round != roundCount) return;

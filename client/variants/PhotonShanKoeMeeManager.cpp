@@ -161,14 +161,15 @@ void PhotonShanKoeMeeManager::RestartGameRoundRPC() {
 Routine PhotonShanKoeMeeManager::RoundEndBehavior() {
     ResetIdleTime();
     if (std::exchange(bRoundEndBehaviourStarting, true)) co_return;
-    callLater(15, [this] { ResetRoundEndBehaviour(); });
+    cancelCall(guardReset);
+    guardReset = callLater(25, [this] { ResetRoundEndBehaviour(); });  // in case the routine fails
     earlyCardsAssigned = false;
     const auto dealerID = RoomKey::CurDealer();
     const auto dealer = GetPhotonPlayerFromUserID(dealerID);
     const auto isVoid = [&] { return !dealerID.empty() && !(dealer && dealer->present); };
     HideRoundBoxes();
     run(SettleLeavers());
-    if (!PlayerKey::Active(rooms().me()) && !rooms().isMaster()) co_return;
+    if (!PlayerKey::Active(rooms().me()) && !rooms().isMaster()) co_return ResetRoundEndBehaviour();
     const bool bShows = !bCalled;
     if (bShows) Reveal();
     co_await seconds(3);
@@ -177,7 +178,7 @@ Routine PhotonShanKoeMeeManager::RoundEndBehavior() {
     if (bShows) ShowWinLost(dealer);
     if (rooms().isMaster()) {
         if (!isVoid()) co_await SettleHands(dealer);
-        if (!isVoid()) co_await CheckBank(dealer);
+        if (!isVoid() && rooms().isMaster()) co_await CheckBank(dealer);  // else whoever is master now has begun anew
     }
     client().log("Finished checking curent dealer status");
     co_await seconds(4);
@@ -228,7 +229,7 @@ Routine PhotonShanKoeMeeManager::CheckBank(Player dealer) {
         Round::write({RoomKey::WarningStarted = true});
         if (view) send<&PhotonCardgameManager::WarningStartedRPC>(*view, Targets::all, dealer);
         co_await seconds(5);
-        if (hasLeft(dealer)) co_return;
+        if (hasLeft(dealer) || !rooms().isMaster()) co_return;
     }
 
     PhotonUtility::MarkGameRoundAsCompleted();

@@ -39,6 +39,7 @@ private:
 
     std::vector<Player> leavers;  // whose stakes still lie on the table
     bool bLeaversSettled = false;
+    Schedule::Call guardReset = 0;
     int decided = 0;                            // looks in which nobody had anything to decide
     bool bCalled = false;                       // the local hand has been shown and settled before the others'
     std::map<std::string, Properties> records;  // by user id: who leaves by choice clears his own before he goes

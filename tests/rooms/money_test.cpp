@@ -194,6 +194,7 @@ TEST(Connection, WhoHasABadOneLeavesWithHisStake) {
     tables.sits(1, 2);
     tables.lays(0, 1000);
     tables.lays(1, 500);
+    tables[0].does([paid = "paid_" + userId(tables[1])] { rooms().write({{paid, std::int64_t(500)}}); });
     const auto before = coins(tables[1]);
     tables[1].does([] {
         Stake::pay(500);
