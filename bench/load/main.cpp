@@ -114,12 +114,12 @@ void phones(House& house, int count, std::chrono::seconds time) {
     Waits waits;
     const auto begun = Clock::now();
     for (int asked = 0; Clock::now() < begun + time || !lines.empty();) {
-        for (; Clock::now() < begun + time && Clock::now() >= begun + 1s * asked / count; ++asked) {
+        for (; Clock::now() < begun + time && Clock::now() >= begun + 1000000us * asked / count; ++asked) {
             const int line = ::socket(AF_INET, SOCK_STREAM, 0);
             if (::connect(line, reinterpret_cast<sockaddr*>(&at), sizeof at) != 0) throw std::runtime_error("refused");
             ::send(line, request.data(), request.size(), MSG_NOSIGNAL);
             lines.push_back({line, POLLIN, 0});
-            due.push_back(begun + 1s * asked / count);
+            due.push_back(begun + 1000000us * asked / count);
         }
         ::poll(lines.data(), lines.size(), 1);
         for (std::size_t i = lines.size(); i-- > 0;) {
