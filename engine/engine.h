@@ -4,5 +4,4 @@
 #include "engine/interface/widgets.h"
 #include "engine/scene/client.h"
 #include "engine/scene/describe.h"
-#include "engine/scene/not_built.h"
 #include "engine/time/task.h"

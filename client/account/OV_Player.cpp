@@ -7,11 +7,9 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 
-using U = OV_Utility;
-
 // Balances travel as numbers of any form.
 static std::int64_t money(const Json& data, std::string_view name) {
-    const double amount = U::ParseDouble(data, name);
+    const double amount = OV_Utility::ParseDouble(data, name);
     return std::abs(amount) < 9.2e18 ? static_cast<std::int64_t>(amount) : 0;
 }
 
@@ -39,7 +37,7 @@ void OV_Player::SetDataMin(const Json& data) {
                images, "status_message", status_message);
 }
 
-void OV_Player::SetDataCustomData(const Json& data) { custom_data = U::ParseHashtable(data, "custom_data"); }
+void OV_Player::SetDataCustomData(const Json& data) { custom_data = OV_Utility::ParseHashtable(data, "custom_data"); }
 
 static Json identity(const OV_Player& player) {
     return {{"_id", player.my_id},
@@ -65,9 +63,10 @@ std::string OV_Player::toJson() const {
 std::string OV_Player::toJsonMinify() const { return OV_Extensions::toJson(identity(*this)); }
 
 std::string OV_Player::Name() const { return nickname.empty() ? name : nickname; }
-std::string OV_Player::BadgeUrl() const { return U::ParseString(custom_data, "badge_url"); }
+std::string OV_Player::BadgeUrl() const { return OV_Utility::ParseString(custom_data, "badge_url"); }
 std::string OV_Player::IconUrl() const {
-    return fb_id.empty() ? U::ParseString(images, "profile_url_100") : PlayerUtility::SocialPictureURL(fb_id, "large");
+    return fb_id.empty() ? OV_Utility::ParseString(images, "profile_url_100")
+                         : PlayerUtility::SocialPictureURL(fb_id, "large");
 }
 
 OV_Player OV_Player::Player() {
@@ -262,11 +261,11 @@ Task<WebRequest> OV_Player::BanPlayer(bool banned, int num_hours, std::string ba
 }
 
 std::int32_t PlayerExtensions::RankPoints(const OV_Player& player) {
-    return U::ParseInt(player.custom_data, PlayerCustomData::RANKPOINTS);
+    return OV_Utility::ParseInt(player.custom_data, PlayerCustomData::RANKPOINTS);
 }
 std::int32_t PlayerExtensions::SpinsLeft(const OV_Player& player) {
-    return U::ParseInt(player.custom_data, PlayerCustomData::SPINS);
+    return OV_Utility::ParseInt(player.custom_data, PlayerCustomData::SPINS);
 }
 std::int32_t PlayerExtensions::SpinChances(const OV_Player& player) {
-    return U::ParseInt(player.custom_data, PlayerCustomData::SPIN_CHANCES);
+    return OV_Utility::ParseInt(player.custom_data, PlayerCustomData::SPIN_CHANCES);
 }

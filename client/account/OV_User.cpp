@@ -8,8 +8,6 @@
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Profile.h"
 
-using U = OV_Utility;
-
 void OV_User::SetData(const Json& data) {
     OV_Resource::SetData(data);
     my_id = ID();  // an account is named by an object, never by a plain text
@@ -17,7 +15,7 @@ void OV_User::SetData(const Json& data) {
                "gender", gender, "username", username, "name", name, "email", email, "fb_id", fb_id, "ph_no", ph_no,
                "ph_ooredoo", ph_ooredoo, "ph_telenor", ph_telenor, "ph_mpt", ph_mpt, "ph_mytel", ph_mytel, "images",
                images, "fb_profile", fb_profile, "friends_list", friends_list, "blocks_list", blocks_list);
-    cover = U::ParseHashtable(fb_profile, "cover");
+    cover = OV_Utility::ParseHashtable(fb_profile, "cover");
 }
 
 // ---- the saved session
@@ -149,7 +147,7 @@ void OV_FriendRequest::SetData(const Json& data) {
     readFields(data, "sender", sender, "receiver", receiver, "replied", replied, "respond_status", respond_status);
 }
 std::string OV_FriendRequest::SenderName() const {
-    const std::string nickname = U::ParseString(sender, "nickname");
-    return nickname.empty() ? U::ParseString(sender, "name") : nickname;
+    const std::string nickname = OV_Utility::ParseString(sender, "nickname");
+    return nickname.empty() ? OV_Utility::ParseString(sender, "name") : nickname;
 }
 std::string OV_FriendRequest::SenderProfileIconURL() const { return PlayerUtility::GetPlayerProfileURL(sender); }

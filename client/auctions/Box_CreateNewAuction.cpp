@@ -3,7 +3,7 @@
 #include "client/auctions/AuctionItem.h"
 #include "client/catalogue/OV_Auction.h"
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 #include "client/ui/UI_Image.h"
 
 SCRIPT(Box_CreateNewAuction, PriceBox, imgIcon, defaultSprite, toggleCoins, toggleGems, btnCreateAuction, onGems,
@@ -49,6 +49,6 @@ void Box_CreateNewAuction::onCreateAuction() {
 
 void Box_CreateNewAuction::callbackCreateAuction(const WebRequest& request) {
     if (request.responseCode != 200) return;
-    the<Box_Message>().Show(nullptr, "ID_Successful", "ID_NewAuctionCreated", MessageBoxType::OK, -1, true);
+    Notices::Message(nullptr, "ID_Successful", "ID_NewAuctionCreated", MessageBoxType::OK, -1);
     Hide();
 }

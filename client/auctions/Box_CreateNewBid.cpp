@@ -1,7 +1,7 @@
 #include "client/auctions/Box_CreateNewBid.h"
 
 #include "client/core/OV_Events.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_CreateNewBid, PriceBox, btnCreateNewBid, onCreateNewBid)
 
@@ -26,7 +26,7 @@ void Box_CreateNewBid::onCreateNewBid() {
 
 void Box_CreateNewBid::callbackCreateNewBid(const WebRequest& request) {
     if (request.responseCode != 200) return;
-    the<Box_Toast>().Show("ID_NewBidCreated", true);
+    Notices::Toast("ID_NewBidCreated");
     OV_Events::FireAuctionBidEvent(true);
     Hide();
 }

@@ -2,7 +2,7 @@
 
 #include "client/catalogue/OV_Avater.h"
 #include "client/text/FontSelector.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(GenericAvater, Avater3D, txtName, objName, BundleLoaded)
 
@@ -34,7 +34,7 @@ void GenericAvater::LoadAvaterFromServer(const OV_Avater& avater) {
 
 void GenericAvater::BundleLoaded(AssetBundleManager::Bundle bundle) {
     if (!bundle) {
-        the<Box_Toast>().Show("ID_BundleCantLoad", true);
+        Notices::Toast("ID_BundleCantLoad");
         return;
     }
     AvaterLoadedFromServer({bundle->LoadAsset("001_Head"), bundle->LoadAsset("002_Components")});

@@ -4,7 +4,6 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/payments/OV_IAPManager.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 
@@ -28,7 +27,7 @@ void Menu_AvaterDetails::CheckAvater() {
 
 void Menu_AvaterDetails::onBuy() {
     if (avater.gems <= 0 || GlobalVariables::Player().gems < avater.gems) {
-        the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK, -1, true);
+        Notices::Warn("ID_NotEnoughCredits");
         return;
     }
     btnBuy->object().setActive(false);

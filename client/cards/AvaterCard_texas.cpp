@@ -3,6 +3,7 @@
 #include <array>
 
 #include "client/cards/AvaterCard.h"
+#include "client/cards/straight.h"
 #include "client/core/OV_Utility.h"
 #include "client/rooms/PhotonEnums.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "client/account/OV_Player.h"
-#include "client/payments/OV_IAP.h"
+#include "client/catalogue/OV_IAP.h"
 
 // A purchase. The requests send nothing; their callbacks never run.
 class OV_Sale : public OV_Resource {

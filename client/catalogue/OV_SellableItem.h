@@ -1,5 +1,5 @@
 #pragma once
-#include "client/payments/OV_IAP.h"
+#include "client/catalogue/OV_IAP.h"
 
 // A good that a player can own: a badge, a house, a car, or an auction pack.
 class OV_SellableItem : public OV_Resource {

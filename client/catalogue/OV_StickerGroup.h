@@ -1,5 +1,5 @@
 #pragma once
-#include "client/payments/OV_IAP.h"
+#include "client/catalogue/OV_IAP.h"
 
 // A pack of chat stickers that the shop sells.
 class OV_StickerGroup : public OV_Resource {

@@ -1,6 +1,6 @@
 #pragma once
+#include "client/catalogue/OV_IAP.h"
 #include "client/core/OV_Utility.h"
-#include "client/payments/OV_IAP.h"
 
 // A good as the shop's rows show it.
 inline OV_IAP shopRow(const OV_Resource& good, std::int32_t credits, std::int32_t gems, const Json& images) {

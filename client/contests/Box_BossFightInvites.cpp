@@ -2,8 +2,8 @@
 
 #include "client/contests/Box_BossFight.h"
 #include "client/core/GlobalVariables.h"
-#include "client/ui/Box_Toast.h"
-#include "client/ui/MenuType.h"
+#include "client/core/MenuType.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_BossFightInvites, HUDBox, friendItems, btnInviteClanMembers, btnPlay, onInviteClanMembers, onPlay)
 
@@ -12,6 +12,6 @@ void Box_BossFightInvites::onBack() {
     if (GlobalVariables::lastMenu == MenuType::BossFightMenu) the<Box_BossFight>().Show();
 }
 
-static void notYet() { the<Box_Toast>().Show("ID_FeatureNotSupportedYet", true); }
+static void notYet() { Notices::Toast("ID_FeatureNotSupportedYet"); }
 void Box_BossFightInvites::onInviteClanMembers() { notYet(); }
 void Box_BossFightInvites::onPlay() { notYet(); }

@@ -4,6 +4,7 @@
 #include "client/contests/OV_LevelScore.h"
 #include "client/core/OV_Profile.h"
 #include "client/ui/Notices.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(LeaderboardMenu, Menu, parentItems, btnRefresh, btnGlobal, btnFacebook, txtDataNotAvailable, onGlobal,
        onFacebook, onRefresh)
@@ -55,10 +56,7 @@ void LeaderboardMenu::CreateItems(const Json&) {
     ClearItems();
     txtDataNotAvailable->setActive(true);
 }
-void LeaderboardMenu::ClearItems() {
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
-}
+void LeaderboardMenu::ClearItems() { giveBack(itemsList); }
 
 void LeaderboardMenu::onBack() {
     DestroyMenu();

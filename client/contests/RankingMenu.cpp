@@ -4,7 +4,7 @@
 #include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/MainMenuManager.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(RankingMenu, Menu, parentItems, btnRefresh, btnPreviousPage, btnNextPage, txtPageInfo, txtYourScore, onNextPage,
        onPreviousPage, onRefresh)
@@ -29,10 +29,7 @@ void RankingMenu::onBack() {
     the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }
 
-void RankingMenu::clear() {
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
-}
+void RankingMenu::clear() { giveBack(itemsList); }
 
 void RankingMenu::callbackItems(const WebRequest& request) {
     auto& spawner = the<SpawnManager>();

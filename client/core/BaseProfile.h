@@ -4,8 +4,6 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/scene/not_built.h"
-
 // The device's saved preferences. Every write is on the disk when it returns; a missing key reads as an empty text, 0,
 // false or an empty array.
 class BaseProfile {

@@ -16,7 +16,6 @@
 #include "client/core/OV_Utility.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/OV_PushNotificationsManager.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 
@@ -60,10 +59,9 @@ Task<> ConfigurationsManager::runGetCombinationHome() {
         all = co_await std::move(parsing);
     }
     if (all.empty()) {
-        the<Box_Message>().Show(
-            &object(), "Server Error!",
-            "Note that you have to turn on the internet for the fist time to get the latest cofigurations",
-            MessageBoxType::OK_CANCEL, 1, false);
+        Notices::Message(&object(), "Server Error!",
+                         "Note that you have to turn on the internet for the fist time to get the latest cofigurations",
+                         MessageBoxType::OK_CANCEL, 1);
         co_return;
     }
 
@@ -105,9 +103,8 @@ void ConfigurationsManager::CheckApplicationInfo() {
 
     const double installed = OV_NativeWrapper::GetCurAppBundleVersion();
     const int newest = GlobalVariables::application ? GlobalVariables::application->bundle_code : 0;
-    auto* newVersion = Type::find("Box_Download");
     if (installed < newest) {
-        if (auto* box = newVersion ? client().find(*newVersion) : nullptr) static_cast<HUDBox*>(box)->Show();
+        Notices::NewVersion();
     } else {
         client().log(fmt::format("You got the latest version of the application : {} : {}", installed, newest));
     }
@@ -118,9 +115,9 @@ void ConfigurationsManager::CheckApplicationInfo() {
 
 bool ConfigurationsManager::isFetched(bool bOffersDownload) {
     if (!OV_Profile::ConfigGame().empty()) return true;
-    the<Box_Message>().Show(
-        &object(), "Warning!", "Configuration file not available and you need to sync with the server again!",
-        bOffersDownload ? MessageBoxType::OK_CANCEL : MessageBoxType::OK, bOffersDownload ? 1 : -1, false);
+    Notices::Message(&object(), "Warning!",
+                     "Configuration file not available and you need to sync with the server again!",
+                     bOffersDownload ? MessageBoxType::OK_CANCEL : MessageBoxType::OK, bOffersDownload ? 1 : -1);
     return false;
 }
 

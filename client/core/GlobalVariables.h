@@ -5,8 +5,9 @@
 #include <string>
 #include <vector>
 
+#include "client/core/ControllerType.h"
 #include "client/core/GameType.h"
-#include "client/rooms/ControllerType.h"
+#include "client/core/MenuType.h"
 #include "engine/engine.h"
 #include "engine/storage/json.h"
 #include "online/rooms/RoomClient.h"
@@ -22,7 +23,6 @@ class OV_Player;
 class OV_Promotion;
 class OV_Telecom;
 class OV_User;
-enum class MenuType;  // client/ui/MenuType.h
 
 enum class LeaderboardType { Global, Friends, None };
 enum class ShopItemType { Gems, Coins, Badges, Houses, Cars, Stickers, None };
@@ -85,7 +85,7 @@ public:
     // ---- screens
     inline static thread_local bool canButtonClick = true;  // one tap at a time for the whole interface
     inline static thread_local bool bShowingPopupBox = false;
-    inline static thread_local MenuType lastMenu{37};  // where to return to; 37: nowhere
+    inline static thread_local MenuType lastMenu = MenuType::None;  // where to return to
     inline static thread_local LeaderboardType lastLeaderboardType = LeaderboardType::None;
     inline static thread_local Record<OV_Avater> avater;  // picked in the avatar list
     inline static thread_local int mySellableItemIndex = -1;

@@ -10,7 +10,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/core/PlayerProfile.h"
 #include "client/platform/OV_NativeWrapper.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "engine/storage/cipher.h"
 #include "engine/storage/files.h"
 #include "engine/storage/folders.h"
@@ -119,7 +119,7 @@ std::string OV_Config::DeviceID() { return GlobalVariables::advertisingId; }
 
 std::string OV_Config::AppSupport() {
     const auto missing = [](const char* what) {
-        the<Box_Toast>().Show(what, true);
+        Notices::Toast(what);
         return std::string();
     };
     const auto& application = GlobalVariables::application;

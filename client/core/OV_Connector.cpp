@@ -6,10 +6,10 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
+#include "client/core/OV_Events.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Profiler.h"
 #include "client/core/OV_Utility.h"
-#include "client/table/Box_Pause.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(OV_Connector, Script)
@@ -69,7 +69,7 @@ static bool isShortAndPlain(const std::string& text) {
 }
 
 static void applyPolicy(const WebRequest& reply, const Reply& to) {
-    if (reply.responseCode == 401 && GlobalVariables::bInGame) the<Box_Pause>().LogoutAndGoToMenu();
+    if (reply.responseCode == 401 && GlobalVariables::bInGame) OV_Events::FireSessionEnded(true);
     const std::string text = reply.text.substr(0, reply.text.find_last_not_of(" \t\r\n") + 1);
     if (to.bShowErrorToast && reply.responseCode != 200 && (reply.responseCode == 502 || !text.empty()))
         Notices::Toast(reply.responseCode != 502 && isShortAndPlain(text) ? text : "ID_NoInternetConnection");

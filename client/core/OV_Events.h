@@ -16,8 +16,8 @@ struct AndroidPermissionRequestResult {
     bool NeverAskAgain = false;
 };
 
-// What changed in the back-end client. A screen adds its handler when it is enabled and removes it when it is
-// disabled:  OV_Events::onPlayerRefresh += {this, &MenuHeader::onPlayerRefresh};
+// What changed in the back-end client. A screen adds its handler each time when it is enabled; it ends with that:
+//     OV_Events::onPlayerRefresh += {this, &MenuHeader::onPlayerRefresh};
 class OV_Events {
 public:
     // ---- the session
@@ -27,6 +27,7 @@ public:
     inline static thread_local Event<bool> onDashboardRefresh;
     inline static thread_local Event<bool> onUserRegistered;  // a login stored a new session
     inline static thread_local Event<bool> onUserAuthorised;  // false: the saved session was refused
+    inline static thread_local Event<bool> onSessionEnded;    // the back-end knows it no longer, at a table
     inline static thread_local Event<bool> onCancelledLogin;
     inline static thread_local Event<bool> onUserPublishedPermission;
     static void FirePlayerRefreshEvent(bool val) { onPlayerRefresh(val); }
@@ -35,6 +36,7 @@ public:
     static void FireDashboardRefreshEvent(bool val) { onDashboardRefresh(val); }
     static void FireUserRegisteredEvent(bool val) { onUserRegistered(val); }
     static void FireUserAuthorisedEvent(bool val) { onUserAuthorised(val); }
+    static void FireSessionEnded(bool val) { onSessionEnded(val); }
     static void FireOnCancelledLogin(bool val) { onCancelledLogin(val); }
     static void FireUserPublishedPermissionEvent(bool val) { onUserPublishedPermission(val); }
 

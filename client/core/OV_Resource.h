@@ -14,8 +14,10 @@ using DateTime = std::chrono::system_clock::time_point;
 //
 // A record reads itself from a reply; its class calls the base first:
 //     explicit OV_Gift(const Json& data) { SetData(data); }
-//     void SetData(const Json& data) override { OV_Resource::SetData(data); credits = OV_Utility::ParseLong(data,
-//     "credits"); }
+//     void SetData(const Json& data) override {
+//         OV_Resource::SetData(data);
+//         readFields(data, "credits", credits);
+//     }
 // Records are values; who must share one keeps it in a shared_ptr.
 class OV_Resource {
 public:

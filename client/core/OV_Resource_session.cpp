@@ -8,7 +8,7 @@
 #include "client/core/OV_Resource.h"
 #include "client/core/OV_Utility.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 // The record under this name, or the whole reply when that is one itself. Null for anything else, such as the page of a
 // hotel's network: what is signed in then stays as it is.
@@ -101,9 +101,8 @@ void OV_Resource::takeSession(Json user, const Json& player) {
 
 void OV_Resource::checkBan() {
     const OV_Player& player = GlobalVariables::Player();
-    auto* texts = Localisation::instance();
-    if (!player.is_banned || !texts) return;
-    the<Box_Message>().Show(nullptr, texts->GetText("ID_Warning"),
-                            texts->GetText("ID_BannedMessage") + "\n\nReason : " + texts->GetText(player.banned_reason),
-                            MessageBoxType::NO_BUTTONS, -1, false);
+    if (!player.is_banned) return;
+    Notices::Message(nullptr, "ID_Warning",
+                     translated("ID_BannedMessage") + "\n\nReason : " + translated(player.banned_reason),
+                     MessageBoxType::NO_BUTTONS, -1);
 }

@@ -3,8 +3,6 @@
 #include <string>
 #include <string_view>
 
-#include "engine/scene/not_built.h"
-
 // Numbers as base-62 texts. Every text has a number, but different texts may share one.
 class UrlShortener {
 public:

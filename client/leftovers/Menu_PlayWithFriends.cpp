@@ -3,7 +3,6 @@
 #include "client/catalogue/OV_PlayerRoomInfo.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Photon_Events.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(Menu_PlayWithFriends, Menu, parent, objNoData, btnRefresh, onRefresh)
@@ -25,12 +24,12 @@ void Menu_PlayWithFriends::onRefresh() {
 void Menu_PlayWithFriends::onFailedJoinRoom(bool) {
     if (!bActive) return;
     onRefresh();
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1, true);
+    Notices::Message(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1);
 }
 void Menu_PlayWithFriends::onOperationResponse(const std::string& text) {
     if (!bActive) return;
     Notices::Free();
-    the<Box_Message>().Show(&object(), "Warning!", text, MessageBoxType::OK, -1, false);
+    Notices::Message(&object(), "Warning!", text, MessageBoxType::OK, -1);
 }
 
 void Menu_PlayWithFriends::onBack() { DestroyMenu(); }

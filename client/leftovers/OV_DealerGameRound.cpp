@@ -1,7 +1,7 @@
 #include "client/leftovers/OV_DealerGameRound.h"
 
 #include "client/core/Fields.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 void OV_DealerGameRound::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -31,7 +31,7 @@ Task<WebRequest> OV_DealerGameRound::CheckRefundsForGameRound(std::string dealer
 Task<WebRequest> OV_DealerGameRound::MarkAsRefundedForGameRound(std::string dealer_round_id, std::string player_id,
                                                                 Reply to) {
     client().log("Mark as refunded : " + player_id);
-    if (player_id.empty()) the<Box_Toast>().Show("player_id can't be empty", false);
+    if (player_id.empty()) Notices::Toast("player_id can't be empty");
     return request("MarkAsRefundedForDealer")
         .post(path("/dealer_game_rounds/players/{}/mark_as_refunded", player_id),
               {{"dealer_round_id", dealer_round_id}}, to);

@@ -1,7 +1,6 @@
 #include "client/leftovers/RegistrationMenu.h"
 
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 
@@ -9,7 +8,7 @@ SCRIPT(RegistrationMenu, Menu, inputFullName, inputUsername, inputEmail, inputPa
        btnRegister, onRegister)
 
 static void show(const char* title, const char* text, SceneObject* listener = nullptr) {
-    the<Box_Message>().Show(listener, title, text, MessageBoxType::OK, 0, true);
+    Notices::Message(listener, title, text, MessageBoxType::OK, 0);
 }
 
 void RegistrationMenu::onRegister() {

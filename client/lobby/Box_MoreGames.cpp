@@ -2,8 +2,8 @@
 
 #include "client/core/OV_Utility.h"
 #include "client/ui/MainMenuManager.h"
-#include "client/ui/SpawnManager.h"
 #include "client/ui/UI_Image.h"
+#include "client/ui/fillRows.h"
 #include "engine/device/device.h"
 
 SCRIPT(Box_MoreGames, HUDBox, parentItem, objEmpty)
@@ -19,8 +19,7 @@ void Box_MoreGames::Show() {
 
 void Box_MoreGames::callbackAdvertisements(const WebRequest& request) {
     if (request.responseCode != 200) return;
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
+    giveBack(itemsList);
     auto& spawner = the<SpawnManager>();
     for (auto& record : OV_Resource::LoadJArray(request.text)) {
         const OV_Advertisement advertisement(record);

@@ -2,9 +2,9 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/MenuType.h"
 #include "client/core/OV_Events.h"
 #include "client/lobby/Box_NotificationsCount.h"
-#include "client/ui/MenuType.h"
 
 SCRIPT(Box_MoreProfile, BottomTabBox, btnNotes, btnYourTexts, btnMyThings, btnMyGifts, btnMyRewards, btnMyTransfers,
        btnMyClan, btnClans, btnReferrals, btnFriends, btnSearchPlayers, btnBlockedPlayers, btnLastEvents,

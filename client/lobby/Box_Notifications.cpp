@@ -1,7 +1,7 @@
 #include "client/lobby/Box_Notifications.h"
 
 #include "client/lobby/Box_NotificationsCount.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_Notifications, ProfileTabBox, btnClearNotifications, adapterItems, objEmpty, onClearNotifications,
        onMessageBoxOKClicked, NotificationDeleted)
@@ -29,10 +29,7 @@ void Box_Notifications::ShowItems(std::vector<OV_Notification> items) {
     adapterItems->ScrollTo(0);
 }
 
-void Box_Notifications::onClearNotifications() {
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_ConfirmClearNotifications", MessageBoxType::OK_CANCEL,
-                            clearAll, true);
-}
+void Box_Notifications::onClearNotifications() { Notices::Ask(object(), "ID_ConfirmClearNotifications", clearAll); }
 void Box_Notifications::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode == clearAll)
         OV_Notification::DeleteAllNotifications(answerTo(this, &Box_Notifications::callbackDeleteAll)).letGo();

@@ -1,8 +1,9 @@
 #include "client/lobby/Box_OtherPlayerProfile.h"
 
 #include "client/account/OV_User.h"
-#include "client/contests/OV_Clan.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/MenuType.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_CreditsTransfer.h"
@@ -10,7 +11,6 @@
 #include "client/social/Box_Chat.h"
 #include "client/social/Box_PrivateChat.h"
 #include "client/text/MyUtility.h"
-#include "client/ui/MenuType.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 

@@ -12,7 +12,6 @@
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/rooms/AIGameController.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
@@ -95,9 +94,8 @@ void Box_SSOLogin::ShowReconnectionBox() {
     const std::string text = translated(strError) + "\n\n" + translated("ID_TryAgainQuestion");
     cancelCall(asking);
     // Another message may be open, or take the place of this one.
-    asking = callEvery(0, 1, [this, text] {
-        the<Box_Message>().Show(&object(), "ID_Warning", text, MessageBoxType::OK, Again, true);
-    });
+    asking =
+        callEvery(0, 1, [this, text] { Notices::Message(&object(), "ID_Warning", text, MessageBoxType::OK, Again); });
 }
 
 void Box_SSOLogin::onMessageBoxOKClicked(int returnedCode) {

@@ -1,7 +1,7 @@
 #pragma once
+#include "client/core/MenuType.h"
 #include "client/core/Request.h"
 #include "client/ui/HUDBox.h"
-#include "client/ui/MenuType.h"
 
 // The start of the lobby: names the device, resumes the saved session and opens the first screen.
 class Box_SSOLogin : public HUDBox {

@@ -8,7 +8,6 @@
 #include "client/platform/Orvanta.h"
 #include "client/rooms/AIGameController.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
@@ -66,7 +65,7 @@ void LoginMenu::onUserRegistered(bool val) {
 
 void LoginMenu::onCancelledLogin(bool) {
     Notices::Free();
-    the<Box_Message>().Show(nullptr, "ID_Error", "ID_ErrorFacebookLogin", MessageBoxType::OK, 0, true);
+    Notices::Message(nullptr, "ID_Error", "ID_ErrorFacebookLogin", MessageBoxType::OK, 0);
 }
 
 void LoginMenu::callBackAuthenticate(const WebRequest& request) {

@@ -3,7 +3,6 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "online/rooms/RoomClient.h"
@@ -15,7 +14,7 @@ void Menu_LoginWithOthers::onLogin() {
                           : inputPassword->text.empty() ? "ID_PasswordValidation"
                                                         : nullptr;
     if (missing) {
-        the<Box_Message>().Show(nullptr, "ID_Warning", missing, MessageBoxType::OK, 0, true);
+        Notices::Warn(missing);
         return;
     }
     OV_Auth::Authenticate(inputUsername->text, inputPassword->text,

@@ -6,7 +6,7 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomSelectionButton.h"
 #include "client/ui/MainMenuManager.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Menu_PrivateRooms, Menu, parent, objEmpty, btnCreate, btnRefresh, onCreate, onRefresh)
 
@@ -16,8 +16,7 @@ void Menu_PrivateRooms::SetupMenu() {
 }
 
 void Menu_PrivateRooms::UpdateRooms() {
-    for (auto* row : roomList) row->DeSpawn();
-    roomList.clear();
+    giveBack(roomList);
     auto& spawner = the<SpawnManager>();
     auto& config = the<OV_Config>();
     for (auto& room : rooms().roomList()) {

@@ -1,16 +1,13 @@
 #include "client/lobby/Menu_Register.h"
 
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(Menu_Register, Menu, inputName, inputUsername, inputEmail, inputPassword, inputConfirmPassword, btnRegister,
        onRegister)
 
-static void show(const char* title, const char* text) {
-    the<Box_Message>().Show(nullptr, title, text, MessageBoxType::OK, 0, true);
-}
+static void show(const char* title, const char* text) { Notices::Message(nullptr, title, text, MessageBoxType::OK, 0); }
 
 void Menu_Register::onRegister() {
     for (auto* field :

@@ -15,9 +15,9 @@
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/Photon_Events.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
 SCRIPT(MyMainMenu, Menu, btnCoins, btnGems, btnMoreGames, btnSettings, btnHelp, btnFreeCoins, btnSocialRooms,
@@ -27,6 +27,7 @@ SCRIPT(MyMainMenu, Menu, btnCoins, btnGems, btnMoreGames, btnSettings, btnHelp, 
        onTournaments, onTournament, onClanWars, onDailyRewards, onRewards, onBank, onPrivateRooms, onMyProfile,
        onJackpot, onChat, onShop, onFacebookLike, onTamrel, onTamrelAllIns, onPoker, onGame, onPlay, onLeaveRoom,
        onShareOnFacebook, onMessageBoxOKClicked, onMessageBoxCancelledClicked)
+SCRIPT(GameChoice, Script, game)
 
 // ---- what the buttons lead to
 
@@ -189,7 +190,7 @@ enum Question { Quit = 1, SocialLogin = 2, Permissions = 3 };
 void MyMainMenu::onBack() {
     if (!bActive || bMessageBoxShowing || GlobalVariables::bShowingPopupBox || GlobalVariables::bInGame) return;
     bMessageBoxShowing = true;
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_QuitMessage", MessageBoxType::OK_CANCEL, Quit, true);
+    Notices::Ask(object(), "ID_QuitMessage", Quit);
 }
 
 void MyMainMenu::onMessageBoxOKClicked(int returnedCode) {
@@ -210,7 +211,5 @@ void MyMainMenu::OnAndroidPermissionCallback(const std::vector<AndroidPermission
         bNeverAsked = bNeverAsked || result.NeverAskAgain;
     }
     client().log(text);
-    if (bNeverAsked)
-        the<Box_Message>().Show(&object(), "ID_Warning", "ID_PermissionsNeeded", MessageBoxType::OK_CANCEL, Permissions,
-                                true);
+    if (bNeverAsked) Notices::Ask(object(), "ID_PermissionsNeeded", Permissions);
 }

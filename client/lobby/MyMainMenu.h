@@ -96,3 +96,10 @@ private:
     bool bCheckingRequests = false;
     Json friendRequests, clanRequests;  // not shown yet
 };
+
+// The game that a tile of the hub stands for: what its button tells.
+class GameChoice : public Script {
+public:
+    void created() override { object().get<UI_Button>()->btnIndex = static_cast<int>(game); }
+    GameType game = GameType::Tamrel;
+};

@@ -23,11 +23,8 @@
 #include "client/social/Box_CheckClanRequests.h"
 #include "client/social/Box_CheckFriendRequests.h"
 #include "client/social/ChatManager.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
-
-static void toast(const char* id) { the<Box_Toast>().Show(id, true); }
 
 // ---- the player
 
@@ -119,12 +116,12 @@ void MyMainMenu::paused(bool away) {
 }
 
 Routine MyMainMenu::ReconnectBehaviour() {
-    toast("ID_Reconnecting");
+    Notices::Toast("ID_Reconnecting");
     Notices::Busy();
     co_await seconds(2);
     connect();
     co_await seconds(3);
-    if (rooms().connected()) toast("ID_ConnectedToServer");
+    if (rooms().connected()) Notices::Toast("ID_ConnectedToServer");
 }
 
 void MyMainMenu::onPlay() {
@@ -145,7 +142,7 @@ void MyMainMenu::SendChatMessage(const std::string& type, const std::string& is_
     auto texts = ChatManager::Compose(type, message);
     texts["is_owner"] = is_owner;
     auto* chat = ChatManager::Instance();
-    if (!(chat && chat->PublishMessage(texts))) the<Box_Toast>().Show("ID_MessageSentFailed", true);
+    if (!(chat && chat->PublishMessage(texts))) Notices::Toast("ID_MessageSentFailed");
 }
 
 void MyMainMenu::onShareOnFacebook() {

@@ -1,11 +1,11 @@
 #include "client/lobby/MySortableItem.h"
 
 #include "client/core/GlobalVariables.h"
+#include "client/core/MenuType.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_MyProfileExtended.h"
 #include "client/rewards/Box_MoreMySellableItem.h"
 #include "client/rewards/Box_MyThings.h"
-#include "client/ui/MenuType.h"
 
 SCRIPT(MySortableItem, PoolObject, imgIcon, defaultSprite, btnItem, onItemClicked, OnSellableItemDeleted)
 

@@ -6,10 +6,9 @@
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/PlayerProfile.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
 SCRIPT(SettingsBox, HUDBox, sliderSFX, sliderMusic, btnMyanmar, btnEnglish, btnRate, btnClearCaches, btnUpdateConfig,
@@ -65,15 +64,12 @@ void SettingsBox::onRate() { client().device->open(Config_Links::AppStoreLink_Pl
 
 void SettingsBox::onUpdateConfig() { the<MyConfigurationsManager>().DownloadLatestConfigurations(true); }
 
-void SettingsBox::onClearCaches() {
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_ClearCachesConfirm", MessageBoxType::OK_CANCEL, ClearPictures,
-                            true);
-}
+void SettingsBox::onClearCaches() { Notices::Ask(object(), "ID_ClearCachesConfirm", ClearPictures); }
 
 void SettingsBox::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode == ClearPictures) {
         OV_CacheManager::ClearAllCaches();
-        the<Box_Toast>().Show("ID_CachesCleared", true);
+        Notices::Toast("ID_CachesCleared");
     }
     if (returnedCode == ClearSettings) {
         PlayerProfile::ClearSavedData();

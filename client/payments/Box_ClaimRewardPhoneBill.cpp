@@ -2,8 +2,6 @@
 
 #include "client/core/OV_Utility.h"
 #include "client/platform/ForwardedSMS.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(Box_ClaimRewardPhoneBill, HUDBox, imgIcon, spriteBill1000, spriteBill3000, spriteBill5000, inputPhNo, txtPhBill,
@@ -43,7 +41,7 @@ void Box_ClaimRewardPhoneBill::ShowOpen() {
 void Box_ClaimRewardPhoneBill::onClaim() {
     const std::string number = ForwardedSMS::plainDigits(inputPhNo->Text());
     if (number.size() < shortestNumber || number.find("09") == std::string::npos) {
-        the<Box_Toast>().Show("ID_InvalidPhoneNum", true);
+        Notices::Toast("ID_InvalidPhoneNum");
         return;
     }
     OV_Reward::ClaimPhoneBillReward(
@@ -54,7 +52,6 @@ void Box_ClaimRewardPhoneBill::onClaim() {
 
 void Box_ClaimRewardPhoneBill::callbackClaim(const std::string& ph_no, const WebRequest& reply) {
     if (reply.responseCode != 200 && reply.responseCode != 409) return;  // 409: an earlier answer was lost
-    the<Box_Message>().Show(&object(), translated("ID_Warning"), translated("ID_BillRequestCompleted", {ph_no}),
-                            MessageBoxType::OK, -1, false);
+    Notices::Warn(translated("ID_BillRequestCompleted", {ph_no}));
     Hide();
 }

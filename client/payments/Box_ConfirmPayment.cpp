@@ -9,7 +9,6 @@
 #include "client/core/OV_Utility.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/payments/OV_TelenorPayment.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(Box_ConfirmPayment, HUDBox, txtConfirm, txtPhoneNum, btnConfirm, onConfirm)
@@ -46,9 +45,8 @@ Task<> Box_ConfirmPayment::charge() {
                                                       Reply().quietly().awaited(true));
     const WebRequest reply = co_await std::move(charging);
     bCharging = false;
-    auto& toast = the<Box_Toast>();
     if (reply.responseCode == 0) {
-        toast.Show("ID_ChargeUnanswered", true);
+        Notices::Toast("ID_ChargeUnanswered");
         co_return;
     }
     if (reply.responseCode < 500) payment.clear();
@@ -59,5 +57,5 @@ Task<> Box_ConfirmPayment::charge() {
         co_return;
     }
     const std::string message = OV_Utility::ParseString(OV_Resource::LoadJObject(reply.text), "message");
-    if (!reply.text.empty()) toast.Show(message.empty() ? reply.text : message, true);
+    if (!reply.text.empty()) Notices::Toast(message.empty() ? reply.text : message);
 }

@@ -1,11 +1,11 @@
 #include "client/payments/Box_Easypoint.h"
 
+#include "client/catalogue/OV_IAP.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/payments/Box_PaymentProviders.h"
 #include "client/payments/EasyPoint.h"
-#include "client/payments/OV_IAP.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_Easypoint, HUDBox, btnSubmit, txtBonus, inputCodes, onSubmit)
 
@@ -21,7 +21,7 @@ void Box_Easypoint::onSubmit() {
     if (!pack) return;
     EasyPoint::RedeemEasypoints(inputCodes->Text(), static_cast<int>(pack->localised_price),
                                 answerTo(this, &Box_Easypoint::callBackRedeem));
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_CodesNotTaken", MessageBoxType::OK, -1, true);
+    Notices::Warn("ID_CodesNotTaken");
 }
 
 void Box_Easypoint::onBack() {

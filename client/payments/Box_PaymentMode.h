@@ -1,6 +1,6 @@
 #pragma once
+#include "client/catalogue/OV_IAP.h"
 #include "client/core/GlobalVariables.h"
-#include "client/payments/OV_IAP.h"
 #include "client/ui/HUDBox.h"
 #include "client/ui/PoolObject.h"
 

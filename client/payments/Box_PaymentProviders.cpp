@@ -12,8 +12,7 @@
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/MainMenuManager.h"
-#include "client/ui/Notices.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Box_PaymentProviders, HUDBox, txtTitle, txtAmount, parentItems)
 
@@ -56,10 +55,7 @@ void Box_PaymentProviders::onBack() {
     if (!shop.canvasGroup->interactable) shop.Show(ShopItemType::Gems);
 }
 
-void Box_PaymentProviders::ClearProvideritems() {
-    for (auto* row : providerList) row->DeSpawn();
-    providerList.clear();
-}
+void Box_PaymentProviders::ClearProvideritems() { giveBack(providerList); }
 
 void Box_PaymentProviders::AddItem(const OV_Telecom& channel) {
     auto* row = the<SpawnManager>().SpawnProviderItem(*parentItems);

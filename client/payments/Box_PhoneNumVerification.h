@@ -39,7 +39,7 @@ public:
 private:
     void choose(TelecomType);
     void allowNumber(bool);
-    void warn(const char* title, const char* text, bool bTranslate);
+    void warn(const char* title, const char* text);
     void pay();
     void callbackCode(const WebRequest&);
     void callbackVerified(const WebRequest&);

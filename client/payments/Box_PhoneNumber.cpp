@@ -5,7 +5,7 @@
 #include "client/payments/Box_PhoneNumVerification.h"
 #include "client/payments/Box_TelenorPayment.h"
 #include "client/platform/ForwardedSMS.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_PhoneNumber, HUDBox, objOoredoo, objTelenor, objMPT, objMyTel, btnBuy, btnChangePhone, inputPhoneNum, onBuy,
        onChangePhone)
@@ -34,7 +34,7 @@ void Box_PhoneNumber::onBuy() {
         GlobalVariables::verifyingPhoneNum = ForwardedSMS::plainDigits(inputPhoneNum->Text());
         the<Box_ConfirmPayment>().Show(TelecomType::Telenor);
     } else {
-        the<Box_Message>().Show(&object(), "ID_Warning", "ID_ValidPhoneNeeded", MessageBoxType::OK, 0, true);
+        Notices::Message(&object(), "ID_Warning", "ID_ValidPhoneNeeded", MessageBoxType::OK, 0);
     }
 }
 

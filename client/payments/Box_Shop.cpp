@@ -10,8 +10,7 @@
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/MainMenuManager.h"
-#include "client/ui/Notices.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Box_Shop, BottomTabBox, btnGems, btnCoins, btnBadges, btnHouses, btnCars, btnStickers, parentItems, txtCoins,
        txtGems, ShowItems, onGems, onCoins, onBadges, onHouses, onCars, onStickers)
@@ -88,8 +87,7 @@ void Box_Shop::addItem(bool bLarge, Record&&... record) {
 }
 
 void Box_Shop::LoadItems(ShopItemType type) {
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
+    giveBack(itemsList);
     client().log("Loading type : " + std::string(nameOf(type)));
     shopItemType = type;
     parentItems->arrangement.columns = type == ShopItemType::Cars ? 1 : 2;

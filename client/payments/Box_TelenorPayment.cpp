@@ -4,7 +4,6 @@
 #include "client/core/OV_Utility.h"
 #include "client/payments/Box_ConfirmPayment.h"
 #include "client/platform/ForwardedSMS.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(Box_TelenorPayment, HUDBox, inputPhoneNum, inputOTP, btnSubmitPhoneNumber, btnSubmitOTP, bnReEnterPhoneNumber,
@@ -33,12 +32,10 @@ void Box_TelenorPayment::take(Step step) {
     bnReEnterPhoneNumber->object().setActive(step == Code);
 }
 
-static void tell(const char* text) { the<Box_Toast>().Show(text, true); }
-
 void Box_TelenorPayment::onSubmitPhoneNumber() {
     const std::string number = ForwardedSMS::plainDigits(inputPhoneNum->Text());
-    if (number.size() < shortestNumber) return tell("ID_InvalidPhoneNum");
-    if (!number.starts_with("097")) return tell("ID_PhoneNumNeedsToStartWith097");
+    if (number.size() < shortestNumber) return Notices::Toast("ID_InvalidPhoneNum");
+    if (!number.starts_with("097")) return Notices::Toast("ID_PhoneNumNeedsToStartWith097");
     stopRoutines();
     run(countDown());
     OV_OTP::GenerateOTP(number, answerTo(this, &Box_TelenorPayment::callbackCode).awaited(true)).letGo();
@@ -61,7 +58,7 @@ void Box_TelenorPayment::allowReEntry() {
 void Box_TelenorPayment::callbackCode(const WebRequest& reply) {
     if (reply.responseCode == 200) {
         take(Code);
-        return tell("ID_CodeSent");
+        return Notices::Toast("ID_CodeSent");
     }
     take(Number);
     stopRoutines();

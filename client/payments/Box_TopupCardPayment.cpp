@@ -4,7 +4,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/platform/ForwardedSMS.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 #include "engine/storage/unicode.h"
 
 SCRIPT(Box_TopupCardPayment, HUDBox, toggleTelenor, toggleOoredoo, toggleMPT, btnSend, inputTopupCode, onOoredoo,
@@ -23,7 +23,7 @@ void Box_TopupCardPayment::Show() {
 }
 
 void Box_TopupCardPayment::warn(const char* text, int code) {
-    the<Box_Message>().Show(&object(), "ID_Warning", text, MessageBoxType::OK, code, true);
+    Notices::Message(&object(), "ID_Warning", text, MessageBoxType::OK, code);
 }
 
 bool Box_TopupCardPayment::IsCodeValid() const {

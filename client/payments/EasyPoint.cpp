@@ -10,7 +10,6 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/payments/OV_IAPManager.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
 
 void EasyPoint::SetData(const Json& data) {
@@ -37,7 +36,7 @@ Task<> EasyPoint::runRedeemEasyPoints(WebRequest reply) {
     auto parsing = LoadJObjectAsync(reply.text);
     const EasyPoint answer(co_await std::move(parsing));
     if (answer.ResCode != "00") {
-        the<Box_Message>().Show(nullptr, "Error", answer.ResDesc, MessageBoxType::OK, 1, false);
+        Notices::Message(nullptr, "Error", answer.ResDesc, MessageBoxType::OK, 1);
         co_return;
     }
     the<OV_IAPManager>().MakeIAPPaymentSucceed(

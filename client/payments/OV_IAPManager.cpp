@@ -14,8 +14,6 @@
 #include "client/platform/AnalyticsManager.h"
 #include "client/rewards/PrizeMoney.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
@@ -40,7 +38,7 @@ void OV_IAPManager::destroyed() {
 
 // The box ignores a message while it shows another.
 void OV_IAPManager::warn(const std::string& title, const std::string& text) {
-    the<Box_Message>().Show(nullptr, title, text, MessageBoxType::OK, -1, false);
+    Notices::Message(nullptr, title, text, MessageBoxType::OK, -1);
 }
 
 // ---- crediting
@@ -198,14 +196,12 @@ Task<> OV_IAPManager::BuyWithGems(OV_IAP pack) {
     co_await std::move(exchanging);
 }
 
-static void tell(const char* text) { the<Box_Toast>().Show(text, true); }
-
 Task<> OV_IAPManager::runExchange(Payment payment) {
     if (payment.player != GlobalVariables::Player().my_id || !crediting.insert(payment.id).second) co_return;
     const auto finish = [this, payment](bool isSettled) {
         crediting.erase(payment.id);
         if (isSettled) return payments.remove(payment);
-        tell("ID_PurchaseGoesOn");
+        Notices::Toast("ID_PurchaseGoesOn");
         tryLater();
     };
 
@@ -219,12 +215,12 @@ Task<> OV_IAPManager::runExchange(Payment payment) {
     auto giving = addValues(payment, "credits", payment.amount);
     const WebRequest given = co_await std::move(giving);
     if (!isRefused(given)) {
-        if (given.responseCode == 200) tell("ID_TransactionSuccessful");
+        if (given.responseCode == 200) Notices::Toast("ID_TransactionSuccessful");
         co_return finish(given.responseCode == 200);
     }
     auto returning = addValues(payment, "gems", payment.pack.gems);
     const WebRequest returned = co_await std::move(returning);
-    if (returned.responseCode == 200) tell("ID_GemsReturned");
+    if (returned.responseCode == 200) Notices::Toast("ID_GemsReturned");
     finish(returned.responseCode == 200);
 }
 

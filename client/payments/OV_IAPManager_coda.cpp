@@ -4,7 +4,7 @@
 #include "client/core/OV_Config.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/platform/OV_NativeWrapper.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 static constexpr std::size_t shortestKey = 12;
 
@@ -44,7 +44,7 @@ void OV_IAPManager::InitialiseCODAPayment(std::string networkCode) {
 
 void OV_IAPManager::UseCODAPayment(const OV_IAP& iapItem) {
     if (!OV_NativeWrapper::HasPhone()) {
-        the<Box_Toast>().Show("ID_NoPhoneHere", true);
+        Notices::Toast("ID_NoPhoneHere");
         return;
     }
     const std::string item = fmt::format("{}_{}", iapItem.iap_type, iapItem.localised_price);

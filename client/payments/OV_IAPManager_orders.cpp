@@ -2,10 +2,10 @@
 // order's own number: the phone asks until it is answered, also after a restart.
 #include "client/account/OV_Player.h"
 #include "client/catalogue/OV_Avater.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/catalogue/OV_Reward.h"
 #include "client/catalogue/OV_SellableItem.h"
 #include "client/catalogue/OV_StickerGroup.h"
-#include "client/contests/OV_Clan.h"
 #include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/payments/Box_ClaimRewardPhoneBill.h"

@@ -12,8 +12,6 @@
 #include "client/platform/ForwardedSMS.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/PermissionsManager.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 
 static constexpr int leastTransfer = 500, mostTransfer = 10000;
@@ -42,7 +40,7 @@ void OV_IAPManager::startTransfer(const Transfer& transfer, const std::string& r
     auto* manager = instance();
     if (!pack || !manager) return;
     if (!OV_NativeWrapper::HasPhone() || receiver.empty()) {
-        the<Box_Toast>().Show("ID_NoPhoneHere", true);
+        Notices::Toast("ID_NoPhoneHere");
         return;
     }
     if (!the<PermissionsManager>().CanCallPhone()) return Notices::Free();
@@ -123,7 +121,7 @@ void OV_IAPManager::onSMSReceived(const std::string& message) {
     if (amount == 0 || std::find(senders.begin(), senders.end(), sms->sender) == senders.end())
         return OV_Config::Log("Something wrong while processing!");
     if (payment.pack.localised_price > static_cast<float>(amount)) {
-        the<Box_Message>().Show(&object(), "ID_Warning", "ID_WrongPaymentAmount", MessageBoxType::OK, 1, true);
+        Notices::Message(&object(), "ID_Warning", "ID_WrongPaymentAmount", MessageBoxType::OK, 1);
         return;
     }
     payment.receipt = sms->body;

@@ -1,8 +1,8 @@
 #include "client/payments/OV_Payment.h"
 
+#include "client/catalogue/OV_IAP.h"
 #include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"
-#include "client/payments/OV_IAP.h"
 
 void OV_Payment::SetData(const Json& data) {
     readFields(data, "recipientMsisdn", recipientMsisdn, "clientTransId", clientTransId, "status", status, "timestamp",

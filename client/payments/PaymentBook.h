@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "client/payments/OV_IAP.h"
+#include "client/catalogue/OV_IAP.h"
 
 // One purchase from the tap to the credit.
 struct Payment {

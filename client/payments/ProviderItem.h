@@ -1,6 +1,6 @@
 #pragma once
+#include "client/catalogue/OV_IAP.h"
 #include "client/core/OV_Telecom.h"
-#include "client/payments/OV_IAP.h"
 #include "client/payments/TelecomType.h"
 #include "client/ui/PoolObject.h"
 #include "client/ui/UI_Button.h"

@@ -6,6 +6,7 @@
 #include "client/catalogue/OV_Sale.h"
 #include "client/core/ConfigurationsManager.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/MenuType.h"
 #include "client/core/OV_Config.h"
 #include "client/payments/Box_PaymentProviders.h"
 #include "client/payments/Box_Shop.h"
@@ -13,9 +14,6 @@
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
-#include "client/ui/MenuType.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 #include "client/ui/Utility.h"
@@ -164,9 +162,7 @@ void ShopItem::buyForMoney(const Ware& ware) {
 void ShopItem::buyForGems(const Ware& ware) {
     if (GlobalVariables::Player().gems >= ware.iap.gems) return runAddCredits(ware).letGo();
     finishBuying();
-    the<Box_Message>().Show(&object(), translated("ID_Warning"),
-                            translated("ID_GemsNeeded", {std::to_string(ware.iap.gems)}), MessageBoxType::OK_CANCEL,
-                            GetGems, false);
+    Notices::Ask(object(), translated("ID_GemsNeeded", {std::to_string(ware.iap.gems)}), GetGems);
 }
 
 Task<> ShopItem::runAddCredits(Ware ware) {
@@ -184,7 +180,7 @@ Task<> ShopItem::runAddCredits(Ware ware) {
 
 void ShopItem::callbackBuyItem(const WebRequest& reply) {
     if (reply.responseCode != 200) return;
-    the<Box_Toast>().Show("ID_TransactionSuccessful", true);
+    Notices::Toast("ID_TransactionSuccessful");
     Messenger<bool>::Invoke("OnCheckItem", true);
 }
 

@@ -7,7 +7,6 @@
 #include "client/platform/FacebookManager.h"
 #include "client/platform/Orvanta.h"
 #include "client/rewards/PrizeMoney.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
 #include "engine/drawing/myanmar.h"
@@ -68,5 +67,5 @@ Task<> Box_FacebookWrapper::Pay(std::string reason, int coins, std::string thank
     auto paying = PrizeMoney::Pay(PrizeMoney::Won({"facebook", reason, ""}, "credits", coins));
     const WebRequest reply = co_await std::move(paying);
     if (reply.responseCode == 200)
-        the<Box_Message>().Show(&object(), translated("ID_Congratulations"), thanks, MessageBoxType::OK, -1, false);
+        Notices::Message(&object(), "ID_Congratulations", thanks, MessageBoxType::OK, -1);
 }

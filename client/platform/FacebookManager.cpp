@@ -15,8 +15,6 @@
 #include "client/platform/Orvanta.h"
 #include "client/rewards/PrizeMoney.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
 #include "engine/drawing/myanmar.h"
@@ -37,10 +35,6 @@ bool FacebookManager::Available() { return client().device->social->exists(); }
 bool FacebookManager::LoggedIn() { return !client().device->social->userId().empty(); }
 
 static int countOf(const char* key) { return OV_Utility::ParseInt(GlobalVariables::Player().custom_data, key); }
-
-static void tell(FacebookManager& from, const std::string& title, const std::string& text, int code) {
-    the<Box_Message>().Show(&from.object(), title, text, MessageBoxType::OK, code, false);
-}
 
 // ---- sharing
 
@@ -64,7 +58,7 @@ void FacebookManager::shared(bool bShared) {
     if (!bShared) return;
     the<AnalyticsManager>().AddShareOnFacebook();
     if (countOf(FacebookManager::ShareCount) >= 1)
-        return tell(*this, translated("ID_Warning"), translated("ID_ShareLimitReached"), 0);
+        return Notices::Message(&object(), "ID_Warning", translated("ID_ShareLimitReached"), MessageBoxType::OK, 0);
     runAddCredits("reward", "facebook_share", shareNote, "credits", the<MyConfigurationsManager>().BonusFacebookShare())
         .letGo();
 }
@@ -96,7 +90,7 @@ void FacebookManager::invited(bool bSent, const std::vector<std::string>& ids) {
     if (!bSent) return;
     the<AnalyticsManager>().AddFacebookFriendsInvited();
     if (countOf(FacebookManager::InviteCount) >= rewardedInvitations) {
-        the<Box_Toast>().Show("ID_InviteLimitReached", true);
+        Notices::Toast("ID_InviteLimitReached");
         return;
     }
     numFriends = static_cast<int>(ids.size());
@@ -118,10 +112,10 @@ Task<> FacebookManager::runAddCredits(std::string reason01, std::string reason02
                                      bShare ? FacebookManager::ShareCount : FacebookManager::InviteCount, 1);
         co_await std::move(counting);
         const std::string paidOut = std::to_string(amount);
-        tell(*this, translated("ID_Congratulations"),
-             bShare ? translated("ID_Reward_ShareFacebook", {paidOut})
-                    : translated("ID_Reward_FriendsInvited", {std::to_string(numFriends), paidOut}),
-             -1);
+        Notices::Message(&object(), "ID_Congratulations",
+                         bShare ? translated("ID_Reward_ShareFacebook", {paidOut})
+                                : translated("ID_Reward_FriendsInvited", {std::to_string(numFriends), paidOut}),
+                         MessageBoxType::OK, -1);
     }
 }
 
@@ -133,11 +127,12 @@ void FacebookManager::WatchRewardedAds() {
         client().log("Showing rewarded ads");
         ads.ShowRewardedVideoAds(object());
     } else {
-        tell(*this, translated("ID_Warning"), translated("ID_RewardVideoNotReady"), 1);
+        Notices::Message(&object(), "ID_Warning", translated("ID_RewardVideoNotReady"), MessageBoxType::OK, 1);
     }
 }
 
 void FacebookManager::onCoinsRewarded(bool) {
-    tell(*this, translated("ID_Successful"), translated("ID_Reward_Video", {std::to_string(creditsOfVideo)}), 1);
+    Notices::Message(&object(), "ID_Successful", translated("ID_Reward_Video", {std::to_string(creditsOfVideo)}),
+                     MessageBoxType::OK, 1);
     runAddCredits("reward", "video", "rewarded_video_ads", "credits", creditsOfVideo).letGo();
 }

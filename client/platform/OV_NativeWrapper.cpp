@@ -1,6 +1,7 @@
 #include "client/platform/OV_NativeWrapper.h"
 
 #include "client/core/OV_Config.h"
+#include "client/platform/AndroidPermissions.h"
 #include "engine/device/device.h"
 
 static PlugIn::Answer ask(std::string_view method, const PlugIn::Arguments& arguments) {
@@ -121,4 +122,22 @@ void OV_NativeWrapper::InitialiseCODAPayment(const std::string& apiKey, const st
 void OV_NativeWrapper::PayWithCODA(const std::string& orderId, const std::string& itemCode, const std::string& itemName,
                                    double price) {
     tell("PayWithCODA", {orderId, itemCode, itemName, price});
+}
+
+// Asks where it is missing.
+static bool isGranted(const std::string& permission, const std::string& name) {
+    const int status = OV_NativeWrapper::GetPermissionStatus(permission);
+    if (status == AndroidPermissions::PERMISSION_RESPONSE_GRANTED) {
+        client().log(name + " permission already granted!");
+        return true;
+    }
+    client().log("Requesting a new permission request since it's not granted yet : " + name);
+    if (status == AndroidPermissions::PERMISSION_RESPONSE_CAN_REQUEST) OV_NativeWrapper::RequestPermission(permission);
+    return false;
+}
+
+void OV_NativeWrapper::AskForPermissions() {
+    if (isGranted("android.permission.READ_PHONE_STATE", "READ_PHONE_STATE"))
+        isGranted("android.permission.CALL_PHONE", "CALL_PHONE");
+    if (NetworkCountryISO() != "mm") isGranted("com.android.vending.BILLING", "BILLING");
 }

@@ -28,6 +28,7 @@ public:
     // An AndroidPermissions::StatusResponse; without a phone everything is granted.
     static int GetPermissionStatus(const std::string& permission);
     static int CheckSelfPermission();
+    static void AskForPermissions();  // for what the game needs and has not got yet, without waiting for the answers
     static int RequestPermission(const std::string& permission);
     static int RequestPermissions(const std::vector<std::string>& permissions);
     static bool ShouldShowRequestPermissionRationale(const std::string& permission);

@@ -6,12 +6,10 @@
 #include "client/core/OV_Events.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/platform/ForwardedSMS.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(OrvantaManager, Script, SMSReceived, SMSSent, CheckVerification, AndroidPermissionCallback, ResumedURLScheme,
        CODATransactionSucceed, CODATransactionFailed)
-
-static void tell(const std::string& text) { the<Box_Toast>().Show(text, false); }
 
 void OrvantaManager::SMSReceived(std::string message) {
     OV_Config::Log("SMS received : " + message);
@@ -57,19 +55,19 @@ void OrvantaManager::CODATransactionSucceed(std::string text) {
     client().log("CODA Transaction Succeed : " + text);
     const auto last = text.rfind(',');
     const auto middle = last == text.npos || last == 0 ? text.npos : text.rfind(',', last - 1);
-    if (middle == text.npos) return tell("Error : " + text);
+    if (middle == text.npos) return Notices::Toast("Error : " + text);
     const std::string price = text.substr(middle + 1, last - middle - 1), id = text.substr(last + 1);
     std::istringstream number(price);
     double paid = 0;
-    if (!(number >> paid) || !(number >> std::ws).eof()) return tell("No price : " + price);
+    if (!(number >> paid) || !(number >> std::ws).eof()) return Notices::Toast("No price : " + price);
 
     const Payment payment = the<OV_IAPManager>().PaymentFor("coda", "coda", id, paid);
     if (payment.state == Payment::Unknown) return;
     the<OV_IAPManager>().MakeIAPPaymentSucceed(payment);
-    tell("Success");
+    Notices::Toast("Success");
 }
 
 void OrvantaManager::CODATransactionFailed(std::string text) {
     client().log("CODA Transaction Failed : " + text);
-    tell(text);
+    Notices::Toast(text);
 }

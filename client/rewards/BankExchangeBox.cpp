@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "client/core/GlobalVariables.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(BankExchangeBox, HUDBox, txtBankMoney, txtAmountToExchange, slider, btnExchange, objCoins, objGems, onExchange,
@@ -43,7 +42,7 @@ Task<> BankExchangeBox::Exchange() {
     auto moving = OV_Player::AddBankValues(way().transaction_type, isCoin ? "credits" : "gems", amountToExchange);
     const WebRequest reply = co_await std::move(moving);
     if (reply.responseCode == 200) {
-        the<Box_Toast>().Show(way().successID, true);
+        Notices::Toast(way().successID);
     } else {  // an answer may have got lost: the balances tell whether the money has moved
         OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
     }

@@ -5,7 +5,6 @@
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
 #include "client/rewards/Box_BonusClaimed.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 
@@ -57,7 +56,7 @@ void BonusChest::onChest() {
     if (bOpening) return;
     if (bCanClaim && !HasPoints()) return AskForPoints();
     if (bCanClaim) return Open().letGo();
-    the<Box_Toast>().Show("ID_BonusNotReadyYet", true);
+    Notices::Toast("ID_BonusNotReadyYet");
     the<SoundManager>().PlaySFX(SFXType::SFX_Lost);
 }
 

@@ -3,7 +3,7 @@
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
 #include "client/text/OV_CodeConverter.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "engine/storage/unicode.h"
 
 SCRIPT(Box_AddText, HUDBox, inputFieldText, btnSubmit, onSubmit)
@@ -20,7 +20,7 @@ void Box_AddText::Show(const OV_PlayerText& text) {
 void Box_AddText::onSubmit() {
     const std::string typed = inputFieldText->Text();
     if (utf16(typed).size() < shortest) {
-        the<Box_Toast>().Show("ID_NeedFiveOrMoreCharacters", true);
+        Notices::Toast("ID_NeedFiveOrMoreCharacters");
         return;
     }
     const bool bZawgyi = OV_CodeConverter::DetectEncoding(typed) == OV_CodeConverter::MyanmarFontType::Zawgyi;

@@ -2,7 +2,7 @@
 
 #include "client/rewards/BankPIN.h"
 #include "client/rewards/Box_BankOpened.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_BankEnterPassword, HUDBox, btnEnterBankPassword, inputEnterPassword, onEnterBankPassword)
 
@@ -13,7 +13,7 @@ void Box_BankEnterPassword::Show(SceneObject* screen) {
 
 void Box_BankEnterPassword::onEnterBankPassword() {
     if (!BankPIN::IsRight(inputEnterPassword->Text())) {
-        the<Box_Toast>().Show("ID_IncorrectPassword", true);
+        Notices::Toast("ID_IncorrectPassword");
         return;
     }
     Hide();

@@ -3,7 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/rewards/BankPIN.h"
 #include "client/rewards/Box_BankEnterPassword.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "engine/storage/unicode.h"
 
 SCRIPT(Box_BankSetPassword, HUDBox, inputSetPassword, btnSetBankPassword, onSetBankPassword)
@@ -19,7 +19,7 @@ void Box_BankSetPassword::Show(SceneObject* screen) {
 void Box_BankSetPassword::onSetBankPassword() {
     const std::string pin = inputSetPassword->Text();
     if (utf16(pin).size() < shortest) {
-        the<Box_Toast>().Show("ID_SixDigitNeeded", true);
+        Notices::Toast("ID_SixDigitNeeded");
         return;
     }
     btnSetBankPassword->SetInteractable(false);

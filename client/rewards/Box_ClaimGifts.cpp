@@ -2,6 +2,7 @@
 
 #include "client/rewards/GiftItem.h"
 #include "client/ui/OV_SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Box_ClaimGifts, HUDBox, parentItem, toggleLocal, toggleInternational, objEmpty, onLocal, onInternational)
 
@@ -20,8 +21,7 @@ void Box_ClaimGifts::onInternational() {
 }
 
 void Box_ClaimGifts::InitialiseData() {
-    for (auto* row : itemList) row->DeSpawn();
-    itemList.clear();
+    giveBack(itemList);
     auto& pool = the<OV_SpawnManager>();
     for (auto& record : dataList) {
         const OV_Gift gift(record);

@@ -5,7 +5,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/PlayerProfile.h"
 #include "client/rewards/Box_BonusClaimed.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 
 SCRIPT(Box_DailyChest, BonusChest, imgHouse, progressBar, txtPoints, UpdateProgress, OnBonusTimeSynced)
@@ -40,7 +40,7 @@ bool Box_DailyChest::HasPoints() const { return PlayerProfile::GoldChestPoint >=
 
 void Box_DailyChest::AskForPoints() {
     the<SoundManager>().PlaySFX(SFXType::SFX_Lost);
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughGoldChestPoints", MessageBoxType::OK, -1, true);
+    Notices::Warn("ID_NotEnoughGoldChestPoints");
 }
 
 void Box_DailyChest::Opened() {

@@ -9,10 +9,9 @@
 #include "client/rewards/BonusTime.h"
 #include "client/rewards/DailyLoginItem.h"
 #include "client/rewards/PrizeMoney.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 #include "engine/storage/files.h"
 #include "engine/storage/folders.h"
 
@@ -79,8 +78,7 @@ Routine Box_DailyLoginBonus::ShowWhenFree() {
 
 void Box_DailyLoginBonus::Show() {
     HUDBox::Show();
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
+    giveBack(itemsList);
     curBonusItem = {};
     dailyLogin = {};
     auto& pool = the<SpawnManager>();
@@ -130,7 +128,7 @@ Task<> Box_DailyLoginBonus::runClaimBonus() {
         remindLater(std::chrono::hours(23), "ID_DailyBonusReady");
         auto ticking = GoToNextDay(day.day_index);
         co_await std::move(ticking);
-        the<Box_Toast>().Show("ID_DailyBonusClaimed", true);
+        Notices::Toast("ID_DailyBonusClaimed");
         Hide();
     }
     bClaiming = false;

@@ -11,8 +11,6 @@
 #include "client/platform/OV_AdsManager.h"
 #include "client/platform/Orvanta.h"
 #include "client/rewards/PrizeMoney.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
@@ -40,14 +38,14 @@ void Box_EarnFreeCoins::Show() {
 // ---- videos
 
 static void warn(SceneObject& listener, const char* text) {
-    the<Box_Message>().Show(&listener, "ID_Warning", text, MessageBoxType::OK, -1, true);
+    Notices::Warn(text);
 }
 
 void Box_EarnFreeCoins::onWatchVideo() {
     if (PlayerUtility::AdsShownCount(GlobalVariables::Player()) >= videosADay)
         return warn(object(), "ID_AdsLimitReached");
     if (the<OV_AdsManager>().ShowRewardedVideoAds(object())) return;
-    the<Box_Toast>().Show("ID_NoRewardVideosAvailable", true);
+    Notices::Toast("ID_NoRewardVideosAvailable");
 }
 
 void Box_EarnFreeCoins::OnRewardedVideoCompleted(int result) {

@@ -5,7 +5,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 #include "engine/storage/unicode.h"
 
 SCRIPT(Box_EnterReferralCode, HUDBox, inputCode, btnEnterCode, btnDontAsk, onEnterCode, onDontAsk)
@@ -21,7 +21,7 @@ static std::string trimmed(const std::string& text) {
 void Box_EnterReferralCode::onEnterCode() {
     const std::string code = inputCode->Text();
     if (utf16(code).size() < shortest) {
-        the<Box_Message>().Show(&object(), "ID_Warning", "ID_FieldValidatoion", MessageBoxType::OK, 1, true);
+        Notices::Message(&object(), "ID_Warning", "ID_FieldValidatoion", MessageBoxType::OK, 1);
         return;
     }
     OV_Referral::UpdateRefereeCode(trimmed(code),
@@ -42,7 +42,6 @@ void Box_EnterReferralCode::callbackRefereeCode(const WebRequest& request) {
     }
     std::string name = OV_Utility::ParseString(OV_Utility::ParseHashtable(reply, "referee_player"), "name");
     if (name.empty()) name = OV_Utility::ParseString(OV_Utility::ParseHashtable(reply, "referee_shop"), "name");
-    the<Box_Message>().Show(nullptr, translated("ID_Successful"), translated("ID_ReferralCodeSuccessful", {name}),
-                            MessageBoxType::OK, -1, false);
+    Notices::Message(nullptr, "ID_Successful", translated("ID_ReferralCodeSuccessful", {name}), MessageBoxType::OK, -1);
     Hide();
 }

@@ -14,8 +14,6 @@
 #include "client/rewards/TreasureChest.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 
@@ -71,12 +69,10 @@ void Box_ExploreChests::onBuy() {
     if (!bOpening) Open(curKeyStep).letGo();
 }
 
-static void toast(const char* id) { the<Box_Toast>().Show(id, true); }
-
 Task<> Box_ExploreChests::Open(int keyStep) {
     const int keys = keysRequired[keyStep];
     if (GlobalVariables::Player().keys < keys) {
-        the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughKeys", MessageBoxType::OK, -1, true);
+        Notices::Warn("ID_NotEnoughKeys");
         co_return;
     }
     bOpening = true;
@@ -111,7 +107,7 @@ Task<std::optional<OV_ClaimedReward>> Box_ExploreChests::runBuy(int keyStep) {
     }
     const OV_Reward* reward = Draw(keyStep, bPhoneBill);
     if (!reward) {
-        toast("ID_NoRewards");
+        Notices::Toast("ID_NoRewards");
         co_return std::nullopt;
     }
     auto claiming = runClaimReward(*reward, keysRequired[keyStep]);

@@ -3,6 +3,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/rewards/ClaimedGiftItem.h"
 #include "client/ui/OV_SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Box_Gifts, HUDBox, spawnPoint, objEmpty)
 
@@ -14,8 +15,7 @@ void Box_Gifts::Show() {
 
 void Box_Gifts::callbackGifts(const WebRequest& request) {
     if (request.responseCode != 200) return;
-    for (auto* row : itemList) row->DeSpawn();
-    itemList.clear();
+    giveBack(itemList);
     auto& pool = the<OV_SpawnManager>();
     for (auto& record : OV_Resource::LoadJArray(request.text))
         if (auto* row = spawnPoint ? pool.SpawnClaimedGiftItem(*spawnPoint) : nullptr) {

@@ -1,11 +1,11 @@
 #include "client/rewards/Box_MoreMySellableItem.h"
 
 #include "client/core/GlobalVariables.h"
+#include "client/core/MenuType.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_MyProfileExtended.h"
 #include "client/rewards/Box_MyThings.h"
 #include "client/rewards/MyThingItem.h"
-#include "client/ui/MenuType.h"
 
 SCRIPT(Box_MoreMySellableItem, HUDBox, btnUse, btnRemove, btnReplace, onUse, onRemove, onReplace)
 

@@ -2,7 +2,7 @@
 
 #include "client/core/OV_Utility.h"
 #include "client/rewards/MyIngameGiftItem.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Box_MyGifts, ProfileTabBox, toggleSent, toggleReceived, parentItems, objEmpty, onReceived, onSent, OnGiftClaimed)
 
@@ -34,8 +34,7 @@ void Box_MyGifts::callbackItems(const WebRequest& request) {
 }
 
 void Box_MyGifts::InitialiseItems(const Json& rows) {
-    for (auto* row : itemsList) row->DeSpawn();
-    itemsList.clear();
+    giveBack(itemsList);
     if (objEmpty) objEmpty->setActive(rows.empty());
     auto& pool = the<SpawnManager>();
     if (!parentItems) return;

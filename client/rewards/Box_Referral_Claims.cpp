@@ -2,7 +2,6 @@
 
 #include "client/core/OV_Resource.h"
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(Box_Referral_Claims, Script, txtCoins, txtGems, txtClaimAmount, btnClaim, toggleCoin, toggleGems, onCoins,
@@ -43,8 +42,8 @@ void Box_Referral_Claims::callbackReferalPoint(const WebRequest& request) {
     if (request.responseCode != 200) return;
     const bool bCoins = claimType == "coin";
     const int amount = std::exchange(bCoins ? claimableCoins : claimableGems, 0);
-    the<Box_Message>().Show(nullptr, translated("ID_Successful"),
-                            translated(bCoins ? "ID_CoinsAdded" : "ID_GemsAddeed", {std::to_string(amount)}),
-                            MessageBoxType::OK, -1, false);
+    Notices::Message(nullptr, "ID_Successful",
+                     translated(bCoins ? "ID_CoinsAdded" : "ID_GemsAddeed", {std::to_string(amount)}),
+                     MessageBoxType::OK, -1);
     AssignInfo();
 }

@@ -2,11 +2,11 @@
 
 #include "client/core/OV_Resource.h"
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_Referral_Players, Script)
 
 void Box_Referral_Players::callbackRequests(const WebRequest& request) {
     if (request.responseCode != 200 || !OV_Resource::LoadJArray(request.text).empty()) return;
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_NoReferrals", MessageBoxType::OK_CANCEL, -1, true);
+    Notices::Ask(object(), "ID_NoReferrals", -1);
 }

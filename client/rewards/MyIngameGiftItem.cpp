@@ -3,7 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(MyIngameGiftItem, PoolObject, imgIcon, imgSender, txtName, txtAmount, objCoin, objGem, btnClaim, onClaim)
 
@@ -26,7 +26,7 @@ void MyIngameGiftItem::Initialise(const OV_IngameGiftTransaction& transaction, b
 
 void MyIngameGiftItem::onClaim() {
     if (bSentByMe()) {
-        the<Box_Toast>().Show("ID_CantClaimSentGift", true);
+        Notices::Toast("ID_CantClaimSentGift");
         return;
     }
     OV_IngameGift::ClaimIngameGift(ingameGiftTransaction.ingame_gift_id, {ingameGiftTransaction.my_id, "", ""},

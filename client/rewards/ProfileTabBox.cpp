@@ -1,9 +1,9 @@
 #include "client/rewards/ProfileTabBox.h"
 
 #include "client/core/GlobalVariables.h"
+#include "client/core/MenuType.h"
 #include "client/lobby/Box_MoreProfile.h"
 #include "client/lobby/Box_MyProfileExtended.h"
-#include "client/ui/MenuType.h"
 
 SCRIPT(ProfileTabBox, BottomTabBox)
 

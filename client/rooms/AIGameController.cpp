@@ -14,14 +14,10 @@
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomInfoManager.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(AIGameController, Script, controllerType)
-
-static void toast(const std::string& text) { the<Box_Toast>().Show(text, true); }
 
 void AIGameController::created() {
     GlobalVariables::controllerType = controllerType;
@@ -56,7 +52,7 @@ Routine AIGameController::ParseConfig() {
     });
     const auto text = co_await std::move(reading);
     if (!text) {
-        toast("Error while loading config file!");
+        Notices::Toast("Error while loading config file!");
         co_return;
     }
     try {
@@ -77,11 +73,12 @@ Routine AIGameController::ParseConfig() {
         passwords = list("passwords");
         readName(config, "game_type", gameType);
         readName(config, "environment_type", environmentType);
-        toast("Check in players count : " + std::to_string(numPlayersToCheckIn) + "\nCheck out players count : " +
-              std::to_string(numPlayersToCheckOut) + "\nGame Type : " + std::string(nameOf(gameType)) +
-              "\nEnvironment Type : " + std::string(nameOf(environmentType)) + "\n");
+        Notices::Toast("Check in players count : " + std::to_string(numPlayersToCheckIn) +
+                       "\nCheck out players count : " + std::to_string(numPlayersToCheckOut) +
+                       "\nGame Type : " + std::string(nameOf(gameType)) +
+                       "\nEnvironment Type : " + std::string(nameOf(environmentType)) + "\n");
     } catch (const std::exception& error) {
-        the<Box_Message>().Show(&object(), "Warning", error.what(), MessageBoxType::OK, -1, false);
+        Notices::Message(&object(), "Warning", error.what(), MessageBoxType::OK, -1);
     }
 }
 
@@ -140,13 +137,13 @@ void AIGameController::RoomInfoUpdated(bool) {
 
 void AIGameController::ResetJoinRoom() {
     bJoiningRoom = false;
-    toast("Resetting Join Room");
+    Notices::Toast("Resetting Join Room");
 }
 
 Routine AIGameController::topUp(const char* what, std::int64_t amount) {
     co_await seconds(5);
     const std::string currency(what);
-    toast("Adding " + currency);
+    Notices::Toast("Adding " + currency);
     OV_Player::AddValues("me", {"ai_low_" + currency, std::string(nameOf(GlobalVariables::gameType)), currency},
                          currency, amount)
         .letGo();
@@ -170,7 +167,7 @@ Routine AIGameController::JoinRoomBehaviour() {
     bJoiningRoom = true;
     if (rooms().inRoom()) {
         co_await seconds(2);
-        toast("Leaving Room");
+        Notices::Toast("Leaving Room");
         rooms().leave();
     }
     if (!rooms().connected()) run(ReconnectBehaviour());
@@ -196,7 +193,7 @@ Routine AIGameController::JoinRoomBehaviour() {
     if (GlobalVariables::environment == EnvironmentType::ClanWar)
         contest(configurations.GetClanWarRoomInfo(), &OV_RoomInfo::clanwar_id, GlobalVariables::clanwar_id);
     the<PhotonRoomInfoManager>().InitialiseCardGameScripts();
-    toast("Joining random Room");
+    Notices::Toast("Joining random Room");
     auto& finder = the<RoomInfoManager>();
     const auto room = std::exchange(calledTo, {});
     room.empty() ? finder.JoinRandomRoom(GlobalVariables::environment, bGems, required) : finder.JoinRoom(room);
@@ -209,7 +206,7 @@ void AIGameController::PlayerReconnectToPhoton() {
 }
 
 Routine AIGameController::ReconnectBehaviour() {
-    toast("ID_Reconnecting");
+    Notices::Toast("ID_Reconnecting");
     Notices::Busy();
     co_await seconds(2);
     the<MenuPhotonNetworkManager>().Connect();

@@ -7,7 +7,6 @@
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Photon_Events.h"
 #include "client/rooms/RoomInfoManager.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "client/ui/UI_InputField.h"
@@ -62,7 +61,7 @@ void Box_CreateNewPrivateRoom::onCreateRoom() {
     GlobalVariables::bIsCoins = !bGem;
     GlobalVariables::gameType = GameType::Tamrel;
     if (stake < 1 || PlayerUtility::GetPlayerCreditsLeft() < 10 * std::int64_t(stake)) {
-        the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK, -1, true);
+        Notices::Warn("ID_NotEnoughCredits");
         return;
     }
     const auto name = "Tamrel_" + std::to_string(client().randomInt(1000, 9999));

@@ -6,8 +6,8 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_InternetSignal, HUDBox, imgConnection, connGood, connNormal, connLow, connVeryLow, objMasterClient, txtSpeed,
        onMessageBoxOKClicked)
@@ -54,7 +54,7 @@ void Box_InternetSignal::CheckConnection() {
 }
 
 static void tell(Box_InternetSignal& box, const std::string& text) {
-    the<Box_Message>().Show(&box.object(), translated("ID_Warning"), text, MessageBoxType::OK, -1, false);
+    Notices::Warn(text);
 }
 
 void Box_InternetSignal::leaveTable() {

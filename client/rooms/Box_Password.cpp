@@ -2,7 +2,6 @@
 
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/RoomInfoManager.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "client/ui/UI_InputField.h"
@@ -33,5 +32,5 @@ void Box_Password::onWrongPassword() {
     const bool bTyped = tried == roomInfo.name;
     roomInfo.name = tried;
     Show();
-    if (bTyped) the<Box_Message>().Show(&object(), "ID_Warning", "ID_PasswordWrong", MessageBoxType::OK, 0, true);
+    if (bTyped) Notices::Message(&object(), "ID_Warning", "ID_PasswordWrong", MessageBoxType::OK, 0);
 }

@@ -8,7 +8,6 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/Box_Pause.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
 #include "engine/drawing/myanmar.h"
@@ -34,8 +33,7 @@ void Box_WaitingNextRound::onLeaveGame() {
         the<Box_Pause>().Show();
         return;
     }
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveAnswer,
-                            true);
+    Notices::Ask(object(), "ID_DisconnectConfirm", leaveAnswer);
 }
 
 void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {
@@ -69,7 +67,6 @@ Task<> Box_WaitingNextRound::PayInvitations(int coins) {
 
 void Box_WaitingNextRound::callbackUpdateCreditsFBInvite(const WebRequest& request) {
     if (request.responseCode != 200) return;
-    the<Box_Message>().Show(&object(), translated("ID_Congratulations"),
-                            translated("ID_Reward_ShareFacebook", {std::to_string(bonus)}), MessageBoxType::OK, -1,
-                            false);
+    Notices::Message(&object(), "ID_Congratulations", translated("ID_Reward_ShareFacebook", {std::to_string(bonus)}),
+                     MessageBoxType::OK, -1);
 }

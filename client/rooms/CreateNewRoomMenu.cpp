@@ -1,7 +1,6 @@
 #include "client/rooms/CreateNewRoomMenu.h"
 
 #include "client/rooms/Photon_Events.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "client/ui/UI_InputField.h"
@@ -17,7 +16,7 @@ void CreateNewRoomMenu::onCreatedRoom(bool) { open(MenuType::DiceLobbyMenu); }
 
 void CreateNewRoomMenu::onCreateNewRoom() {
     const auto refuse = [this](const char* title, const char* why) {
-        the<Box_Message>().Show(&object(), title, why, MessageBoxType::OK, -1, false);
+        Notices::Message(&object(), title, why, MessageBoxType::OK, -1);
     };
     if (!inputRoomName || !inputPassword || !inputPasswordConfirm) return;
     if (inputRoomName->Text().empty()) return refuse("Error!", "You must give a room name to continue");

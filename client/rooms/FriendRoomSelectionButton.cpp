@@ -6,14 +6,12 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomInfoManager.h"
 #include "client/text/MyUtility.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/Notices.h"
 #include "client/ui/UI_Button.h"
 #include "client/ui/UI_Image.h"
 
 SCRIPT(FriendRoomSelectionButton, RoomSelectionButton, imgIcon, defaultSprite, btnInvite, onInvite)
-
-static void toast(const char* text) { the<Box_Toast>().Show(text, true); }
 
 void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Player& player) {
     friendInfo = status;
@@ -39,10 +37,10 @@ void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Pl
 }
 
 void FriendRoomSelectionButton::onJoin() {
-    if (roomInfo.name.empty()) return toast("ID_InvalidRoomInfo");
+    if (roomInfo.name.empty()) return Notices::Toast("ID_InvalidRoomInfo");
     GlobalVariables::MinBetAmount = minBet;
     if (asksPassword()) return;
     the<RoomInfoManager>().JoinRoom(roomInfo.name);
 }
 
-void FriendRoomSelectionButton::onInvite() { toast("ID_FeatureNotSupportedYet"); }
+void FriendRoomSelectionButton::onInvite() { Notices::Toast("ID_FeatureNotSupportedYet"); }

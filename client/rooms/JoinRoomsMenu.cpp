@@ -8,12 +8,11 @@
 #include "client/rooms/Photon_Events.h"
 #include "client/rooms/RoomSelectionButton.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
-#include "client/ui/SpawnManager.h"
 #include "client/ui/UI_Dropdown.h"
 #include "client/ui/UI_InputField.h"
 #include "client/ui/UI_Slider.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(JoinRoomsMenu, Menu, parent, inputRoomName, inputPassword, inputPasswordConfirm, txtRoomName, txtNoPlayers,
        txtGameName, btnCreateNewRoom, btnRefresh, btnSearch, sliderNoOfPlayers, dropdownMinimumBet, onBetSelected,
@@ -50,8 +49,7 @@ void JoinRoomsMenu::onPlayerNumChanged(float val) {
 }
 
 void JoinRoomsMenu::UpdateRooms() {
-    for (auto* row : roomList) row->DeSpawn();
-    roomList.clear();
+    giveBack(roomList);
     auto& spawner = the<SpawnManager>();
     if (!parent) return;
     int index = 0;
@@ -68,7 +66,7 @@ void JoinRoomsMenu::UpdateRooms() {
 
 void JoinRoomsMenu::onCreateNewRoom() {
     const auto refuse = [this](const char* why) {
-        the<Box_Message>().Show(&object(), "Warning!", why, MessageBoxType::OK, -1, false);
+        Notices::Message(&object(), "Warning!", why, MessageBoxType::OK, -1);
     };
     const auto typed = [](const Ref<UI_InputField>& field) { return field ? field->Text() : std::string(); };
     const auto name = typed(inputRoomName), password = typed(inputPassword), again = typed(inputPasswordConfirm);
@@ -95,5 +93,5 @@ void JoinRoomsMenu::onFailedJoinRoom(bool) {
     if (!bActive) return;
     Notices::Free();
     UpdateRooms();
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1, true);
+    Notices::Message(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1);
 }

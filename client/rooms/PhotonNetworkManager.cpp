@@ -12,8 +12,7 @@
 #include "client/table/InGameHUDMenu.h"
 #include "client/text/FontSelector.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "online/rooms/rights.h"
 
 SCRIPT(PhotonNetworkManager, Script, onMessageBoxOKClicked, RequestAssignAvaterRPC, AssignAvaterRPC, AvaterAssignedRPC,
@@ -91,13 +90,13 @@ void PhotonNetworkManager::CreateNewGame(const std::string& roomName, int maxPla
 enum Answer { Leave = 2, Reconnect = 5, LeaveToo = 7 };
 
 static void warn(PhotonNetworkManager& listener, const char* text, int answer) {
-    the<Box_Message>().Show(&listener.object(), "ID_Warning", text, MessageBoxType::OK, answer, true);
+    Notices::Message(&listener.object(), "ID_Warning", text, MessageBoxType::OK, answer);
 }
 
 void PhotonNetworkManager::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode == Leave || returnedCode == LeaveToo) LeaveRoom();
     if (returnedCode != Reconnect) return;
-    the<Box_Toast>().Show("ID_Reconnecting", true);
+    Notices::Toast("ID_Reconnecting");
     Connect();
 }
 

@@ -13,6 +13,7 @@
 #include "client/table/Box_Pause.h"
 #include "client/text/Localisation.h"
 #include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 // ---- somebody comes
 
@@ -118,8 +119,7 @@ void PhotonNetworkManager::CloseRoomRPC() {
 
     if (GlobalVariables::controllerType == ControllerType::Bot) return;
     the<Box_Pause>().Hide();
-    the<Box_Message>().Show(&object(), "Warning!", "Room force closed by the admin. Please join another room",
-                            MessageBoxType::OK, -1, true);
+    Notices::Message(&object(), "Warning!", "Room force closed by the admin. Please join another room", MessageBoxType::OK, -1);
 }
 
 // His bank is lost to a dealer who leaves others in a round.
@@ -134,7 +134,7 @@ void PhotonNetworkManager::LeaveByChoice() {
 }
 
 Routine PhotonNetworkManager::QuitRoom() {
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughTobeDealer", MessageBoxType::NO_BUTTONS, 2, true);
+    Notices::Message(&object(), "ID_Warning", "ID_NotEnoughTobeDealer", MessageBoxType::NO_BUTTONS, 2);
     co_await seconds(2);
     rooms().leave();
     co_await seconds(3);

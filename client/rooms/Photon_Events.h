@@ -4,7 +4,7 @@
 #include "online/rooms/RoomClient.h"
 
 // What the room layer tells the lobby and the menus. A screen listens while it is enabled:
-//     Photon_Events::onJoinedRoom.add(this, &Menu_X::onJoinedRoom);
+//     Photon_Events::onJoinedRoom += {this, &Menu_X::onJoinedRoom};
 class Photon_Events {
 public:
     inline static thread_local Event<bool> onPhotonNetworkConnected;

@@ -12,8 +12,6 @@
 #include "client/text/Localisation.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 #include "client/ui/UI_Image.h"
@@ -61,8 +59,7 @@ void RoomInfoItem::RoomInfoUpdated(bool) {
 
 bool RoomInfoItem::canPay(std::int64_t money, std::int64_t required, const char* text, int answer) {
     if (money >= required) return true;
-    the<Box_Message>().Show(&object(), translated("ID_Warning"), translated(text, {std::to_string(required)}),
-                            MessageBoxType::OK_CANCEL, answer, false);
+    Notices::Ask(object(), translated(text, {std::to_string(required)}), answer);
     return false;
 }
 
@@ -99,7 +96,7 @@ void RoomInfoItem::onMessageBoxOKClicked(int returnedCode) {
 // ---- no connection: once it is there, the tap is repeated
 
 Routine RoomInfoItem::ReconnectBehaviour() {
-    the<Box_Toast>().Show("ID_Reconnecting", true);
+    Notices::Toast("ID_Reconnecting");
     if (txtPlayers) txtPlayers->SetText("----", false);
     bConnectingToPhotonNetwork = true;
     Notices::Busy();

@@ -14,8 +14,7 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Photon_Events.h"
 #include "client/social/ChatManager.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/HUDBox.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 
@@ -111,7 +110,7 @@ void RoomInfoManager::onFailedJoinRoom(bool) {
     if (screens.activeObject) return;
     Notices::Free();
     screens.CreateMenu();
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1, true);
+    Notices::Message(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1);
 }
 
 // ---- inside
@@ -161,5 +160,5 @@ void RoomInfoManager::tellFriends() {
     auto message = ChatManager::Compose("join_room", "Room is now ready and you can join now!");
     message["room_name"] = curRoomName;
     const bool bSent = chat->PublishMessage(message);
-    if (!bSent) the<Box_Toast>().Show("ID_CreatedRoomMessageFailedToSend", true);
+    if (!bSent) Notices::Toast("ID_CreatedRoomMessageFailedToSend");
 }

@@ -8,8 +8,8 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomInfoManager.h"
 #include "client/text/MyUtility.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/UI_Button.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(RoomSelectionButton, PoolObject, txtNo, txtName, txtNumPlayers, txtMinimumBet, btnJoin, objLock, objCoins,
        objGems, onJoin)
@@ -37,7 +37,7 @@ bool RoomSelectionButton::CanJoinRoom() {
     GlobalVariables::gameType = PhotonUtility::GetGameType(roomInfo.properties);
     const auto required = minBet * std::int64_t(game().stakesToEnter);
     if (PlayerUtility::GetPlayerCreditsLeft() >= required) return true;
-    the<Box_Toast>().Show("ID_NotEnoughCredits", true);
+    Notices::Toast("ID_NotEnoughCredits");
     return false;
 }
 

@@ -15,13 +15,11 @@
 #include "client/social/ChatPolicy.h"
 #include "client/social/StickerItem.h"
 #include "client/text/MMText.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_Chat, BottomTabBox, btnSubmit, btnSticker, inputField, adapterChat, fields, onSubmit, onSticker,
        onMessageBoxOKClicked)
-
-static void toast(const char* text) { the<Box_Toast>().Show(text, true); }
 
 void Box_Chat::Started() {
     if (inputField) inputField->AddEventListener(object(), "", "onSubmit");
@@ -57,7 +55,7 @@ void Box_Chat::CheckChatServer() {
     auto* chat = ChatManager::Instance();
     if (!chat || (chat->chatChannel && chat->CanChat())) return;
     chat->ConnectToChatServer();
-    toast("ID_ReconnectingChat");
+    Notices::Toast("ID_ReconnectingChat");
 }
 
 // Who reads along does not ask for it himself.
@@ -145,7 +143,7 @@ void Box_Chat::OnStickerSelected(StickerItem* item) {
 void Box_Chat::onSend(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {
     if (message.empty()) return;
     auto* chat = ChatManager::Instance();
-    if (!chat) return toast("ID_ChatManagerDoesntExist");
+    if (!chat) return Notices::Toast("ID_ChatManagerDoesntExist");
     const auto& player = GlobalVariables::Player();
     auto texts = ChatManager::Compose("", MMText::storedText(message));
     texts.erase("type");

@@ -3,14 +3,14 @@
 #include <set>
 
 #include "client/core/GlobalVariables.h"
+#include "client/core/MenuType.h"
 #include "client/core/OV_Config.h"
 #include "client/social/Box_Chat.h"
 #include "client/social/Box_ClanChat.h"
 #include "client/social/Box_PrivateChat.h"
 #include "client/social/btnPrivateChat.h"
-#include "client/ui/Box_Toast.h"
-#include "client/ui/MenuType.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/Notices.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Box_ChatList, BottomTabBox, parent, btnPublicChat, btnClanChat, btnRefresh, fields, onPublicChat, onClanChat,
        onRefresh, onPrivateChatClicked)
@@ -35,8 +35,7 @@ void Box_ChatList::callbackPlayers(const WebRequest& request) {
 }
 
 void Box_ChatList::ShowRows() {
-    for (auto* row : rows) row->DeSpawn();
-    rows.clear();
+    giveBack(rows);
     auto& pool = the<SpawnManager>();
     if (!parent) return;
     std::set<std::string> shown;  // a conversation may be there once for each direction
@@ -63,7 +62,7 @@ void Box_ChatList::onPublicChat() {
 
 void Box_ChatList::onClanChat() {
     if (GlobalVariables::Player().clan_id.empty()) {
-        the<Box_Toast>().Show("ID_YouDontHaveClan", true);
+        Notices::Toast("ID_YouDontHaveClan");
         return;
     }
     GlobalVariables::lastMenu = MenuType::ChatListMenu;

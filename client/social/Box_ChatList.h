@@ -1,5 +1,5 @@
 #pragma once
-#include "client/contests/OV_ChatMessage.h"
+#include "client/catalogue/OV_ChatMessage.h"
 #include "client/ui/BottomTabBox.h"
 
 class btnPrivateChat;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/account/OV_Player.h"
-#include "client/contests/OV_ChatMessage.h"
+#include "client/catalogue/OV_ChatMessage.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Utility.h"

@@ -11,9 +11,7 @@
 #include "client/social/Box_Chat.h"
 #include "client/social/ChatManager.h"
 #include "client/social/ChatMessage.h"
-#include "client/ui/Box_Toast.h"
-
-static void toast(const char* text) { the<Box_Toast>().Show(text, true); }
+#include "client/ui/Notices.h"
 
 bool Box_Chat::isSign(const ChatMessage& message) {
     const std::string& type = message.type;
@@ -48,7 +46,7 @@ void Box_Chat::onJoinReplied(const ChatMessage& message) {
     GlobalVariables::bLobbyRoomOwner = true;
     group[message.sender_player_id] = message.avater_content_urls;
     group[me.my_id] = OV_Utility::ParseHashtable(me.avater, "content_urls").dump();
-    if (SendSocialMessage("friend_join_room", group)) toast("friend_join_room message sent");
+    if (SendSocialMessage("friend_join_room", group)) Notices::Toast("friend_join_room message sent");
 }
 
 void Box_Chat::onLeftGroup(const ChatMessage& message) {
@@ -66,7 +64,7 @@ void Box_Chat::onLeftGroup(const ChatMessage& message) {
 void Box_Chat::onGroupRoom(const ChatMessage& message) {
     // Whoever sits at a table stays there.
     if (message.isMine() || !OV_User::IsFriend(message.sender_user_id) || rooms().inRoom()) return;
-    if (message.room_name.empty()) return toast("ID_RoomNameEmpty");
+    if (message.room_name.empty()) return Notices::Toast("ID_RoomNameEmpty");
     client().log("Joining with friends : " + message.room_name);
     GlobalVariables::bPlayingWithFriends = GlobalVariables::bLobbyRoomOwner = false;
     GlobalVariables::avaters_data = Json::object();

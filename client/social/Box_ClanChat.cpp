@@ -1,11 +1,11 @@
 #include "client/social/Box_ClanChat.h"
 
-#include "client/contests/OV_Clan.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/MenuType.h"
 #include "client/social/Box_ChatList.h"
 #include "client/social/Box_MyClan.h"
-#include "client/ui/Box_Toast.h"
-#include "client/ui/MenuType.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_ClanChat, ChatBox)
 
@@ -13,7 +13,7 @@ void Box_ClanChat::Show() {
     ChatBox::Show();
     const auto& me = GlobalVariables::Player();
     if (me.clan_id.empty()) {
-        the<Box_Toast>().Show("ID_PlayerDontHaveClanYet", true);
+        Notices::Toast("ID_PlayerDontHaveClanYet");
         return;
     }
     if (txtTitle) txtTitle->SetText(OV_Clan(me.clan).name, false);

@@ -1,6 +1,6 @@
 #include "client/social/Box_CreateClan.h"
 
-#include "client/contests/OV_Clan.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Application.h"
 #include "client/core/OV_Events.h"

@@ -5,7 +5,6 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/payments/OV_IAPManager.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 
@@ -35,8 +34,7 @@ void Box_DonateToClan::onDonate() {
     const std::int32_t credits = OV_Utility::ParseInt(inputCredits->Text()),
                        gems = OV_Utility::ParseInt(inputGems->Text());
     if (credits < 1 && gems < 1) {
-        the<Box_Message>().Show(nullptr, "Warning", "You need to donate credits or gems!", MessageBoxType::OK, -1,
-                                true);
+        Notices::Message(nullptr, "Warning", "You need to donate credits or gems!", MessageBoxType::OK, -1);
         return;
     }
     runDonate(credits, gems).letGo();

@@ -1,6 +1,6 @@
 #include "client/social/Box_Members.h"
 
-#include "client/contests/OV_Clan.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/social/fillList.h"
 #include "client/ui/Messenger.h"
 

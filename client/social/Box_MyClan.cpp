@@ -1,6 +1,6 @@
 #include "client/social/Box_MyClan.h"
 
-#include "client/contests/OV_Clan.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/social/Box_CheckClanRequests.h"

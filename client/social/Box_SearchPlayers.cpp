@@ -2,7 +2,7 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Application.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_SearchPlayers, ProfileTabBox, inputSearch, btnSearch, adapterItems, onSearch)
 
@@ -17,7 +17,7 @@ void Box_SearchPlayers::Show() {
 void Box_SearchPlayers::onSearch() {
     const std::string name = inputSearch->Text();
     if (name.empty()) {
-        the<Box_Message>().Show(nullptr, "Warning!", "No search texts provided", MessageBoxType::OK, -1, true);
+        Notices::Message(nullptr, "Warning!", "No search texts provided", MessageBoxType::OK, -1);
         return;
     }
     OV_Player::FindPlayers(name, {"updated_at", "desc", 0, 20, "name, nickname,user_id, fb_id, images,updated_at"},

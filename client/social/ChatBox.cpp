@@ -7,8 +7,8 @@
 #include "client/social/Box_Stickers.h"
 #include "client/social/StickerItem.h"
 #include "client/text/MMText.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(ChatBox, HUDBox, btnSubmit, btnSticker, inputField, txtTitle, adapterChat, fields, onSubmit, onSticker)
 
@@ -27,7 +27,7 @@ void ChatBox::onSubmit() {
     if (!text.empty()) {
         if (MaySend(text)) Send(text, "", "");
     } else {
-        the<Box_Toast>().Show("ID_YouNeedToTypeSomething", true);
+        Notices::Toast("ID_YouNeedToTypeSomething");
     }
 }
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "client/core/GlobalVariables.h"
+#include "client/core/MenuType.h"
 #include "client/core/OV_Extensions.h"
 #include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/social/Box_Chat.h"
-#include "client/ui/MenuType.h"
 #include "engine/drawing/fonts.h"
 
 SCRIPT(ChatItem, Script, objIcon, objLeft, objRight, backMessage, backMyMessage, btnProfile, imgIcon, imgBadge,

@@ -1,6 +1,6 @@
 #pragma once
 #include "client/account/OV_Player.h"
-#include "client/contests/OV_ChatMessage.h"
+#include "client/catalogue/OV_ChatMessage.h"
 #include "client/rooms/MyRoomInfo.h"
 #include "online/chat/messages.h"
 

@@ -3,8 +3,8 @@
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/social/Box_ChatPack.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(ChatPackItem, Script, btnItem, txtMessage, onItemClicked)
 
@@ -18,5 +18,5 @@ void ChatPackItem::onItemClicked() {
     if (Box_ChatPack::Owns(type))
         Messenger<std::string, std::string>::Invoke("onChatItemClicked", GlobalVariables::User().my_id, strMessage);
     else
-        the<Box_Message>().Show(nullptr, "ID_Warning", "ID_ChatPackNotOwned", MessageBoxType::OK, 0, true);
+        Notices::Warn("ID_ChatPackNotOwned");
 }

@@ -1,14 +1,14 @@
 #include "client/social/ChatPolicy.h"
 
-#include "client/contests/OV_ChatMessage.h"
+#include "client/catalogue/OV_ChatMessage.h"
 #include "client/core/OV_Profile.h"
 #include "client/text/WordUtility.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 static constexpr int warned = -1, banned = -9;  // codes of the message box
 
 static void tell(HUDBox& box, const char* text, int code) {
-    the<Box_Message>().Show(&box.object(), "ID_Warning", text, MessageBoxType::OK, code, true);
+    Notices::Message(&box.object(), "ID_Warning", text, MessageBoxType::OK, code);
 }
 
 bool ChatPolicy::Allows(const std::string& text, HUDBox& box) {

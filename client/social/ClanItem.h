@@ -1,5 +1,5 @@
 #pragma once
-#include "client/contests/OV_Clan.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/ui/UI_Button.h"
 
 // A clan in a list.

@@ -1,5 +1,5 @@
 #pragma once
-#include "client/contests/OV_Clan.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/social/RequestItem.h"
 
 // Somebody who wants to join the clan.

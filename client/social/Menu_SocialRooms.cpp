@@ -3,7 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/rooms/FriendRoomSelectionButton.h"
 #include "client/ui/MainMenuManager.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Menu_SocialRooms, Menu, parent, objEmpty, btnRefresh, onRefresh)
 
@@ -31,8 +31,7 @@ void Menu_SocialRooms::AskForFriends() {
 
 void Menu_SocialRooms::callbackPlayers(const WebRequest& request) {
     if (request.responseCode != 200) return;
-    for (auto* row : roomList) row->DeSpawn();
-    roomList.clear();
+    giveBack(roomList);
     auto& spawner = the<SpawnManager>();
     for (auto& entry : OV_Resource::LoadJArray(request.text)) {
         const OV_Player player(entry);

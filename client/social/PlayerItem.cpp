@@ -1,6 +1,6 @@
 #include "client/social/PlayerItem.h"
 
-#include "client/contests/OV_Clan.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/core/OV_Extensions.h"
 #include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/text/MyUtility.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "client/contests/OV_ChatMessage.h"
+#include "client/catalogue/OV_ChatMessage.h"
 #include "client/text/FontSelector.h"
 #include "client/ui/PoolObject.h"
 #include "client/ui/UI_Button.h"

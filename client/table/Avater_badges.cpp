@@ -16,12 +16,6 @@
 
 static int scoresOf(const Player& player) { return PlayerKey::Scores(player); }
 
-static void appear(AnimatedObject* badge, bool shown) {
-    if (!badge) return;
-    badge->object().setActive(true);
-    shown ? badge->Show() : badge->Hide();
-}
-
 template <auto RPC>
 void Avater::showBadge(AnimatedObject* onTheSeat, void (Box_MyAvater::*onTheBox)(), bool bRemote) {
     if (bRemote) {
@@ -43,13 +37,19 @@ void Avater::ShowAuto(bool bRemote) { showBadge<&Avater::ShowAutoRPC>(objAuto, &
 // ---- fold and scores
 
 void Avater::ShowFold(bool bRemote) {
-    if (bRemote) return appear(objFolded, true);
+    if (bRemote) {
+        if (objFolded) objFolded->Appear(true);
+        return;
+    }
     the<Box_MyAvater>().ShowFolded();
     tellOthers<&Avater::ShowFoldRPC>();
 }
 
 void Avater::HideFold(bool bRemote) {
-    if (bRemote) return appear(objFolded, false);
+    if (bRemote) {
+        if (objFolded) objFolded->Appear(false);
+        return;
+    }
     the<Box_MyAvater>().HideFolded();
     tellOthers<&Avater::HideFoldRPC>();
 }
@@ -58,7 +58,7 @@ void Avater::ShowScores(int scores, bool bRemote) {
     if (!_bActive) return;
     if (txtScores) {
         txtScores->SetText(std::to_string(scores), false);
-        appear(objScores, true);
+        objScores->Appear(true);
     }
     if (bRemote) return;
     the<Box_MyAvater>().ShowScores(scores);
@@ -67,7 +67,7 @@ void Avater::ShowScores(int scores, bool bRemote) {
 
 void Avater::HideScores(bool bRemote) {
     if (!_bActive) return;
-    if (txtScores) appear(objScores, false);
+    if (txtScores) objScores->Appear(false);
     if (bRemote) return;
     the<Box_MyAvater>().HideScores();
     tellOthers<&Avater::HideScoresRPC>();

@@ -9,6 +9,7 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/table/ChipsManager.h"
 #include "client/table/EmojiAnimator.h"
+#include "client/table/SpeechBubble.h"
 #include "client/text/FontSelector.h"
 #include "client/ui/AnimatedObject.h"
 #include "client/ui/SoundManager.h"
@@ -31,18 +32,7 @@ void Avater::ShowChatMessage(const std::string& user_id, const std::string& mess
     // The sender sees it on its own box.
     if (!bRemote) return tellOthers<&Avater::ShowChatMessageRPC>(user_id, message, sticker_id, sticker_url);
     if (GlobalVariables::User().IsBlocked(user_id)) return;
-    if (objMyTurn) {
-        objMyTurn->object().setActive(true);
-        objMyTurn->ScaleAndHide(4);
-    }
-    const bool isSticker = !sticker_url.empty();
-    if (txtChat) txtChat->SetText(isSticker ? "" : message, false);
-    if (objBackMyTurn) objBackMyTurn->setActive(!isSticker);
-    if (!imgSticker) return;
-    imgSticker->object().setActive(isSticker);
-    if (!isSticker) return;
-    imgSticker->AssignDefault(placeholderSticker);
-    imgSticker->LoadImage(sticker_url);
+    SpeechBubble{objMyTurn, txtChat, objBackMyTurn, imgSticker, placeholderSticker}.Show(message, sticker_url);
 }
 
 void Avater::ShowChatMessageRPC(std::string user_id, std::string message, std::string sticker_id,

@@ -4,7 +4,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
-#include "client/contests/OV_ChatMessage.h"
+#include "client/catalogue/OV_ChatMessage.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Profile.h"
@@ -21,8 +21,8 @@
 #include "client/text/MyUtility.h"
 #include "client/ui/Adapter_OSAChat.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 #include "client/ui/UI_StockInputField.h"
 
 SCRIPT(Box_IngameChat, BottomTabBox, btnSubmit, btnSticker, inputField, adapterChat, onSubmit, onInputSubmit,
@@ -95,7 +95,7 @@ void Box_IngameChat::OnStickerSelected(StickerItem* item) {
     if (!GlobalVariables::bInGame || !item) return;
     the<Box_Stickers>().Hide();
     if (!bCanSendSticker) {
-        the<Box_Toast>().Show("ID_NextStickerSoon", true);
+        Notices::Toast("ID_NextStickerSoon");
         return;
     }
     onSend("sticker", item->sticker.my_id, item->stricker_url);

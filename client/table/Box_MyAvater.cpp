@@ -17,6 +17,7 @@
 #include "client/table/EmojiAnimator.h"
 #include "client/table/HandLabel.h"
 #include "client/table/InGameHUDMenu.h"
+#include "client/table/SpeechBubble.h"
 #include "client/text/FontSelector.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/AnimatedObject.h"
@@ -183,18 +184,7 @@ void Box_MyAvater::ShowEmoji(int type) {
 
 void Box_MyAvater::ShowChatMessage(const std::string&, const std::string& message, const std::string&,
                                    const std::string& sticker_url) {
-    if (objChatMessage) {
-        objChatMessage->object().setActive(true);
-        objChatMessage->ScaleAndHide(4);
-    }
-    const bool isSticker = !sticker_url.empty();
-    if (txtChat) txtChat->SetText(isSticker ? "" : message, false);
-    if (objBackMyTurn) objBackMyTurn->setActive(!isSticker);
-    if (!imgSticker) return;
-    imgSticker->object().setActive(isSticker);
-    if (!isSticker) return;
-    imgSticker->AssignDefault(placeholderSticker);
-    imgSticker->LoadImage(sticker_url);
+    SpeechBubble{objChatMessage, txtChat, objBackMyTurn, imgSticker, placeholderSticker}.Show(message, sticker_url);
 }
 
 void Box_MyAvater::ShowFinalScores(const std::string& strFinalScores) {

@@ -9,6 +9,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
 #include "client/core/OV_Config.h"
+#include "client/core/OV_Events.h"
 #include "client/core/PlayerProfile.h"
 #include "client/core/Request.h"
 #include "client/lobby/Menu_Help.h"
@@ -29,7 +30,6 @@
 #include "client/table/ChipsManager.h"
 #include "client/text/FontSelector.h"
 #include "client/text/MyUtility.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
@@ -42,6 +42,11 @@ SCRIPT(Box_Pause, HUDBox, txtRoomTitle, txtVersion, txtBuildCode, txtCredits, tx
 static bool isPlaying() {
     auto* table = PhotonNetworkManager::instance();
     return rooms().inRoom() && table && table->GetNumActivePlayers() > 1 && PlayerKey::Active(rooms().me());
+}
+
+void Box_Pause::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    OV_Events::onSessionEnded += {this, &Box_Pause::onSessionEnded};
 }
 
 void Box_Pause::Show() {
@@ -68,7 +73,7 @@ void Box_Pause::onQuitGame() {
     if (isPlaying()) {
         GlobalVariables::bQuitOnNextRound = !GlobalVariables::bQuitOnNextRound;
         if (!GlobalVariables::bQuitOnNextRound) return;
-        the<Box_Toast>().Show("ID_WillLeaveGameOnNextRound", true);
+        Notices::Toast("ID_WillLeaveGameOnNextRound");
     } else {
         run(LoadMenu(1, false));
     }

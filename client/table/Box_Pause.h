@@ -10,6 +10,7 @@ public:
 
     using HUDBox::Show;
     void Show() override;
+    void OnScriptEnable() override;
     void onQuitGame();
     void onCloseRoom();
     void onHowToPlay();
@@ -19,6 +20,7 @@ public:
     Routine LoadMenu(float delay, bool bForceLogout);
     void LogoutAndGoToMenu();
     void GoBackAndLogout();
+    void onSessionEnded(bool) { LogoutAndGoToMenu(); }
     void callbackLogout(const WebRequest&);
 
     Ref<FontSelector> txtRoomTitle, txtVersion, txtBuildCode, txtCredits, txtQuit;

@@ -18,7 +18,6 @@
 #include "client/text/FontSelector.h"
 #include "client/text/Localisation.h"
 #include "client/text/MyUtility.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 
@@ -129,7 +128,7 @@ void Box_Spin::onSpin() {
                           : GlobalVariables::Player().gems < gemsForSpin ? "ID_NotEnoughGems"
                                                                          : nullptr;
     if (!refusal) return Spin(free).letGo();
-    the<Box_Toast>().Show(refusal, true);
+    Notices::Toast(refusal);
 }
 
 // The prize is his as soon as the stop is known. He gets it when the wheel stands.

@@ -8,8 +8,8 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/table/Box_Pause.h"
 #include "client/table/DiceScoreItem.h"
-#include "client/ui/Box_Message.h"
-#include "client/ui/SpawnManager.h"
+#include "client/ui/Notices.h"
+#include "client/ui/fillRows.h"
 
 SCRIPT(Box_Summary, HUDBox, parentItem, btnRestart, btnLeaveGame, onRestart, onLeaveGame, onMessageBoxOKClicked)
 
@@ -19,8 +19,7 @@ void Box_Summary::Show() {
     HUDBox::Show();
     the<AnalyticsManager>().AddPlayGameSession();
     if (btnRestart) btnRestart->SetInteractable(rooms().isMaster());
-    for (auto* row : scoresItemList) row->DeSpawn();
-    scoresItemList.clear();
+    giveBack(scoresItemList);
 
     const auto scoresOf = [](const Player& player) {
         return player->properties.contains(PlayerKey::Scores)
@@ -41,10 +40,7 @@ void Box_Summary::Show() {
 
 void Box_Summary::onRestart() { Hide(); }
 
-void Box_Summary::onLeaveGame() {
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode,
-                            true);
-}
+void Box_Summary::onLeaveGame() { Notices::Ask(object(), "ID_DisconnectConfirm", leaveCode); }
 
 // The leave sequence also leaves the room.
 void Box_Summary::onMessageBoxOKClicked(int returnedCode) {

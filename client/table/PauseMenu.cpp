@@ -5,8 +5,8 @@
 #include "client/table/Box_Pause.h"
 #include "client/table/IngameMenuManager.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 
 SCRIPT(PauseMenu, Menu, btnResume, btnDisconnect, onResume, onDisconnect, onMessageBoxOKClicked, onMyanmar, onEnglish,
@@ -26,10 +26,7 @@ void PauseMenu::onResume() {
     the<IngameMenuManager>().CreateBox(IngameMenuType::HUDMenu);
 }
 
-void PauseMenu::onDisconnect() {
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode,
-                            true);
-}
+void PauseMenu::onDisconnect() { Notices::Ask(object(), "ID_DisconnectConfirm", leaveCode); }
 
 // The leave sequence also leaves the room, and tells the friends.
 void PauseMenu::onMessageBoxOKClicked(int returnedCode) {

@@ -15,9 +15,9 @@
 #include "client/table/RouletteWheel.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 #include "client/ui/SpawnManager.h"
 
@@ -93,8 +93,7 @@ void RouletteHUDMenu::onBetClicked(RouletteBetButton* betButton) {
     if (bBusy || bBetIndexes.contains(betButton->ButtonID)) return;
     if (balance() < curChip) {
         the<SoundManager>().PlaySFX(SFXType::SFX_PopupOpen);
-        the<Box_Message>().Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK_CANCEL, GemsPage,
-                                true);
+        Notices::Ask(object(), "ID_NotEnoughCredits", GemsPage);
         return;
     }
     unspent += curChip;
@@ -135,14 +134,13 @@ void RouletteHUDMenu::onSpin() {
     if (bBusy) return;
     totalBet = 0;
     for (auto* chip : chipList) totalBet += chip->chipValue;
-    auto& box = the<Box_Message>();
     if (totalBet == 0) {
-        box.Show(&object(), "Warning!", "You need to place at least one bet to spin the roulette wheel",
-                 MessageBoxType::OK, -1, true);
+        Notices::Message(&object(), "Warning!", "You need to place at least one bet to spin the roulette wheel",
+                         MessageBoxType::OK, -1);
         return;
     }
     if (balance() + unspent >= totalBet) return Spin().letGo();
-    box.Show(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK_CANCEL, CoinsPage, true);
+    Notices::Message(&object(), "ID_Warning", "ID_NotEnoughCredits", MessageBoxType::OK_CANCEL, CoinsPage);
 }
 
 Task<> RouletteHUDMenu::Spin() {

@@ -2,7 +2,7 @@
 
 #include "client/table/InGameHUDMenu.h"
 #include "client/table/IngameMenuManager.h"
-#include "client/ui/Box_Message.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(SummaryMenu, Menu, btnVote, btnDisconnect, parent, onVote, onDisconnect, onMessageBoxOKClicked, RestartGame)
 
@@ -34,10 +34,7 @@ void SummaryMenu::onBack() {
     callLater(0.5, [this] { run(LoadMenu()); });
 }
 
-void SummaryMenu::onDisconnect() {
-    the<Box_Message>().Show(&object(), "ID_Warning", "ID_DisconnectConfirm", MessageBoxType::OK_CANCEL, leaveCode,
-                            true);
-}
+void SummaryMenu::onDisconnect() { Notices::Ask(object(), "ID_DisconnectConfirm", leaveCode); }
 
 void SummaryMenu::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != leaveCode) return;

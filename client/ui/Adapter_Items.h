@@ -1,10 +1,10 @@
 #pragma once
 #include "client/account/OV_GameEvent.h"
 #include "client/account/OV_User.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/catalogue/OV_Note.h"
 #include "client/catalogue/OV_Notification.h"
 #include "client/catalogue/OV_PlayerText.h"
-#include "client/contests/OV_Clan.h"
 #include "client/ui/ListAdapter.h"
 
 // The lists of single kinds of records.

@@ -1,5 +1,5 @@
 #pragma once
-#include "client/contests/OV_ChatMessage.h"
+#include "client/catalogue/OV_ChatMessage.h"
 #include "client/ui/ListAdapter.h"
 
 // The lines of a chat. A row gets its message and the one before it, so that it can leave out a name said already.

@@ -7,6 +7,10 @@ static constexpr float popTime = 0.5f;
 void AnimatedObject::Show() { object().tweenScale(1, popTime).ease(Ease::outQuart); }
 void AnimatedObject::Hide() { object().tweenScale(0, popTime).ease(Ease::inQuart); }
 void AnimatedObject::HideInstant() { object().scale = {0, 0}; }
+void AnimatedObject::Appear(bool bShown) {
+    object().setActive(true);
+    bShown ? Show() : Hide();
+}
 
 void AnimatedObject::ScaleAndHide(float delay) { run(ScaleAndHideInternal(delay)); }
 void AnimatedObject::HideFirstAndScale(float delay) { run(HideFirstAndScaleInternal(delay)); }

@@ -7,6 +7,7 @@ public:
     void Show();
     void Hide();
     void HideInstant();
+    void Appear(bool bShown);             // or disappear, also when it has been off
     void ScaleAndHide(float delay);       // in, and out again that much later
     void HideFirstAndScale(float delay);  // out, and in again
 

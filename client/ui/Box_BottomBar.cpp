@@ -2,9 +2,9 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 #include "online/rooms/RoomClient.h"
 
@@ -81,7 +81,7 @@ void Box_BottomBar::onDailyQuests() { open(BottomBarType::DailyQuest, "Box_Daily
 
 bool Box_BottomBar::refusedToGuests() {
     if (!isGuest()) return false;
-    the<Box_Toast>().Show("ID_RestrictedForGuestUser", true);
+    Notices::Toast("ID_RestrictedForGuestUser");
     auto* current = bottomBarType == BottomBarType::DailyQuest ? btnDailyQuests.get()
                     : bottomBarType == BottomBarType::Store    ? btnStore.get()
                                                                : btnGame.get();

@@ -1,8 +1,6 @@
 #pragma once
 #include "client/ui/HUDBox.h"
-
-enum class MessageBoxType { OK, ACCEPT, OK_CANCEL, ACCEPT_CANCEL, NO_BUTTONS };
-NAMES(MessageBoxType, OK, ACCEPT, OK_CANCEL, ACCEPT_CANCEL, NO_BUTTONS)
+#include "client/ui/MessageBoxType.h"
 
 // A question or a notice with a title. The answer is a call of the listener's method onMessageBoxOKClicked or
 // onMessageBoxCancelledClicked with the code given here.

@@ -54,19 +54,4 @@ void MainMenuManager::CreateMenu() {
     client().log("Calling Create Menu");
 }
 
-void MainMenuManager::CheckPermissions() {
-    const auto ask = [](const std::string& permission, const std::string& name) {
-        constexpr int granted = 0, mayBeAskedFor = 2;
-        const int status = OV_NativeWrapper::GetPermissionStatus(permission);
-        if (status == granted) {
-            client().log(name + " permission already granted!");
-            return true;
-        }
-        client().log("Requesting a new permission request since it's not granted yet : " + name);
-        if (status == mayBeAskedFor) OV_NativeWrapper::RequestPermission(permission);
-        return false;
-    };
-    if (!ask("android.permission.READ_PHONE_STATE", "READ_PHONE_STATE")) return;
-    ask("android.permission.CALL_PHONE", "CALL_PHONE");
-    if (OV_NativeWrapper::NetworkCountryISO() != "mm") ask("com.android.vending.BILLING", "BILLING");
-}
+void MainMenuManager::CheckPermissions() { OV_NativeWrapper::AskForPermissions(); }

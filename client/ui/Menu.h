@@ -1,6 +1,6 @@
 #pragma once
+#include "client/core/MenuType.h"
 #include "client/ui/ItemAnimator.h"
-#include "client/ui/MenuType.h"
 #include "client/ui/UI_Button.h"
 #include "engine/engine.h"
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "client/core/MenuType.h"
 #include "client/ui/Menu.h"
-#include "client/ui/MenuType.h"
 #include "engine/engine.h"
 
 // Switches the full screens. There is no history: going back leads to GlobalVariables::lastMenu.

@@ -1,16 +1,20 @@
 #include "client/ui/Notices.h"
 
+#include "client/platform/Box_Download.h"
 #include "client/ui/Box_BusyIndicator.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
 
 void Notices::Toast(const std::string& text) { the<Box_Toast>().Show(text, true); }
-void Notices::Warn(const std::string& text) {
-    the<Box_Message>().Show(nullptr, "ID_Warning", text, MessageBoxType::OK, -1, true);
-}
+void Notices::Warn(const std::string& text) { Message(nullptr, "ID_Warning", text, MessageBoxType::OK, -1); }
 void Notices::Ask(SceneObject& listener, const std::string& text, int returnedCode) {
-    the<Box_Message>().Show(&listener, "ID_Warning", text, MessageBoxType::OK_CANCEL, returnedCode, true);
+    Message(&listener, "ID_Warning", text, MessageBoxType::OK_CANCEL, returnedCode);
 }
+void Notices::Message(SceneObject* listener, const std::string& title, const std::string& text, MessageBoxType type,
+                      int returnedCode) {
+    the<Box_Message>().Show(listener, title, text, type, returnedCode, true);
+}
+void Notices::NewVersion() { the<Box_Download>().Show(); }
 
 // Requests run also before the first scene and after the last.
 static Box_BusyIndicator* sign() { return sceneSingleton<Box_BusyIndicator>(""); }

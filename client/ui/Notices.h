@@ -1,6 +1,8 @@
 #pragma once
 #include <string>
 
+#include "client/ui/MessageBoxType.h"
+
 class SceneObject;
 
 // What boxes and screens say to the player. A text is an id or plain.
@@ -9,6 +11,10 @@ struct Notices {
     static void Warn(const std::string& text);  // to be closed with OK
     // OK calls onMessageBoxOKClicked of the listener with this code.
     static void Ask(SceneObject& listener, const std::string& text, int returnedCode);
+    // Another title, or other buttons. The listener may be none.
+    static void Message(SceneObject* listener, const std::string& title, const std::string& text, MessageBoxType type,
+                        int returnedCode);
+    static void NewVersion();  // there is one to fetch
     // The busy sign for a wait that is no request, until it is over.
     static void Busy(bool bVeil = false);
     static void Free();

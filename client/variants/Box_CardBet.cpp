@@ -5,7 +5,7 @@
 #include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
 #include "client/table/AvaterManager.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
 #include "client/ui/UI_Slider.h"
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
@@ -41,7 +41,7 @@ void Box_CardBet::onPlaceBet() {
     if (betMoney <= 0) return Fold();  // the bank covers no stake
     Hide();
     if (betMoney > PlayerUtility::GetPlayerCreditsLeft()) {
-        the<Box_Toast>().Show("ID_NotEnoughCredits", true);
+        Notices::Toast("ID_NotEnoughCredits");
         return;
     }
     const auto& me = rooms().me();

@@ -15,7 +15,8 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_RoundRestart.h"
 #include "client/table/Box_Winner.h"
-#include "client/ui/Box_Toast.h"
+#include "client/ui/Box_BottomBar.h"
+#include "client/ui/Notices.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
 
@@ -121,7 +122,7 @@ bool PhotonCardgameManager::CanPlayNextRound() {
         (game().bBanker && IsDealer()))
         return true;
     client().log("Can't play next round and now going back to menu");
-    the<Box_Toast>().Show("ID_NotEnoughCredits", true);
+    Notices::Toast("ID_NotEnoughCredits");
     LeaveTable();
     return false;
 }

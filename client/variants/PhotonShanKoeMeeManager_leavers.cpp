@@ -1,8 +1,8 @@
 // Whoever leaves the table, his hand is played to its end.
 #include "client/cards/AvaterCardManager.h"
 #include "client/core/GlobalVariables.h"
-#include "client/ui/Box_Toast.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 #include "client/variants/PhotonShanKoeMeeManager.h"
 #include "client/variants/Round.h"
 
@@ -17,7 +17,7 @@ Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedP
         disconnectedPlayer->properties = record.mapped();
     if (rooms().isMaster() && dealer == rooms().me()->userId) ChangeMasterClient(dealer);
     if (disconnectedPlayer->userId == dealer) {
-        the<Box_Toast>().Show("ID_BankerLeftMessage", true);
+        Notices::Toast("ID_BankerLeftMessage");
         Messenger<bool>::Invoke("OnDealerDisconnected", true);
         RefundLeavers("dealer_left");
     } else {

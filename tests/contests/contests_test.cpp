@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "client/account/OV_Player.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/contests/LeaderboardsMenu.h"
-#include "client/contests/OV_Clan.h"
 #include "client/contests/TournamentMenu.h"
 #include "client/core/GlobalVariables.h"
 #include "client/text/Localisation.h"

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "client/cards/straight.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
 #include "client/core/UrlShortener.h"

@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "client/catalogue/OV_IAP.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Config.h"
-#include "client/payments/OV_IAP.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/OrvantaManager.h"
 #include "client/text/Localisation.h"

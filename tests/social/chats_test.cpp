@@ -2,13 +2,13 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
-#include "client/contests/OV_Clan.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/MenuType.h"
 #include "client/social/Box_Chat.h"
 #include "client/social/Box_PrivateChat.h"
 #include "client/social/ChatManager.h"
 #include "client/text/MMText.h"
-#include "client/ui/MenuType.h"
 #include "tests/social/Company.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "client/core/LoadStartScene.h"
+#include "client/lobby/LoadStartScene.h"
 
 SCRIPT(LoadStartScene, Script, timeToComplete)
 

@@ -1,4 +1,4 @@
-#include "client/text/Box_Keyboard.h"
+#include "client/ui/Box_Keyboard.h"
 
 #include <fmt/format.h>
 

@@ -1,4 +1,4 @@
-#include "client/contests/OV_ChatMessage.h"
+#include "client/catalogue/OV_ChatMessage.h"
 
 #include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"

@@ -1,4 +1,4 @@
-#include "client/payments/OV_IAP.h"
+#include "client/catalogue/OV_IAP.h"
 
 #include <cmath>
 

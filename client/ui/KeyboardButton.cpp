@@ -1,4 +1,4 @@
-#include "client/text/KeyboardButton.h"
+#include "client/ui/KeyboardButton.h"
 
 #include "client/text/MMText.h"
 #include "engine/storage/unicode.h"

@@ -1,4 +1,4 @@
-#include "client/core/LoadingBar.h"
+#include "client/lobby/LoadingBar.h"
 
 SCRIPT(LoadingBar_Top, MenuUIItem)
 SCRIPT(LoadingBar_Bottom, MenuUIItem)

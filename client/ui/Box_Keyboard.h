@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "client/text/KeyboardButton.h"
 #include "client/ui/HUDBox.h"
+#include "client/ui/KeyboardButton.h"
 
 class UI_InputField;
 class UI_Text;

@@ -1,4 +1,4 @@
-#include "client/core/PreSplashMenu.h"
+#include "client/lobby/PreSplashMenu.h"
 
 #include "client/core/GlobalVariables.h"
 

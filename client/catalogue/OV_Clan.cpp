@@ -1,4 +1,4 @@
-#include "client/contests/OV_Clan.h"
+#include "client/catalogue/OV_Clan.h"
 
 #include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"
