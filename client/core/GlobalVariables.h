@@ -61,6 +61,7 @@ public:
     inline static thread_local float commision = 0.1f;  // the configured rate; tables take Commision()
     static float Commision();                           // a table for gems pays 80 percent of the rate
     static std::string creditsType();                   // "credits" or "gems", as the room has it
+    static std::string ConvertToZawgyi(std::string text) { return text; }  // the font draws every language
     static GameType GetGameTypeFromString(std::string text);
 
     // ---- the running round

@@ -3,8 +3,13 @@
 #include <fmt/chrono.h>
 
 #include "engine/drawing/canvas.h"
+#include "engine/interface/input.h"
 
 SCRIPT(HiResScreenShots, Script, resWidth, resHeight, TakeScreenshot)
+
+void HiResScreenShots::eachFrame() {
+    if (client().input->typed() == "k") TakeScreenshot();
+}
 
 void HiResScreenShots::TakeScreenshot() {
     const auto now = std::chrono::system_clock::to_time_t(client().utc());

@@ -5,6 +5,7 @@
 class HiResScreenShots : public Script {
 public:
     void TakeScreenshot();
+    void eachFrame() override;  // the key "k"
 
     int resWidth = 4096, resHeight = 2232;
 };

@@ -12,6 +12,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/text/Localisation.h"
+#include "engine/drawing/image.h"
 #include "engine/storage/unicode.h"
 
 std::shared_ptr<OV_Player> OV_Extensions::toPRPlayer(const std::shared_ptr<RoomPlayer>& participant) {
@@ -188,3 +189,5 @@ std::string OV_Extensions::TrimFirstWhiteSpaces(const std::string& text) {
 std::string OV_Extensions::CutoutString(const std::string& text, std::size_t length) {
     return utf8(utf16(text).substr(0, length));
 }
+
+std::shared_ptr<Image> OV_Extensions::DeCompress(const Image& picture) { return std::make_shared<Image>(picture); }

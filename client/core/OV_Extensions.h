@@ -1,5 +1,6 @@
 #pragma once
 #include <chrono>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -43,11 +44,34 @@ public:
 
     // ---- JSON, compact, as requests, messages, room properties and the offline queue carry it
     static std::string toJson(const Json& table);
-    static Json toHashtable(const std::string& json);   // null when it is no object; an empty text gives an empty one
-    static Json toArrayList(const std::string& json);   // null when it is no array
+    static Json toHashtable(const std::string& json);  // null when it is no object; an empty text gives an empty one
+    static Json toArrayList(const std::string& json);  // null when it is no array
+    template <std::same_as<Json> T>
+    static Json toHashtable(const T& object) {
+        return object.is_object() ? object : Json();
+    }
+    static Json arrayListFromJson(const std::string& json) { return toArrayList(json); }
     static Json toJArrayList(const std::string& json);  // throws when it is no array
     static Json toJObject(const std::string& json) { return OV_Resource::LoadJObject(json); }
     static std::vector<std::string> toList(const Json& array);
+    // Typed copies; an entry of another kind throws.
+    template <class T>
+    static std::map<std::string, T> ToDictionary(const Json& table) {
+        return table.get<std::map<std::string, T>>();
+    }
+    template <class T>
+    static std::vector<T> ToGenericList(const Json& list) {
+        return list.get<std::vector<T>>();
+    }
+    template <class T>
+    static std::vector<T> toList(const Json& list) {
+        return ToGenericList<T>(list);
+    }
+    template <class T>
+    static std::vector<T> Clone(const std::vector<T>& list) {
+        return list;
+    }
+    static std::shared_ptr<Image> DeCompress(const Image& picture);  // a copy of its own pixels
 
     // ---- texts
     static std::vector<std::string> removeEmptyStrings(const std::vector<std::string>& texts);  // blank ones too

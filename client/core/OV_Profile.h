@@ -48,6 +48,18 @@ public:
         ConfigIAP{"ConfigIAP"}, ConfigGlobalSettings{"ConfigGlobalSettings"};
     static constexpr SavedSecret ApplicationInfo{"ApplicationInfo"};  // holds what requests are signed with
 
+    // ---- kept for what older versions have written; nothing here reads them
+    static constexpr Text FriendRequests{"FriendRequests"}, Configuration{"Configuration"}, BlocksList{"BlocksList"},
+        Session{"Session"}, ESports{"ESports"}, GameSessions{"GameSessions"}, Rankings{"Rankings"},
+        Tournament{"prefTournament"}, TournamenRankingst{"prefTournamenRankings"}, AdvertisingId{"AdvertisingId"},
+        BadgeURL{"BadgeURL"}, DealerRoundID{"DealerRoundID"}, BackgroundLastUpdateTime{"BackgroundLastUpdateTime"},
+        TournamentLastUpdateTime{"TournamentLastUpdateTime"}, ConfigBackgrounds{"ConfigBackgrounds"},
+        ConfigLocalisation{"ConfigLocalisation"}, ConfigOrvantaLocalisation{"ConfigOrvantaLocalisation"};
+    static constexpr Number CurPromotion{"CurPromotion"}, RatingsShowCount{"RatingsShowCount"},
+        FBShareShowCount{"FBShareShowCount"}, RatingBoxShowCount{"RatingBoxShowCount"},
+        CreditsClaimed{"CreditsClaimed"};
+    static constexpr Flag NeverRate{"NeverRate"};
+
     static void IncrementIntValue(const std::string& key, std::int32_t value) { AddIntValue(key, value); }
     static void IncrementFloatValue(const std::string& key, float value) { AddFloatValue(key, value); }
 };

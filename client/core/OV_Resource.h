@@ -63,6 +63,8 @@ public:
     static Task<WebRequest> PostAsync(std::string relativeUrl, Json headers, Json body, Reply to);
     static void AddDefaultHeaders(Json& table);
     static void AddAppDetails(Json& table);  // the same, but a key that is there already is an error
+    // What a request would carry that is put together and sent nowhere: the default values and its own.
+    static Json unsent(const Json& own);
     static void AddOneTimeToken(Json& headers, const std::string& base_url);
     static std::string AppID();
     static std::string AppKey();

@@ -33,6 +33,13 @@ void OV_Resource::AddAppDetails(Json& table) {
     }
 }
 
+Json OV_Resource::unsent(const Json& own) {
+    Json table = Json::object();
+    AddAppDetails(table);
+    table.update(own);
+    return table;
+}
+
 static std::string base64Url(std::string_view bytes) {
     std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
     const int length =

@@ -1,5 +1,6 @@
 #include "client/core/OV_ResourcesManager.h"
 
+SCRIPT(FrameCounter, Script)
 SCRIPT(ManagedResources, Script)
 SCRIPT(OV_ResourcesManager, Script)
 

@@ -2,6 +2,13 @@
 #include "engine/engine.h"
 
 // What outlives every load of the main scene hangs below this object.
+// Empty holders of the start-up scenes.
+class FrameCounter : public Script {};
+class OV_StaticVariables {};
+struct SharedAssembylInfo {
+    static constexpr const char* Version = "104.4.0";
+};
+
 class ManagedResources : public Script {
 public:
     void started() override { client().keep(object()); }

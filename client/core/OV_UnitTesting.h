@@ -5,10 +5,8 @@
 class OV_UnitTesting : public OV_Resource {
 public:
     static Task<WebRequest> GetGeolocation() {
-        return request("GetGeolocation").get("/unit_tests/ip2location", {}, nullptr, true);
+        return request("GetGeolocation").get("/unit_tests/ip2location", {}, {});
     }
-    static Task<WebRequest> GetPublicIP() {
-        return request("GetPublicIP").get("/unit_tests/public/ip", {}, nullptr, true);
-    }
-    static Task<WebRequest> GetWebID() { return request("GetWebID").get("/unit_tests/web/id", {}, nullptr, true); }
+    static Task<WebRequest> GetPublicIP() { return request("GetPublicIP").get("/unit_tests/public/ip", {}, {}); }
+    static Task<WebRequest> GetWebID() { return request("GetWebID").get("/unit_tests/web/id", {}, {}); }
 };

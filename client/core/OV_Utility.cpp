@@ -8,9 +8,12 @@
 #include <cstdio>
 #include <cstdlib>
 #include <limits>
+#include <regex>
 
 #include "client/ui/Notices.h"
 #include "engine/storage/unicode.h"
+
+SCRIPT(OV_Utility, Script)
 
 using namespace std::chrono;
 using Seconds = std::chrono::seconds;  // not those of a routine
@@ -263,3 +266,40 @@ bool OV_Utility::IsValidEmailAddress(const std::string& text) {
 
 void OV_Utility::ShowBusyIndicator() { Notices::Busy(true); }
 void OV_Utility::HideBusyIndicator() { Notices::Free(); }
+
+// ---- texts of other forms
+
+std::string OV_Utility::GetString(std::string_view bytes) {
+    std::u16string text;
+    for (std::size_t i = 0; i + 1 < bytes.size(); i += 2)
+        text +=
+            static_cast<char16_t>(static_cast<unsigned char>(bytes[i]) | static_cast<unsigned char>(bytes[i + 1]) << 8);
+    return utf8(text);
+}
+std::string OV_Utility::GetBytes(const std::string& text) {
+    std::string bytes;
+    for (char16_t c : utf16(text)) (bytes += static_cast<char>(c & 0xFF)) += static_cast<char>(c >> 8);
+    return bytes;
+}
+std::string OV_Utility::BytesToString(std::string_view bytes) {
+    return std::string(bytes.starts_with("\xEF\xBB\xBF") ? bytes.substr(3) : bytes);
+}
+
+std::string OV_Utility::ToUnicode(const std::string& text) {
+    static const std::regex escape(R"(\\(?:u([0-9a-fA-F]{4})|x([0-9a-fA-F]{2})|([tnrfv])|(.)))");
+    std::u16string plain;
+    auto from = text.begin();
+    for (std::sregex_iterator found(text.begin(), text.end(), escape), none; found != none; ++found) {
+        const auto& m = *found;
+        plain += utf16(std::string(from, text.begin() + m.position()));
+        from = text.begin() + m.position() + m.length();
+        const std::string code = m[1].matched ? m[1] : m[2];
+        if (!code.empty())
+            plain += static_cast<char16_t>(std::stoi(code, nullptr, 16));
+        else if (m[3].matched)
+            plain += static_cast<char16_t>("\t\n\r\f\v"[std::string_view("tnrfv").find(m[3].str()[0])]);
+        else
+            plain += utf16(m[4].str());
+    }
+    return utf8(plain += utf16(std::string(from, text.end())));
+}

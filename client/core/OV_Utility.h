@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdint>
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -12,8 +13,10 @@
 
 // Readers that never fail: what is missing, or of another kind, gives an empty text, 0, false, the current time or an
 // empty container. Texts that hold a number or a flag are read as such, and a whole number counts in any of its forms.
-class OV_Utility {
+class OV_Utility : public Script {
 public:
+    static OV_Utility* instance() { return sceneSingleton<OV_Utility>(); }
+
     // ---- of a JSON object
     static std::string ParseString(const Json& data, std::string_view name, bool bCleanLine = false);
     static std::int32_t ParseInt(const Json& data, std::string_view name);
@@ -56,6 +59,13 @@ public:
     static std::string GetSeperatedValues(const std::vector<int>& values, const std::string& seperation);
     static std::string GetPrettyDate(DateTime date, bool bUTC);  // "3 days ago"; a time is one instant in every zone
     static std::string GetTimeFromTick(std::int64_t seconds);
+    static std::string GetString(std::string_view bytes);      // of UTF-16, the lower byte first
+    static std::string GetBytes(const std::string& text);      // the reverse
+    static std::string BytesToString(std::string_view bytes);  // of UTF-8, without the mark that may stand before it
+    static std::string ToUnicode(const std::string& text);     // \\u1000 and \\x41 to their characters
+    static std::chrono::system_clock::duration CalculateTimeSpan(DateTime d1, DateTime d2) { return d2 - d1; }
+    static Json ConvertDictToHash(const std::map<std::string, Json>& dictionary) { return dictionary; }
+    static Json ConvertListToArrayList(const std::vector<Json>& list) { return list; }
     static bool IsValidEmailAddress(const std::string& text);
 
     static void ShowBusyIndicator();

@@ -13,6 +13,13 @@ public:
     static constexpr Saved<bool> NeedSync{"NeedSync"};  // reports wait in the offline queue
     static constexpr Saved<std::int32_t> GoldChestPoint{"GoldChestPoint"};
 
+    // Kept for what older versions have written. Locale is the same value as OV_Profile::Locale.
+    static constexpr Saved<bool> HideAds{"HideAds"}, FBAutoPost{"FBAutoPost"}, FirstTimeBonus{"FirstTimeBonus"};
+    static constexpr Saved<float> HighScores{"Highscores"};
+    static constexpr Saved<std::int32_t> WeeklyDistance{"WeeklyDistance"}, DailyDistance{"DailyDistance"},
+        AllTimeDistance{"AllTimeDistance"}, LastLevel{"LastLevel"};
+    static constexpr Saved<std::string> Locale{"Locale"}, LastLoginTime{"LastLoginTime"};
+
     // Deletes every saved preference, the session too, and writes the defaults of a first start.
     static void ClearSavedData();
 };

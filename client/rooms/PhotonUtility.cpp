@@ -245,6 +245,12 @@ double PhotonUtility::GetAIPlayerProperties<double>(std::string_view key) {
     auto found = record.find(key);
     return found != record.end() && found->is_number() ? found->get<double>() : 0;
 }
+template bool PhotonUtility::GetAIPlayerProperties(std::string_view);
+template std::int32_t PhotonUtility::GetAIPlayerProperties(std::string_view);
+template std::int64_t PhotonUtility::GetAIPlayerProperties(std::string_view);
+template float PhotonUtility::GetAIPlayerProperties(std::string_view);
+template double PhotonUtility::GetAIPlayerProperties(std::string_view);
+template std::string PhotonUtility::GetAIPlayerProperties(std::string_view);
 void PhotonUtility::SetAIPlayerProperties(const std::string& key, const Json& value) {
     SetAIPlayerPropertiesArray({{key, value}});
 }

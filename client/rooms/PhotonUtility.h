@@ -103,4 +103,12 @@ struct Photon_Extensions {
     static T GetProperties(const Player& player, std::string_view key) {
         return PhotonUtility::GetPlayerProperties<T>(player, key);
     }
+    template <class T>
+    static void SetProperties(const Player& player, const std::string& key, T value) {
+        PhotonUtility::SetPlayerProperties(player, key, std::move(value));
+    }
+    template <class T>
+    static T IncreaseProperties(const Player& player, const std::string& key, T amount) {
+        return PhotonUtility::IncreasePlayerProperties<T>(player, key, amount);
+    }
 };

@@ -20,6 +20,7 @@ public:
     inline static thread_local Event<bool> onGamePreparing;
     inline static thread_local Event<bool> onGameStarted;
     inline static thread_local Event<std::vector<Player>> onPhotonPlayerPropertiesChanged;  // everybody in the room
+    inline static thread_local Event<std::vector<RoomInfo>> onRoomListRetrieved;
 
     static void FirePhotonNetworkConnectedEvent(bool flag) { onPhotonNetworkConnected(flag); }
     static void FireOnJoinedRoomEvent(bool flag) { onJoinedRoom(flag); }
@@ -27,6 +28,9 @@ public:
     static void FireOperationResponseEvent(const std::string& response) { operationResponseEvent(response); }
     static void FireOnPhotonPlayerConnectedEvent(const Player& player) { onPhotonPlayerConnected(player); }
     static void FireOnPhotonPlayerDisconnectedEvent(const Player& player) { onPhotonPlayerDisconnected(player); }
+    static void FirePhotonPlayerConnectedEvent(const Player& player) { onPhotonPlayerConnected(player); }
+    static void FirePhotonPlayerDisconnectedEvent(const Player& player) { onPhotonPlayerDisconnected(player); }
+    static void FireRoomListRetrieved(const std::vector<RoomInfo>& rooms) { onRoomListRetrieved(rooms); }
     static void FireOnFailedJoinRoomEvent(bool flag) { onFailedJoinRoom(flag); }
     static void FireOnFailedCreateRoomEvent(bool flag) { onFailedCreateRoom(flag); }
     static void FireOnFailedJoinRandomRoomEvent(bool flag) { onFailedJoinRandomRoom(flag); }

@@ -1,11 +1,13 @@
 #include "client/text/FontSelector.h"
 
 #include "client/text/MMText.h"
+#include "client/text/UI_FontManager.h"
 #include "client/ui/Messenger.h"
 
 SCRIPT(FontSelector, Script, strID, bChangeAtStart, bChangeFont, bManualLanguage, txtFont)
 SCRIPT(MyFontSelector, FontSelector)
 SCRIPT(TextValidator, Script)
+SCRIPT(UI_FontManager, Script, stockFontUnicode, stockFontMyanmar)
 
 void FontSelector::created() {
     FindLabel();
@@ -41,6 +43,14 @@ void FontSelector::SetText(ELanguage, const std::string& id, bool localise, bool
 std::string FontSelector::Text() const { return txtFont ? txtFont->text : std::string(); }
 void FontSelector::Text(const std::string& value) { SetText(value, false); }
 
+// Of the two that a scene may name; else the label keeps the one of its layout.
+void FontSelector::ActivateFont(ELanguage language, bool) {
+    auto* fonts = sceneSingleton<UI_FontManager>("");
+    if (!fonts || !txtFont || !bChangeFont || !Localisation::instance()) return;
+    const auto& font = language == ELanguage::Myanmar ? fonts->stockFontMyanmar : fonts->stockFontUnicode;
+    if (!font.empty()) txtFont->font = font;
+}
+
 void FontSelector::SetColor(Colour colour) {
     if (txtFont) txtFont->colour = colour;
 }
@@ -52,5 +62,6 @@ void FontSelector::OnLanguageChanged(bool) {
     auto* texts = Localisation::instance();
     if (bManualLanguage || !texts) return;
     curLanguage = texts->curLanguage;
+    ActivateFont(curLanguage);
     if (!strID.empty()) SetText(strID, bLocalise);
 }

@@ -25,6 +25,7 @@ public:
     void SetSpacing(float /*spacingX*/, float /*spacingY*/) {}
 
     void OnLanguageChanged(bool);
+    void ActivateFont(ELanguage language, bool bFirstTime = false);
     void OnLanguageChangedDelay() { OnLanguageChanged(false); }
     void onValueUpdate(float) {}
 

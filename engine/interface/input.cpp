@@ -24,6 +24,7 @@ bool Input::take(Key key) { return std::erase(keys_, key) > 0; }
 
 void Input::forgetFrame() {
     keys_.clear();
+    typed_.clear();
     std::erase_if(touches_, [](auto& t) { return t.phase == Touch::Ended || t.phase == Touch::Cancelled; });
     for (auto& t : touches_) {
         t.phase = Touch::Stationary;
@@ -175,7 +176,7 @@ void Input::deliver(SceneObject& root) {
                 key(e.key);
                 break;
             case Event::Typed:
-                if (focus_) focus_->type(e.text);
+                focus_ ? focus_->type(e.text) : void(typed_ += e.text);
                 break;
             case Event::Wheel: {
                 auto* o = touchedAt(root, e.touch.position);

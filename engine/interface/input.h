@@ -27,7 +27,8 @@ public:
     // For the game, within a frame.
     const std::vector<Touch>& touches() const { return touches_; }
     bool wentDown(Key) const;
-    bool take(Key);  // the same, for one taker only
+    bool take(Key);                                      // the same, for one taker only
+    const std::string& typed() const { return typed_; }  // where no field takes it
     TextField* focus() const { return focus_; }
     void focusOn(TextField*);
 
@@ -51,6 +52,7 @@ private:
     std::vector<Event> events_;
     std::vector<Touch> touches_;
     std::vector<Key> keys_;
+    std::string typed_;
     Ref<TextField> focus_;
     Ref<SceneObject> held_;  // what finger 0 went down on
     Ref<ScrollArea> area_;   // the list around it
