@@ -1,7 +1,7 @@
 #pragma once
 #include "client/core/OV_Resource.h"
 
-// A good that its owner auctions. The requests send nothing; their callbacks never run.
+// A good that its owner auctions. The requests are put together and sent nowhere.
 class OV_Auction : public OV_Resource {
 public:
     OV_Auction() = default;
@@ -17,15 +17,15 @@ public:
     Json owner_player = Json::object();
     std::chrono::system_clock::time_point ended_at;
 
-    static void GetAuctionInfo(std::string auction_id, Reply to = {});
-    static void GetAllAuctions(std::string order_by, int order, int page_index, int count_per_page, Reply to = {});
-    static void GetMyAuctions(std::string order_by, int order, int page_index, int count_per_page, Reply to = {});
-    static void GetMySellableItems(std::string type, std::string order_by, int order, int page_index,
+    static Json GetAuctionInfo(std::string auction_id, Reply to = {});
+    static Json GetAllAuctions(std::string order_by, int order, int page_index, int count_per_page, Reply to = {});
+    static Json GetMyAuctions(std::string order_by, int order, int page_index, int count_per_page, Reply to = {});
+    static Json GetMySellableItems(std::string type, std::string order_by, int order, int page_index,
                                    int count_per_page, Reply to = {});
-    static void CreateNewAuction(std::string title, std::string image_url, std::string type, int hours_to_add, int gems,
+    static Json CreateNewAuction(std::string title, std::string image_url, std::string type, int hours_to_add, int gems,
                                  int credits, std::string sellable_item_id, int minimum_gems, int minimum_credits,
                                  Reply to = {});
-    static void CreateNewBid(std::string auction_id, int gems, int credits, Reply to = {});
+    static Json CreateNewBid(std::string auction_id, int gems, int credits, Reply to = {});
 };
 
 class OV_AuctionBid : public OV_Resource {

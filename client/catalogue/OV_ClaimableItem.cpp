@@ -8,5 +8,10 @@ void OV_ClaimableItem::SetData(const Json& data) {
                tickets, "points", points, "credits", credits, "images", images);
 }
 
-void OV_ClaimableItem::GetItems(std::string, int, int, int, Reply) {}
-void OV_ClaimableItem::Claim(std::string, Reply) {}
+Json OV_ClaimableItem::GetItems(std::string order_by, int order, int page_index, int count_per_page, Reply) {
+    return unsent(
+        {{"order_by", order_by}, {"order", order}, {"page_index", page_index}, {"count_per_page", count_per_page}});
+}
+Json OV_ClaimableItem::Claim(std::string claimable_item_id, Reply) {
+    return unsent({{"claimable_item", claimable_item_id}});
+}

@@ -32,4 +32,10 @@ bool OV_Game::IsInstalled() const {
     return GetDownloadLink().empty() || OV_NativeWrapper::IsAppInstalled(bundle_id + edition());
 }
 
-void OV_Game::GetGames(std::string, std::string, int, int, int, Reply) {}
+Json OV_Game::GetGames(std::string app_ids, std::string order_by, int order, int page_index, int count_per_page,
+                       Reply) {
+    Json own = {
+        {"order_by", order_by}, {"order", order}, {"page_index", page_index}, {"count_per_page", count_per_page}};
+    if (!app_ids.empty()) own["app_ids"] = app_ids;
+    return unsent(own);
+}

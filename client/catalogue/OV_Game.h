@@ -20,6 +20,6 @@ public:
     std::chrono::system_clock::time_point released_date;
 
     // Sends nothing; the callback never runs.
-    static void GetGames(std::string app_ids, std::string order_by, int order, int page_index, int count_per_page,
+    static Json GetGames(std::string app_ids, std::string order_by, int order, int page_index, int count_per_page,
                          Reply to = {});
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "client/core/OV_Resource.h"
 
-// A prize of the real world, such as a phone-bill top-up. The requests send nothing; their callbacks never run.
+// A prize of the real world, such as a phone-bill top-up. The requests are put together and sent nowhere.
 class OV_Gift : public OV_Resource {
 public:
     OV_Gift() = default;
@@ -14,15 +14,15 @@ public:
     std::int32_t usd = 0;
     std::int32_t required_credits = 0;  // coins and gift points must both reach it
 
-    static void RequestManualGift(std::string type, int amount, std::string ph_no, int required_credits,
+    static Json RequestManualGift(std::string type, int amount, std::string ph_no, int required_credits,
                                   bool is_bill_point, Reply to = {});
-    static void RequestGiftFromMoneyPoints(std::string type, int amount, std::string ph_no, int required_credits,
+    static Json RequestGiftFromMoneyPoints(std::string type, int amount, std::string ph_no, int required_credits,
                                            Reply to = {});
-    static void RequestGift(std::string type, int amount, int required_credits, Reply to = {});
-    static void ExchangeWithBillPoints(std::string type, int amount, int required_points, Reply to = {});
-    static void GetUserGifts(int page_index, int count_per_page, Reply to = {});
-    static void GetPlayerGifts(int page_index, int count_per_page, Reply to = {});
-    static void GetGiftBrief(Reply to = {});
+    static Json RequestGift(std::string type, int amount, int required_credits, Reply to = {});
+    static Json ExchangeWithBillPoints(std::string type, int amount, int required_points, Reply to = {});
+    static Json GetUserGifts(int page_index, int count_per_page, Reply to = {});
+    static Json GetPlayerGifts(int page_index, int count_per_page, Reply to = {});
+    static Json GetGiftBrief(Reply to = {});
 };
 
 struct ContentInfo {

@@ -1,7 +1,7 @@
 #pragma once
 #include "client/core/OV_Resource.h"
 
-// The room that a friend plays in. Its requests send nothing; their callbacks never run.
+// The room that a friend plays in. Its requests are put together and sent nowhere.
 class OV_PlayerRoomInfo : public OV_Resource {
 public:
     OV_PlayerRoomInfo() = default;
@@ -11,7 +11,7 @@ public:
     std::string player_id, fb_id, player_name, user_id, environment_type, game_type, type;
     Json room_info = Json::object();
 
-    static void InformRoomJoinStatus(std::string environment_type, std::string game_type, std::string type,
+    static Json InformRoomJoinStatus(std::string environment_type, std::string game_type, std::string type,
                                      Json room_info, Reply to = {});
-    static void GetFriendRooms(std::string environment_type, int page_index, int count_per_page, Reply to = {});
+    static Json GetFriendRooms(std::string environment_type, int page_index, int count_per_page, Reply to = {});
 };

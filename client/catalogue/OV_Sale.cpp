@@ -8,5 +8,9 @@ void OV_Sale::SetData(const Json& data) {
                source, "source_type", source_type);
 }
 
-void OV_Sale::AddSaleRecord(std::string, std::string, std::string, Reply) {}
-void OV_Sale::AddAttemptedSaleRecord(std::string, std::string, std::string, Reply) {}
+Json OV_Sale::AddSaleRecord(std::string iap_item, std::string source, std::string source_type, Reply) {
+    return unsent({{"iap_item", iap_item}, {"source", source}, {"source_type", source_type}});
+}
+Json OV_Sale::AddAttemptedSaleRecord(std::string iap_item, std::string source, std::string source_type, Reply) {
+    return unsent({{"iap_item", iap_item}, {"source", source}, {"source_type", source_type}});
+}

@@ -2,7 +2,7 @@
 #include "client/account/OV_Player.h"
 #include "client/catalogue/OV_IAP.h"
 
-// A purchase. The requests send nothing; their callbacks never run.
+// A purchase. The requests are put together and sent nowhere.
 class OV_Sale : public OV_Resource {
 public:
     OV_Sale() = default;
@@ -14,7 +14,7 @@ public:
     bool referral_claimed = false;
     std::string source, source_type;  // where it came from
 
-    static void AddSaleRecord(std::string iap_item, std::string source, std::string source_type, Reply to = {});
-    static void AddAttemptedSaleRecord(std::string iap_item, std::string source, std::string source_type,
+    static Json AddSaleRecord(std::string iap_item, std::string source, std::string source_type, Reply to = {});
+    static Json AddAttemptedSaleRecord(std::string iap_item, std::string source, std::string source_type,
                                        Reply to = {});
 };

@@ -14,8 +14,8 @@ public:
     std::int32_t level_index = 0;
     bool is_weekly_score = false;
 
-    void UpdateScore(int newScore, int levelIndex, bool bDontUpdateForSmallerScore, Reply to = {});
-    void LoadLeaderboard(ScoreType type, std::string strFBIDs, int pageNo, int numPerPage, Reply to = {});
+    Json UpdateScore(int newScore, int levelIndex, bool bDontUpdateForSmallerScore, Reply to = {});
+    Json LoadLeaderboard(ScoreType type, std::string strFBIDs, int pageNo, int numPerPage, Reply to = {});
 };
 
 class OV_Challenge : public OV_Resource {
@@ -29,12 +29,12 @@ public:
     std::int32_t entry_fees = 0;
     DateTime start_date, end_date;
 
-    static void GetAvailableChallenges(Reply to = {});
-    static void EnterChallenge(std::string challenge_id, Reply to = {});
-    static void AddPoints(std::string challenge_id, int scores_to_add, Reply to = {});
-    static void GetChallengeLeaderboard(std::string challenge_id, std::string country_code, int count_per_page,
+    static Json GetAvailableChallenges(Reply to = {});
+    static Json EnterChallenge(std::string challenge_id, Reply to = {});
+    static Json AddPoints(std::string challenge_id, int scores_to_add, Reply to = {});
+    static Json GetChallengeLeaderboard(std::string challenge_id, std::string country_code, int count_per_page,
                                         int page_index, Reply to = {});
-    static void GetChallengeRanking(std::string challenge_id, std::string country_code, Reply to = {});
+    static Json GetChallengeRanking(std::string challenge_id, std::string country_code, Reply to = {});
 };
 
 class OV_Challenger : public OV_Resource {
@@ -45,5 +45,5 @@ public:
 
     std::string name, fb_id, challenge_id;
 
-    void Get(std::string challenge, Reply to = {});
+    Json Get(std::string challenge, Reply to = {});
 };

@@ -39,7 +39,13 @@ std::string OV_Leaderboard::ToJSON() const {
                                   {"description", description}});
 }
 
-void OV_Leaderboard::GetSortedPlayersCustomData(std::string, bool, int, int, Reply) {}
+Json OV_Leaderboard::GetSortedPlayersCustomData(std::string custom_data_field, bool is_friends, int page_index,
+                                                int count_per_page, Reply) {
+    return unsent({{"custom_data_field", custom_data_field},
+                   {"page_index", page_index},
+                   {"count_per_page", count_per_page},
+                   {"is_friends", is_friends ? "true" : "false"}});
+}
 
 Task<WebRequest> OV_Tournament::GetTournaments(Paging page, Reply to) {
     return request("GetTournaments").get("/tournaments", page, to);

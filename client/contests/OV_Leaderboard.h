@@ -24,7 +24,7 @@ public:
     std::chrono::system_clock::time_point end_date;  // 1970 when it has none
 
     // Sends nothing; the callback never runs.
-    static void GetSortedPlayersCustomData(std::string custom_data_field, bool is_friends, int page_index,
+    static Json GetSortedPlayersCustomData(std::string custom_data_field, bool is_friends, int page_index,
                                            int count_per_page, Reply to = {});
 };
 

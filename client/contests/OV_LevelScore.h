@@ -18,13 +18,13 @@ public:
     std::int32_t level_index = 0;
     Json custom_data = Json::object();
 
-    static void GetScores(ScoreType type, std::string country_code, std::string strFBIDs, int level_index,
+    static Json GetScores(ScoreType type, std::string country_code, std::string strFBIDs, int level_index,
                           int page_index, int count_per_page, Reply to = {});
-    static void GetRanking(ScoreType type, std::string country_code, std::string strFBIDs, int level_index,
+    static Json GetRanking(ScoreType type, std::string country_code, std::string strFBIDs, int level_index,
                            Reply to = {});
-    static void GetPlayerScores(Reply to = {});
-    void UpdateScoreWithCustomData(bool bOverwrite, Reply to = {});
-    static void UpdateScores(int newScore, int levelIndex, bool overwrite, Reply to = {});
+    static Json GetPlayerScores(Reply to = {});
+    Json UpdateScoreWithCustomData(bool bOverwrite, Reply to = {});
+    static Json UpdateScores(int newScore, int levelIndex, bool overwrite, Reply to = {});
     // Queues the score for later when its post failed and somebody is signed in.
     int callbackUpdateScores(const WebRequest& request);
     std::function<int(const WebRequest&)> callbackMiddleware;

@@ -13,5 +13,6 @@ public:
     std::string type, slug;
     Json data = Json::object();
 
-    static void GetSettings(std::string, Reply) {}
+    static Json GetSettings(std::string slug, Reply to = {}) { return OV_Setting().Get(slug, std::move(to)); }
+    Json Get(std::string type, Reply) { return unsent({{"slug", type}}); }
 };

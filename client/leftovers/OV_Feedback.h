@@ -11,8 +11,8 @@ public:
 
     std::string message;
 
-    void GiveFeedback(std::string text, Reply to = {});
-    void Get(Reply to = {});
+    Json GiveFeedback(std::string text, Reply to = {});
+    Json Get(Reply to = {});
 };
 
 class OV_Survey : public OV_Resource {
@@ -23,7 +23,7 @@ public:
 
     std::string message;
 
-    void PostSurvey(std::string text, Reply to = {});
+    Json PostSurvey(std::string text, Reply to = {});
 };
 
 class OV_Transaction : public OV_Resource {
@@ -35,7 +35,7 @@ public:
     std::string iap_id, game_type;
     std::int32_t amount = 0, balance = 0;
 
-    void GetTransactions(Reply to = {});
+    Json GetTransactions(Reply to = {});
 };
 
 // How many players have reached a level.

@@ -24,7 +24,7 @@ void OV_ESport::SetData(const Json& data) {
                entry_fees, "num_rounds", num_rounds, "num_players", num_players, "created_at", created_at, "updated_at",
                updated_at);
 }
-void OV_ESport::Get(Reply) {}
+Json OV_ESport::Get(Reply) { return unsent(Json::object()); }
 
 OV_GameRoundData::OV_GameRoundData(const Json& data) {
     readFields(data, "player_id", player_id, "player_name", player_name, "fb_id", fb_id, "score", score, "created_at",
@@ -51,17 +51,41 @@ OV_GameRoundData OV_GameSession::GetOtherPlayerRoundData(const Json& roundData, 
     return {};
 }
 
-void OV_GameSession::CreateOrJoinSession(std::string, std::string, std::string, std::string, int, int, int, int,
-                                         Reply) {}
-void OV_GameSession::CancelGameSession(std::string, Reply) {}
-void OV_GameSession::CheckGameSessions(int, Reply) {}
-void OV_GameSession::GetAggregatedLevelsInfo(int, Reply) {}
-void OV_GameSession::GetGameSessions(bool, bool, std::string, int, int, Reply) {}
-void OV_GameSession::GetSessionInfo(std::string, Reply) {}
-void OV_GameSession::FindSessions(std::string, Reply) {}
-void OV_GameSession::JoinSession(std::string, std::string, Reply) {}
-void OV_GameSession::UpdateRound(std::string, int, Reply) {}
-void OV_GameSession::CheckRounds(Reply) {}
+Json OV_GameSession::CreateOrJoinSession(std::string session_name, std::string session_password, std::string type,
+                                         std::string location, int entry_fees, int num_players, int num_rounds,
+                                         int level_index, Reply) {
+    Json own = {{"session_name", session_name},
+                {"session_password", session_password},
+                {"type", type},
+                {"entry_fees", entry_fees},
+                {"num_players", num_players},
+                {"num_rounds", num_rounds},
+                {"level_index", level_index},
+                {"random_seed", client().randomInt(1000, 100000)}};
+    if (!location.empty()) own["location"] = location;
+    return unsent(own);
+}
+Json OV_GameSession::CancelGameSession(std::string session_id, Reply) { return unsent({{"session_id", session_id}}); }
+Json OV_GameSession::CheckGameSessions(int level_index, Reply) { return unsent({{"level_index", level_index}}); }
+Json OV_GameSession::GetAggregatedLevelsInfo(int level_index, Reply) { return unsent({{"level_index", level_index}}); }
+Json OV_GameSession::GetGameSessions(bool completed, bool available, std::string player_ids, int count_per_page,
+                                     int page_index, Reply) {
+    Json own = {{"available", available ? "true" : "false"},
+                {"completed", completed ? "true" : "false"},
+                {"count_per_page", count_per_page},
+                {"page_index", page_index}};
+    if (!player_ids.empty()) own["player_ids"] = player_ids;
+    return unsent(own);
+}
+Json OV_GameSession::GetSessionInfo(std::string session_id, Reply) { return unsent({{"session_id", session_id}}); }
+Json OV_GameSession::FindSessions(std::string session_name, Reply) { return unsent({{"session_name", session_name}}); }
+Json OV_GameSession::JoinSession(std::string session_id, std::string session_password, Reply) {
+    return unsent({{"session_id", session_id}, {"session_password", session_password}});
+}
+Json OV_GameSession::UpdateRound(std::string session_id, int score, Reply) {
+    return unsent({{"session_id", session_id}, {"score", score}, {"fb_id", GlobalVariables::Player().fb_id}});
+}
+Json OV_GameSession::CheckRounds(Reply) { return unsent(Json::object()); }
 
 void btnGameSession::Initialise(const OV_GameSession& session) {
     gameSession = session;

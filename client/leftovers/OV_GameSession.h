@@ -19,7 +19,7 @@ public:
     std::string title, session_name, session_password, creator_player_id, creator_player_name;
     std::int32_t entry_fees = 0, num_rounds = 0, num_players = 0;
 
-    void Get(Reply to = {});
+    Json Get(Reply to = {});
 };
 
 // One player's rounds of a session.
@@ -50,19 +50,19 @@ public:
     static OV_GameRoundData GetRoundData(const Json& roundData, const std::string& player_id);
     static OV_GameRoundData GetOtherPlayerRoundData(const Json& roundData, const std::string& your_player_id);
 
-    static void CreateOrJoinSession(std::string session_name, std::string session_password, std::string type,
+    static Json CreateOrJoinSession(std::string session_name, std::string session_password, std::string type,
                                     std::string location, int entry_fees, int num_players, int num_rounds,
                                     int level_index, Reply to = {});
-    static void CancelGameSession(std::string session_id, Reply to = {});
-    static void CheckGameSessions(int level_index, Reply to = {});
-    static void GetAggregatedLevelsInfo(int level_index, Reply to = {});
-    static void GetGameSessions(bool completed, bool available, std::string player_ids, int count_per_page,
+    static Json CancelGameSession(std::string session_id, Reply to = {});
+    static Json CheckGameSessions(int level_index, Reply to = {});
+    static Json GetAggregatedLevelsInfo(int level_index, Reply to = {});
+    static Json GetGameSessions(bool completed, bool available, std::string player_ids, int count_per_page,
                                 int page_index, Reply to = {});
-    static void GetSessionInfo(std::string session_id, Reply to = {});
-    static void FindSessions(std::string session_name, Reply to = {});
-    static void JoinSession(std::string session_id, std::string session_password, Reply to = {});
-    static void UpdateRound(std::string session_id, int score, Reply to = {});
-    static void CheckRounds(Reply to = {});
+    static Json GetSessionInfo(std::string session_id, Reply to = {});
+    static Json FindSessions(std::string session_name, Reply to = {});
+    static Json JoinSession(std::string session_id, std::string session_password, Reply to = {});
+    static Json UpdateRound(std::string session_id, int score, Reply to = {});
+    static Json CheckRounds(Reply to = {});
 };
 
 // A session in a list.
