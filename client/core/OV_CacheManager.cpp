@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 #include "client/core/OV_Config.h"
+#include "client/core/OV_Profile.h"
 #include "client/core/UrlShortener.h"
 #include "engine/drawing/image.h"
 #include "engine/storage/files.h"
@@ -136,3 +137,28 @@ void OV_CacheManager::SaveDataToFile(const std::string& url, const std::string& 
     write(fileOf(url, extension), [bytes = std::move(bytes)] { return bytes; });
 }
 std::string OV_CacheManager::LoadDataFromFile(const std::string& url) { return load(fileOf(url, ".data")); }
+
+// ---- statistics
+
+void OV_CacheManager::CacheEngagementTracking() {
+    OV_Config::Log("Caching data to file : " + fileName());
+    std::ofstream(fileName(), std::ios::app) << strCachedCollection << ",\n";
+}
+void OV_CacheManager::CacheInstallTracking() { OV_Profile::InstallCaches = strCachedCollection; }
+void OV_CacheManager::ClearData() { writeFile(fileName(), ""); }
+
+void OV_CacheManager::CallBackCheckInternet(const WebRequest& request) {
+    if (request.responseCode != 200) return client().log(request.error);
+    if (!IsFileExist(fileName())) return client().log("File doesn't exist for syncing the data.");
+    client().log("Trying to read the file : " + fileName());
+    std::ifstream file(fileName());
+    for (std::string line; std::getline(file, line);)
+        if (line.size() < 2) client().log("Cache parsing error");
+    ClearData();
+}
+void OV_CacheManager::CallBackInstallSync(const WebRequest& request) {
+    if (request.responseCode != 200 || OV_Profile::Installed) return;
+    OV_Config::Log("Install synced");
+    OV_Profile::Installed = true;
+    OV_Profile::InstallCaches = "";
+}

@@ -5,6 +5,7 @@
 #include "engine/engine.h"
 
 class Image;
+struct WebRequest;
 
 // Files in the app's own folder, named by the number of an address: downloaded pictures, usable for 150 hours, and
 // texts.
@@ -27,6 +28,20 @@ public:
     static void SaveDataToFile(const std::string& url, const std::string& data);
     static void SaveDataToFile(const std::string& url, const std::string& extension, std::string bytes);  // later
     static std::string LoadDataFromFile(const std::string& url);
+
+    static void SaveTextureToFile(std::shared_ptr<const Image> picture, const std::string& url) {
+        AddImageToCache(url, std::move(picture));
+    }
+
+    // ---- what is counted for the statistics of an older back-end: one event a line, and the install
+    inline static thread_local std::string strCachedCollection;
+    static std::string fileName() { return GetApplicationPath() + "/engagements-caches.data"; }
+    static void CacheEngagementTracking();
+    static void CacheInstallTracking();
+    static void ClearData();  // of the events
+    static void SyncAllAnalytics() {}
+    static void CallBackCheckInternet(const WebRequest& request);  // reads the events and forgets them
+    static void CallBackInstallSync(const WebRequest& request);
 
     // Deletes every file of the folder, waiting reports included.
     static void ClearAllCaches();

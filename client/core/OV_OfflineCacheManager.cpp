@@ -15,6 +15,7 @@
 #include "engine/storage/files.h"
 
 SCRIPT(OV_OfflineCacheManager, Script, fileNames)
+SCRIPT(OV_OfflineCacheManagerExtended, OV_OfflineCacheManager)
 
 // Every record is a line that ends with a comma.
 static std::vector<std::string> recordsOf(const std::string& path) {

@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "client/core/OV_CacheManager.h"
 #include "client/core/OV_Resource.h"
 
 // Reports that wait in files until the next start with a session and a connection.
@@ -18,6 +19,17 @@ public:
     static void AddToOfflineCache(const std::string& fileName, const std::string& strData);
     void SyncAllOfflineCaches();
 
+    // The files of OV_CacheManager, by the same names.
+    static bool IsFileExist(const std::string& path) { return OV_CacheManager::IsFileExist(path); }
+    static std::string GetApplicationPath() { return OV_CacheManager::GetApplicationPath(); }
+    static bool HasDataExist(const std::string& url) { return OV_CacheManager::HasDataExist(url); }
+    static void SaveDataToFile(const std::string& url, const std::string& data) {
+        OV_CacheManager::SaveDataToFile(url, data);
+    }
+    static std::string LoadDataFromFile(const std::string& url) { return OV_CacheManager::LoadDataFromFile(url); }
+
 private:
     Routine replay();
 };
+
+class OV_OfflineCacheManagerExtended : public OV_OfflineCacheManager {};

@@ -53,6 +53,9 @@ public:
     void HideSlider(float time);
     void AddItems(const std::vector<std::string>& titles);  // in place of those before
     void AddItem(int index, const MoreItemInfo& data);
+    void AddItem(int index, std::string title, std::string callbackMessage, std::string icon) {
+        AddItem(index, {std::move(title), std::move(icon), {}, std::move(callbackMessage)});
+    }
     void ModifyItem(int index, const MoreItemInfo& newData);
     void ClearItems();
     void onClicked(const MoreItemInfo& entry);

@@ -12,12 +12,13 @@
 #include "client/rewards/Box_EnterReferralCode.h"
 #include "client/rewards/Box_Gifts.h"
 #include "client/text/MyUtility.h"
+#include "client/ui/IconManager.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(Box_MyProfile, BottomTabBox, defaultSprite, iconAvater, imgBadge, imgIcon, btnRefresh, btnMore, btnReferralCode,
        btnEnterReferralCode, btnGetGifts, btnViewGifts, txtTitle, txtName, txtStatus, txtCoins, txtGems, txtMoneyPoints,
-       txtTickets, txtRank, imgIconRank, ranks, objStars, onRefresh, onMore, onReferralCodeInfo, onEnterReferralCode,
+       txtTickets, txtRank, imgIconRank, objStars, onRefresh, onMore, onReferralCodeInfo, onEnterReferralCode,
        onGetGifts, onViewGifts)
 
 void Box_MyProfile::OnScriptEnable() {
@@ -87,8 +88,9 @@ void Box_MyProfile::ShowRank(const OV_Player& player) {
     std::string title;
     int picture = 0;
     int stars = PlayerUtility::GetRankInfo(player, title, picture);
-    if (imgIconRank && static_cast<std::size_t>(picture) < ranks.size())
-        imgIconRank->sprite = ranks[static_cast<std::size_t>(picture)];
+    const auto& badges = the<BadgesIconManager>().Badges;
+    if (imgIconRank && static_cast<std::size_t>(picture) < badges.size())
+        imgIconRank->sprite = badges[static_cast<std::size_t>(picture)];
     if (txtRank) txtRank->SetText(title);
     for (auto* star : objStars) star->scale = stars-- > 0 ? Vec2{1, 1} : Vec2{};
 }

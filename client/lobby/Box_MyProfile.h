@@ -34,7 +34,6 @@ public:
     Ref<FontSelector> txtTitle, txtName, txtStatus, txtCoins, txtGems, txtMoneyPoints, txtTickets;
     Ref<FontSelector> txtRank;
     Ref<Picture> imgIconRank;
-    std::vector<std::string> ranks;  // pictures, lowest rank first
     Refs<SceneObject> objStars;
 
 protected:

@@ -22,11 +22,12 @@
 
 SCRIPT(MyMainMenu, Menu, btnCoins, btnGems, btnMoreGames, btnSettings, btnHelp, btnFreeCoins, btnSocialRooms,
        btnLeaderboards, btnTournaments, btnRewards, btnBank, btnMyProfile, btnTamrel, btnTamrelAllIns, btnJackpot,
-       btnPrivateRooms, btnGames, groups, objAIIcon, txtNumPlayers, txtPlayers, txtRank, imgIconRank, ranks, objStars,
-       onCoins, onGems, onMoreGames, onSettings, onHelp, onFreeCoins, onEarnFreeCoins, onSocialRooms, onLeaderboards,
-       onTournaments, onTournament, onClanWars, onDailyRewards, onRewards, onBank, onPrivateRooms, onMyProfile,
-       onJackpot, onChat, onShop, onFacebookLike, onTamrel, onTamrelAllIns, onPoker, onGame, onPlay, onLeaveRoom,
-       onShareOnFacebook, onMessageBoxOKClicked, onMessageBoxCancelledClicked)
+       btnPrivateRooms, btnMore, btnEWallet, imgMoreButton, moreTray, btnGames, groups, objAIIcon, txtNumPlayers,
+       txtPlayers, txtRank, imgIconRank, objStars, onCoins, onGems, onMoreGames, onSettings, onHelp, onFreeCoins,
+       onEarnFreeCoins, onSocialRooms, onLeaderboards, onTournaments, onTournament, onClanWars, onDailyRewards,
+       onRewards, onBank, onPrivateRooms, onMyProfile, onJackpot, onChat, onShop, onFacebookLike, onMore, onEWallet,
+       onTamrel, onTamrelAllIns, onPoker, onGame, onPlay, onLeaveRoom, onShareOnFacebook, onMessageBoxOKClicked,
+       onMessageBoxCancelledClicked)
 SCRIPT(GameChoice, Script, game)
 
 // ---- what the buttons lead to
@@ -65,6 +66,7 @@ static constexpr MyMainMenuEntry entries[] = {
 };
 
 void MyMainMenu::OfferButtons() {
+    btnEWallet->object().setActive(false);
     for (auto& entry : entries)
         if (auto* button = (this->*entry.button).get())
             button->object().setActive(entry.box.empty() ? screen(entry.screen) != nullptr
@@ -140,6 +142,17 @@ void MyMainMenu::ChooseGame(GameType game) {
 }
 
 // ---- the other buttons
+
+void MyMainMenu::onMore() {
+    bMoreOpened = !bMoreOpened;
+    imgMoreButton->sprite = bMoreOpened ? "icon-up" : "icon-down";
+    moreTray->object().setActive(true);
+    if (bMoreOpened)
+        moreTray->ShowAnimations();
+    else
+        moreTray->HideAnimations();
+}
+void MyMainMenu::onEWallet() { Notices::Toast("Not available yet!"); }
 
 void MyMainMenu::Open(std::string_view box, bool bLeave) {
     if (!client().find(box)) return;

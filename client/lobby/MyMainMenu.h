@@ -45,6 +45,8 @@ public:
     void onChat();
     void onShop();
     void onFacebookLike();
+    void onMore();           // folds the tray of further buttons out and in
+    void onEWallet();        // hidden until there is one
     void onBack() override;  // asks whether to quit
     void onMessageBoxOKClicked(int returnedCode);
     void onMessageBoxCancelledClicked(int returnedCode);
@@ -72,13 +74,14 @@ public:
     void TrackElapsedTime();
 
     Ref<UI_Button> btnCoins, btnGems, btnMoreGames, btnSettings, btnHelp, btnFreeCoins, btnSocialRooms, btnLeaderboards,
-        btnTournaments, btnRewards, btnBank, btnMyProfile, btnTamrel, btnTamrelAllIns, btnJackpot, btnPrivateRooms;
+        btnTournaments, btnRewards, btnBank, btnMyProfile, btnTamrel, btnTamrelAllIns, btnJackpot, btnPrivateRooms,
+        btnMore, btnEWallet;
     Refs<UI_Button> btnGames;  // of the other games: their index is the GameType
     Refs<SceneObject> groups;  // of buttons; one without any is off
     Ref<SceneObject> objAIIcon;
     Ref<FontSelector> txtNumPlayers, txtPlayers, txtRank;
-    Ref<Picture> imgIconRank;
-    std::vector<std::string> ranks;  // pictures, one for each tier
+    Ref<Picture> imgIconRank, imgMoreButton;
+    Ref<ItemAnimator> moreTray;
     Refs<SceneObject> objStars;
 
 private:
@@ -90,7 +93,7 @@ private:
     static void tell(std::string_view box, std::string_view what);
     void Open(std::string_view box, bool bLeave = false);
 
-    bool bMessageBoxShowing = false;
+    bool bMessageBoxShowing = false, bMoreOpened = false;
     bool bSharing = false;  // asked for before the social login had finished
     bool bInitialised = false;
     bool bCheckingRequests = false;

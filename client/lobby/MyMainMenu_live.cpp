@@ -23,6 +23,7 @@
 #include "client/social/Box_CheckClanRequests.h"
 #include "client/social/Box_CheckFriendRequests.h"
 #include "client/social/ChatManager.h"
+#include "client/ui/IconManager.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 
@@ -32,7 +33,8 @@ void MyMainMenu::CheckRankings() {
     const int points = std::max(0, PlayerExtensions::RankPoints(GlobalVariables::Player()));
     const int rank = std::min(points / 5, static_cast<int>(RankType::Max) - 1);
     const auto picture = static_cast<std::size_t>(rank / 9);  // of the nine steps that share a title
-    if (imgIconRank && picture < ranks.size()) imgIconRank->sprite = ranks[picture];
+    const auto& badges = the<BadgesIconManager>().Badges;
+    if (imgIconRank && picture < badges.size()) imgIconRank->sprite = badges[picture];
     if (txtRank) txtRank->SetText(OV_Extensions::GetRankString(static_cast<RankType>(rank), 9 - rank % 9));
     int stars = points % 5;
     for (auto* star : objStars) star->scale = stars-- > 0 ? Vec2{1, 1} : Vec2{};

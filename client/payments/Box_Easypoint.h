@@ -1,4 +1,5 @@
 #pragma once
+#include "client/payments/OV_IAPManager.h"
 #include "client/ui/HUDBox.h"
 #include "client/ui/UI_InputField.h"
 
@@ -14,6 +15,7 @@ public:
     void onSubmit();
     void onBack() override;
     void callBackRedeem(const WebRequest&);
+    void ShowAwardMessage(const OV_IAP& pack) { the<OV_IAPManager>().ShowAwardMessage(pack); }
 
     Ref<UI_Button> btnSubmit;
     Ref<FontSelector> txtBonus;

@@ -1,6 +1,7 @@
 #include "client/platform/AnalyticsManager.h"
 
 #include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
 #include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"
 #include "client/text/FontSelector.h"
@@ -8,9 +9,20 @@
 SCRIPT(AnalyticsManager, Script)
 SCRIPT(AnalyticsItem, PoolObject, txtName, txtWrongCount, txtCorrectCount, txtTotal)
 
+void AnalyticsManager::GetPlayerIDandName(std::string& strID, std::string& strName) {
+    strID = GlobalVariables::Player().my_id;
+    strName = GlobalVariables::Player().Name();
+}
+void AnalyticsManager::GetUserGenderAndAge(std::string& strGender, int& Age) {
+    const bool bKnown = OV_User::LoggedIn();
+    strGender = bKnown ? GlobalVariables::User().gender : "";
+    Age = bKnown ? -1 : 0;
+}
+
 void AnalyticsManager::report(const char* event, const Device::Facts& more) {
-    const auto& player = GlobalVariables::Player();
-    Device::Facts facts = {{"player_id", player.my_id}, {"name", player.Name()}};
+    std::string id, name;
+    GetPlayerIDandName(id, name);
+    Device::Facts facts = {{"player_id", id}, {"name", name}};
     facts.insert(facts.end(), more.begin(), more.end());
     client().device->report(event, facts);
 }

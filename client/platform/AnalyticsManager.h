@@ -23,6 +23,9 @@ public:
     void AddCarBought(int amount, const std::string& store_type) { bought("car_bought", amount, store_type); }
     void AddExpBought(int amount, const std::string& store_type) { bought("experience_bought", amount, store_type); }
 
+    static void GetPlayerIDandName(std::string& strID, std::string& strName);
+    static void GetUserGenderAndAge(std::string& strGender, int& Age);  // the age is not known
+
 private:
     void bought(const char* event, int amount, const std::string& store_type) {
         report(event, {{"amount", amount}, {"store_type", store_type}});

@@ -25,6 +25,17 @@ struct AndroidPermissions {
         static constexpr const char* READ_SMS = "android.permission.READ_SMS";
         static constexpr const char* RECEIVE_SMS = "android.permission.RECEIVE_SMS";
     };
+    struct PermissionGroups {
+        static constexpr const char* CALENDAR = "android.permission-group.CALENDAR";
+        static constexpr const char* CAMERA = "android.permission-group.CAMERA";
+        static constexpr const char* CONTACTS = "android.permission-group.CONTACTS";
+        static constexpr const char* LOCATION = "android.permission-group.LOCATION";
+        static constexpr const char* MICROPHONE = "android.permission-group.MICROPHONE";
+        static constexpr const char* PHONE = "android.permission-group.PHONE";
+        static constexpr const char* SENSORS = "android.permission-group.SENSORS";
+        static constexpr const char* SMS = "android.permission-group.SMS";
+        static constexpr const char* STORAGE = "android.permission-group.STORAGE";
+    };
     enum StatusResponse {
         PLATFORM_NOT_SUPPORTED = -1,
         PERMISSION_RESPONSE_GRANTED,

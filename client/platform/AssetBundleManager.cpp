@@ -4,6 +4,7 @@
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Utility.h"
 #include "client/platform/Box_Download.h"
+#include "client/ui/UI_Image.h"
 #include "engine/web/web.h"
 
 std::string AssetBundle::LoadAsset(const std::string& name) const { return OV_Utility::ParseString(assets, name); }
@@ -54,4 +55,29 @@ Routine AssetBundleManager::downloadAssetBundle(std::string url, int version, Re
 void AssetBundleManager::Unload(const std::string& url, int version, bool) {
     client().log("Trying to unload bundle : " + named(url, version));
     if (bundles.erase(keyOf(url, version))) client().log("Bundle unloaded : " + url);
+}
+
+// ---- one of them
+
+SCRIPT(AssetLoader, Script, url, version, infoText, DownloadAsset, BundleLoaded)
+
+void AssetLoader::DownloadAsset() {
+    if (!bundle) run(load());
+}
+void AssetLoader::SetInfoText(const std::string& text) {
+    if (infoText) infoText->text = text;
+}
+
+Routine AssetLoader::load() {
+    run(AssetBundleManager::downloadAssetBundle(url, version, &object()));
+    co_await seconds(10);
+    if (!bundle) SetInfoText("Download error please retry");
+}
+
+void AssetLoader::BundleLoaded(AssetBundleManager::Bundle loaded) {
+    bundle = std::move(loaded);
+    SetInfoText("Download Success.... ");
+    auto& placed = object().addChild("ExampleObject");
+    placed.add<UI_Image>().LoadImage(bundle->LoadAsset("ExampleObject"));
+    AssetBundleManager::Unload(url, version, false);
 }

@@ -22,3 +22,19 @@ public:
 private:
     inline static thread_local std::map<std::string, Bundle> bundles;
 };
+
+// Loads one bundle and places the picture "ExampleObject" from it. A layout says the address.
+class AssetLoader : public Script {
+public:
+    void DownloadAsset();  // once
+    void SetInfoText(const std::string& text);
+    void BundleLoaded(AssetBundleManager::Bundle loaded);
+
+    std::string url;
+    int version = 1;
+    Ref<Label> infoText;
+    AssetBundleManager::Bundle bundle;
+
+private:
+    Routine load();
+};

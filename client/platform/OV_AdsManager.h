@@ -12,6 +12,8 @@ public:
     bool ShowRewardedVideoAds(SceneObject& listener);
     bool IsRewardedVideoReady() const { return true; }  // ShowRewardedVideoAds tells
     void ShowInterstitialAds();
+    void RequestRewardBasedVideo() { client().log("Requesting reward based videos!"); }
+    void RequestInterstitial() { client().log("Requesting interstitial Ads!"); }
     // Our own, one after the other, each as often as the configuration allows.
     void ShowLocalAds();
 

@@ -22,3 +22,10 @@ std::string OV_Promotion::toJSON() const {
                                   {"price_en", price_en},
                                   {"price_mm", price_mm}});
 }
+
+SCRIPT(Box_Promotions, Script, onMessageBoxOKClicked)
+
+void Box_Promotions::callbackRequests(const WebRequest& request) {
+    if (request.responseCode != 200) return;
+    for (auto& record : OV_Resource::LoadJArray(request.text)) OV_Promotion{record};
+}

@@ -18,3 +18,11 @@ public:
     static void GetPromotionPackages(Reply = {}) {}
     static void CachePromotionPackages(Reply = {}) {}
 };
+
+// Reads the list of offers and shows none of them.
+class Box_Promotions : public Script {
+public:
+    static Box_Promotions* instance() { return sceneSingleton<Box_Promotions>(); }
+    void callbackRequests(const WebRequest& request);
+    void onMessageBoxOKClicked(int) {}
+};

@@ -11,6 +11,7 @@ public:
     bool bCanShowPromotion() const;  // who has used it twice has had it
     bool bCanShowShares() const;
     bool bCanShowRatings() const;
+    bool bCanShowAds() const { return true; }
     void ShowAvailablePromotion();
     void ShowAvailableShares();
     void ShowAvailableRatings();

@@ -1,5 +1,6 @@
 #pragma once
 #include "client/core/OV_Resource.h"
+#include "client/core/OV_Utility.h"
 
 // A friend at the social network, as its list tells him.
 class FBFriendProfile {
@@ -23,6 +24,12 @@ public:
                           const std::string& strDescription, const std::string& strPicture);
 
     void created() override;
+
+    static void InviteApp(const std::string& /*strAppLinkURL*/, const std::string& /*strPreviewURL*/) {}
+    static void GameRequests(const std::string& /*strAppLinkURL*/, const std::string& /*strPreviewURL*/) {}
+    static std::string getDataValueForKey(const Json& dict, const std::string& key) {
+        return OV_Utility::ParseString(dict, key);
+    }
 
 private:
     static void signedIn();

@@ -17,6 +17,7 @@
 SCRIPT(Box_EarnFreeCoins, HUDBox, btnRateGame, btnShareOnMessenger, btnShareOnFacebook, btnInviteFriends, btnWatchVideo,
        txtShareOnFacebook, txtInviteFriends, txtWatchAds, onRateGame, onShareOnMessenger, onShareOnFacebook,
        onInviteFriends, onWatchVideo, OnRewardedVideoCompleted)
+SCRIPT(FreeCoinItem, PoolObject, btnBuy, type, onBuy)
 
 static constexpr int videosADay = 11;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "client/ui/HUDBox.h"
+#include "client/ui/PoolObject.h"
 
 struct WebRequest;
 
@@ -26,4 +27,16 @@ public:
 
 private:
     Task<> PayVideo();
+};
+
+enum class EarnFreeCoinType { ShareOnFacebook, InviteFriends, FillSurvey, WatchVideo };
+NAMES(EarnFreeCoinType, ShareOnFacebook, InviteFriends, FillSurvey, WatchVideo)
+
+// One way as a row of a list. No list shows it.
+class FreeCoinItem : public PoolObject {
+public:
+    void onBuy() {}
+
+    Ref<UI_Button> btnBuy;
+    EarnFreeCoinType type{};
 };

@@ -5,7 +5,7 @@
 #include "client/rewards/MyRewardItem.h"
 #include "client/ui/fillRows.h"
 
-SCRIPT(Box_MyRewards, ProfileTabBox, parentItems, objEmpty)
+SCRIPT(Box_MyRewards, ProfileTabBox, parentItems, objEmpty, OnGiftClaimed)
 
 void Box_MyRewards::Show() {
     ProfileTabBox::Show();
@@ -21,4 +21,13 @@ void Box_MyRewards::callbackItems(const WebRequest& request) {
 void Box_MyRewards::InitialiseItems(const Json& array) {
     fillRows<OV_ClaimedReward>(itemsList, &SpawnManager::SpawnMyRewardItem, parentItems, array);
     if (objEmpty) objEmpty->setActive(array.empty());
+}
+
+void Box_MyRewards::OnGiftClaimed(OV_IngameGiftTransaction transaction) {
+    for (auto* row : itemsList)
+        if (row->claimedReward.my_id == transaction.my_id) {
+            row->DeSpawn();
+            itemsList.remove(row);
+            return;
+        }
 }

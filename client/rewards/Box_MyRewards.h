@@ -1,4 +1,5 @@
 #pragma once
+#include "client/catalogue/OV_IngameGift.h"
 #include "client/rewards/ProfileTabBox.h"
 #include "engine/storage/json.h"
 
@@ -14,6 +15,7 @@ public:
     void Show() override;
     virtual void callbackItems(const WebRequest& request);
     void InitialiseItems(const Json& array);
+    void OnGiftClaimed(OV_IngameGiftTransaction transaction);
 
     Ref<SceneObject> parentItems;
     Refs<MyRewardItem> itemsList;

@@ -15,8 +15,10 @@ public:
     void onBack() override;
     void onToggleAll();
     virtual void callbackItems(const WebRequest& request);
+    virtual void callbackMyItems(const WebRequest& request);
     void LoadFromCache(const Json& rewards);
 
     Ref<SceneObject> parentItems;
     Refs<RewardItem> itemsList;
+    bool bMyRewards = false;  // the records are claims that hold their prize
 };

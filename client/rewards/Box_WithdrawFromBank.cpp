@@ -1,3 +1,4 @@
 #include "client/rewards/Box_WithdrawFromBank.h"
 
 SCRIPT(Box_WithdrawFromBank, BankExchangeBox)
+SCRIPT(CreditsBox, HUDBox)

@@ -10,3 +10,9 @@ protected:
         return {&OV_Player::bank_credits, &OV_Player::bank_gems, 50, 50, "withdrawl", "ID_SuccessfullyWithdrawled"};
     }
 };
+
+// An older box beside the bank; nothing opens it.
+class CreditsBox : public HUDBox {
+public:
+    static CreditsBox* instance() { return sceneSingleton<CreditsBox>(); }
+};

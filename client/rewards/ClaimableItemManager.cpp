@@ -11,7 +11,8 @@ void ClaimableItemManager::ClaimItem(DailyQuestType type) {
         const OV_ClaimableItem item(row);
         if (!sameInAnyCase(item.type, nameOf(type))) continue;
         itemToClaim = item;
-        return OV_ClaimableItem::Claim(item.my_id, &ClaimableItemManager::callbackClaim);
+        OV_ClaimableItem::Claim(item.my_id, &ClaimableItemManager::callbackClaim);
+        return;
     }
 }
 

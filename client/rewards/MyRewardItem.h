@@ -8,6 +8,7 @@ class MyRewardItem : public PoolObject {
 public:
     using PoolObject::Initialise;
     void Initialise(const OV_ClaimedReward& claimedReward);
+    void onItemClicked() { object().callUpwards("OnAvaterItemClicked", this); }
 
     Ref<UI_Image> imgIcon;
     Ref<FontSelector> txtTitle, txtDate;

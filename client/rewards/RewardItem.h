@@ -8,6 +8,7 @@ class RewardItem : public PoolObject {
 public:
     using PoolObject::Initialise;
     void Initialise(const OV_Reward& reward);
+    void onItemClicked() { object().callUpwards("OnAvaterItemClicked", this); }
 
     Ref<UI_Image> imgIcon;
     Ref<FontSelector> txtTitle;

@@ -68,6 +68,7 @@ public:
     void SendRequestAssignAvater();
     void RespondAvaterAssignRequests();
     void ResetAssigningAvater();
+    void ResetAssignAvater() { ResetAssigningAvater(); }
     virtual void AssignAvater();  // sits down
     void SyncSlots();
     int GetAvailableRoomSlotIndex();  // takes the first free seat; -1 when there is none

@@ -233,17 +233,16 @@ Json PhotonUtility::GetRoomTable(std::string_view key) {
 }
 void PhotonUtility::SetRoomTable(const std::string& key, const Json& table) { SetRoomProperties(key, table.dump()); }
 
-template <>
-bool PhotonUtility::GetAIPlayerProperties<bool>(std::string_view key) {
+// As the record holds it; its kind's default for anything else.
+template <class T>
+T PhotonUtility::GetAIPlayerProperties(std::string_view key) {
     const auto record = GetRoomTable(RoomKey::AIPlayer);
-    auto found = record.find(key);
-    return found != record.end() && found->is_boolean() && found->get<bool>();
-}
-template <>
-double PhotonUtility::GetAIPlayerProperties<double>(std::string_view key) {
-    const auto record = GetRoomTable(RoomKey::AIPlayer);
-    auto found = record.find(key);
-    return found != record.end() && found->is_number() ? found->get<double>() : 0;
+    const auto found = record.find(key);
+    if (found == record.end()) return {};
+    const bool fits = std::is_same_v<T, std::string> ? found->is_string()
+                      : std::is_same_v<T, bool>      ? found->is_boolean()
+                                                     : found->is_number();
+    return fits ? found->template get<T>() : T{};
 }
 template bool PhotonUtility::GetAIPlayerProperties(std::string_view);
 template std::int32_t PhotonUtility::GetAIPlayerProperties(std::string_view);
@@ -251,6 +250,7 @@ template std::int64_t PhotonUtility::GetAIPlayerProperties(std::string_view);
 template float PhotonUtility::GetAIPlayerProperties(std::string_view);
 template double PhotonUtility::GetAIPlayerProperties(std::string_view);
 template std::string PhotonUtility::GetAIPlayerProperties(std::string_view);
+
 void PhotonUtility::SetAIPlayerProperties(const std::string& key, const Json& value) {
     SetAIPlayerPropertiesArray({{key, value}});
 }

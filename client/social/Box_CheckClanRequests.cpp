@@ -3,6 +3,7 @@
 #include "client/social/fillList.h"
 
 SCRIPT(Box_CheckClanRequests, BottomTabBox, adapterItems)
+SCRIPT(Box_ClanRequests, Box_CheckClanRequests)
 
 void Box_CheckClanRequests::Show(const Json& requests) {
     BottomTabBox::Show();

@@ -15,3 +15,6 @@ public:
 
     Ref<Adapter_ClanRequestItems> adapterItems;
 };
+
+// The same as a tab of its own; nothing opens it.
+class Box_ClanRequests : public Box_CheckClanRequests {};

@@ -5,6 +5,8 @@
 #include "client/ui/Notices.h"
 
 SCRIPT(Box_SearchPlayers, ProfileTabBox, inputSearch, btnSearch, adapterItems, onSearch)
+SCRIPT(Box_Search, Script, inputSearch, btnSearch, onSearch)
+SCRIPT(Box_SearchResult, HUDBox)
 
 void Box_SearchPlayers::Show() {
     ProfileTabBox::Show();
@@ -36,4 +38,10 @@ void Box_SearchPlayers::callbackPlayers(const WebRequest& request) {
                (application && player.my_id == application->banker_player_id);
     });
     adapterItems->ResetItems(std::move(players));
+}
+
+void Box_Search::onSearch() {
+    const std::string name = inputSearch->Text();
+    if (name.empty()) return Notices::Message(nullptr, "Warning!", "No search texts provided", MessageBoxType::OK, -1);
+    OV_User::FindUsers(name, {"updated_at", "desc", 0, 10, "name, fb_id, images"}, Reply().awaited()).letGo();
 }

@@ -22,3 +22,13 @@ public:
 private:
     Newest newest;
 };
+
+// An older search, of accounts. Its answer is shown nowhere, and nothing opens it.
+class Box_Search : public Script {
+public:
+    void onSearch();
+
+    Ref<UI_InputField> inputSearch;
+    Ref<UI_Button> btnSearch;
+};
+class Box_SearchResult : public HUDBox {};

@@ -20,6 +20,7 @@ public:
     ChatState State() const { return chatClient ? chatClient->state() : ChatState::Uninitialized; }
     std::string UserId() const { return chatClient ? chatClient->userId() : ""; }
     std::string DisconnectedCause() const { return chatClient ? chatClient->disconnectCause() : ""; }
+    const std::string& UserStatusMessage() const { return statusMessage; }
     void UserStatus(int status,
                     const std::string& message);  // what others who share a
                                                   // channel learn of this player
@@ -30,6 +31,8 @@ public:
     ChatPublicChannel* FindPublicChannel(const std::string& name) const;
     ChatPrivateChannel* FindPrivateChannel(const std::string& user) const;
     SocialChatChannel* FindSocialChannel(const std::string& name) const;
+    bool ExistsPublicChannel(const std::string& name) const { return FindPublicChannel(name); }
+    bool ExistsPrivateChannel(const std::string& user) const { return FindPrivateChannel(user); }
     bool SubscribeChannel(ChatChannel*, int history);
     bool UnsubscribeChannel(ChatChannel*);
     bool IsChannelSubscribed(ChatChannel*) const;

@@ -1,8 +1,13 @@
 #include "client/social/FriendItem.h"
 
 #include "client/lobby/Box_OtherPlayerProfile.h"
+#include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonUtility.h"
+#include "client/text/MMText.h"
 
 SCRIPT(FriendItem, Script, defaultSprite, imgIcon, txtName, btnMore, Initialise, onMore, onRemove)
+SCRIPT(BossFight_FriendItem, PoolObject, defaultSprite, imgIcon, txtName, txtLevel)
+SCRIPT(Online_FriendItem, BossFight_FriendItem, btnItem, imgAdd)
 
 void FriendItem::Initialise(const OV_FacebookFriend& person) {
     user.reset();
@@ -33,4 +38,12 @@ void FriendItem::onRemove() {
         if (request.responseCode == 200 && user && user->my_id == id) object().setActive(false);
     };
     OV_User::RemoveFriend(user->my_id, answerTo(this, removed)).letGo();
+}
+
+void BossFight_FriendItem::Initialise(const Player& player) {
+    txtName->SetText(MMText::shownText(player->nickName), false);
+    const int level = PhotonUtility::ParseInt(player->properties, PlayerKey::LevelIndex);
+    txtLevel->SetText(translated("Level {0}", {std::to_string(level)}), false);
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(PhotonUtility::ParseString(player->properties, PlayerKey::FacebookID), true);
 }

@@ -3,8 +3,10 @@
 
 #include "client/account/OV_User.h"
 #include "client/platform/OV_FacebookFriend.h"
+#include "client/ui/PoolObject.h"
 #include "client/ui/UI_Button.h"
 #include "client/ui/UI_Image.h"
+#include "online/rooms/RoomClient.h"
 
 // A friend at the social network.
 class FriendItem : public Script {
@@ -22,4 +24,20 @@ public:
 
 private:
     void ShowPerson(const std::string& name, const std::string& fb_id);
+};
+
+// A person of a room: his name, level and picture. No list shows it.
+class BossFight_FriendItem : public PoolObject {
+public:
+    using PoolObject::Initialise;
+    virtual void Initialise(const Player& player);
+
+    std::string defaultSprite;
+    Ref<UI_Image> imgIcon;
+    Ref<FontSelector> txtName, txtLevel;
+};
+class Online_FriendItem : public BossFight_FriendItem {
+public:
+    Ref<UI_Button> btnItem;
+    Ref<Picture> imgAdd;
 };

@@ -3,8 +3,8 @@
 #include "client/ui/ListAdapter.h"
 
 // The answer to a list request into its list, from the top. After a failure the old rows stay; then this is false.
-template <class Record>
-bool fillList(ListAdapter<Record>& list, const WebRequest& request) {
+template <class Record, class ViewHolder>
+bool fillList(ListAdapter<Record, ViewHolder>& list, const WebRequest& request) {
     if (request.responseCode != 200) return false;
     const Json all = OV_Resource::LoadJArray(request.text);
     list.ResetItems(std::vector<Record>(all.begin(), all.end()));

@@ -7,3 +7,14 @@ class Adapter_OSAChat : public ListAdapter<OV_ChatMessage> {
 protected:
     void UpdateViews(SceneObject& row, std::size_t index) override;
 };
+
+// An older list of chat lines, which shows none.
+class SRIA_Chat : public ListAdapter<OV_ChatMessage> {
+public:
+    void SetItems(std::vector<OV_ChatMessage> records) { ResetItems(std::move(records)); }
+
+protected:
+    void UpdateViews(SceneObject&, std::size_t index) override {
+        client().log("Creating viewholder for index : " + std::to_string(index));
+    }
+};

@@ -5,6 +5,8 @@
 
 SCRIPT(IconManager, Script)
 SCRIPT(MyIconManager, Script)
+SCRIPT(BadgesIconManager, Script, Badges)
+SCRIPT(OV_IconManager, Script, Icons, Gifts)
 
 std::string IconManager::GetClanLogoFromString(const std::string& logoType) const {
     std::string wanted = logoType;

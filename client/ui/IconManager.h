@@ -65,3 +65,19 @@ public:
 
     std::string GetAvaterSprite(AvaterType avaterType) const;
 };
+
+// Where badges come from, best last: of the ranks, and of a player's own.
+class BadgesIconManager : public Script {
+public:
+    static BadgesIconManager* instance() { return sceneSingleton<BadgesIconManager>(); }
+
+    std::vector<std::string> Badges;
+};
+
+// The pictures of the back-end's own things.
+class OV_IconManager : public Script {
+public:
+    static OV_IconManager* instance() { return sceneSingleton<OV_IconManager>(); }
+
+    std::vector<std::string> Icons, Gifts;
+};

@@ -12,6 +12,7 @@ public:
     void ShowAnimationsInstant();
     void HideAnimationsIntant();
     void OnCanvasAlphaUpdate(float val);
+    void OnCanvasPosUpdate(Vec3 val) { object().rect.position = val.xy(); }
 
     void started() override;
 

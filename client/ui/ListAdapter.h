@@ -1,9 +1,10 @@
 #pragma once
+#include "client/ui/ViewHolders.h"
 #include "engine/engine.h"
 #include "engine/interface/list.h"
 
-// A list of back-end records. It keeps its own copies; a row gets its record through its listed method Initialise.
-template <class Record>
+// A list of back-end records. It keeps its own copies; the holder of a row hands it over.
+template <class Record, class Holder = ViewHolder_BaseItem<Record>>
 class ListAdapter : public ListView {
 public:
     ListAdapter() {
@@ -34,11 +35,12 @@ public:
         data.erase(first, first + static_cast<std::ptrdiff_t>(count));
         removed(index, count);
     }
+    void ScheduleViewsHolderForRebuild(std::size_t index) { changed(index); }  // bound and measured again
     void ScrollTo(std::size_t index) { scrollTo(index); }
     void ScrollToLast() { toEnd(); }
 
 protected:
-    virtual void UpdateViews(SceneObject& row, std::size_t index) { row.callRequired("Initialise", data[index]); }
+    virtual void UpdateViews(SceneObject& row, std::size_t index) { Holder{row}.UpdateViews(data[index]); }
 
     std::vector<Record> data;
 };

@@ -18,7 +18,11 @@ void MenuUIItem::Hide(float time) {
 void MenuUIItem::fade(float from, float to, float time, bool takesTouches) {
     if (!panel) return;
     panel->interactable = panel->blocksInput = takesTouches;
-    object().tweenValue(from, to, time, [this](float a) { panel->alpha = a; });
+    auto& tween = object().tweenValue(from, to, time, [this](float a) { onValueUpdate(a); });
+    if (!takesTouches) tween.then([this] { onFinishedMessage(); });
+}
+void MenuUIItem::onValueUpdate(float val) {
+    if (panel) panel->alpha = val;
 }
 
 void MenuUIItem::MoveUIObjectTo(Vec3 newPos, Ease tweenType, float transitionTime, bool bScreenSpace) {

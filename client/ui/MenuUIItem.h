@@ -9,6 +9,10 @@ public:
     // `bScreenSpace`: the place is in parts of a screen of 1920 x 1080.
     void MoveUIObjectTo(Vec3 newPos, Ease tweenType, float transitionTime, bool bScreenSpace);
 
+    virtual void onUIValueUpdate(Vec3 val) { object().rect.position = val.xy(); }
+    virtual void onValueUpdate(float val);
+    virtual void onFinishedMessage() {}
+
     void created() override;
 
     Ref<SceneObject> parentTransform;  // where a slide-in panel hangs while it is shown

@@ -1,11 +1,19 @@
 #include "client/ui/ScrollView_Place.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/interface/placement.h"
 
 SCRIPT(ScrollViewCell_Place, Script, message, imgIcon, placeHolder)
-SCRIPT(ScrollView_Place, Script, cell, cellInterval)
+SCRIPT(ScrollView_Place, Touchable, cell, cellInterval)
+
+void ScrollViewCell_Place::UpdateContent(const Model_Cell_Place& place) {
+    if (message) message->SetText(place.name, false);
+    if (!imgIcon) return;
+    imgIcon->AssignDefault(placeHolder);
+    imgIcon->LoadImage(place.image_url);
+}
 
 void ScrollViewCell_Place::UpdatePosition(float position) {
     const float fromMiddle = position - 0.5f;
@@ -27,7 +35,16 @@ void ScrollView_Place::UpdateData(std::vector<Model_Cell_Place> places) {
     UpdatePosition(0);
 }
 
-void ScrollView_Place::UpdatePosition(float scrollPosition) {
+void ScrollView_Place::dragged(Vec2 at) {
+    UpdatePosition(scrollPosition - (at.x - heldAt) / cellInterval);
+    heldAt = at.x;
+}
+void ScrollView_Place::released() {
+    object().tweenValue(scrollPosition, std::round(scrollPosition), 0.2f, [this](float to) { UpdatePosition(to); });
+}
+
+void ScrollView_Place::UpdatePosition(float to) {
+    scrollPosition = std::clamp(to, 0.f, std::max(0.f, static_cast<float>(cells.size()) - 1));
     for (std::size_t i = 0; i < cells.size(); ++i) {
         const float position = 0.5f + (static_cast<float>(i) - scrollPosition) * cellInterval;
         cells[i]->object().setActive(position >= 0 && position <= 1);

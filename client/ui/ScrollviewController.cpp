@@ -4,6 +4,7 @@
 
 #include "client/ui/Messenger.h"
 #include "engine/interface/placement.h"
+#include "engine/interface/widgets.h"
 
 SCRIPT(ScrollviewController, Script, contents, offsetPosY, bCompleted)
 
@@ -23,8 +24,9 @@ void ScrollviewController::forget() {
 
 void ScrollviewController::eachFrame() {
     if (!listener || !contents) return;
-    const float y = contents->rect.position.y;
-    contentHeight = offsetPosY + placeOf(*contents).size().y / 2;
+    auto* area = contents->get<ScrollArea>();  // which moves its children, and keeps their edge on its own
+    const float y = contents->rect.position.y + (area ? area->pulled : 0);
+    contentHeight = area ? 0 : offsetPosY + placeOf(*contents).size().y / 2;
     if (bCompleted || std::abs(y) <= contentHeight) return forget();
     (y > 0 ? bLoading : bRefreshing) = true;
 

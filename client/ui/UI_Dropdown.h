@@ -5,8 +5,9 @@
 class UI_Dropdown : public Script {
 public:
     int Value() const { return dropdown ? dropdown->value() : 0; }
-    void Value(int index);     // told like a choice
-    std::string Text() const;  // of the chosen option
+    void Value(int index);                         // told like a choice
+    std::string Text() const;                      // of the chosen option
+    std::string Option() const { return Text(); }  // options are texts only
     void SetInteractable(bool val);
     void AddEventListener(SceneObject& listener, std::string message);
     void SetNewValues(std::vector<std::string> values);

@@ -8,6 +8,7 @@ public:
     void AddEventListener(SceneObject& listener, std::string onSelect, std::string onSubmit);
     void OnSelect();
     void OnSubmit();
+    void TextEntered(TextField*) { client().log("Text Edited"); }
 
     void created() override;
 

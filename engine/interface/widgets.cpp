@@ -237,6 +237,7 @@ void ScrollArea::moveBy(float distance) {
     float& along = sideways ? scrolled.x : scrolled.y;
     const float before = along;
     along = std::clamp(along + distance, 0.f, room());
+    pulled = along == before + distance ? 0 : pulled + before + distance - along;
     if (along != before && onMoved) onMoved(scrolled);
 }
 

@@ -156,13 +156,14 @@ class ScrollArea : public Touchable {
 public:
     bool sideways = false;
     std::function<void(Vec2)> onMoved;
+    float pulled = 0;  // beyond its start (negative) or its end, since the finger went down
     virtual void moveBy(float distance);
     virtual void toStart();
     virtual void toEnd();
     void eachFrame() override;  // runs out after a flick
 
     // From the input.
-    void grabbed() { speed_ = 0; }
+    void grabbed() { speed_ = pulled = 0; }
     void flicked(float speed) { speed_ = speed; }
 
 private:
