@@ -27,7 +27,8 @@ SCRIPT(Probe, Script, onNumber, later, txtTitle)
 
 TEST(Engine, Works) {
     Client c;
-    auto& o = buildText(c.root, "<Probe name='it'><Area name='txtTitle' with='Label' text='hello' colour='money'/></Probe>");
+    auto& o =
+        buildText(c.root, "<Probe name='it'><Area name='txtTitle' with='Label' text='hello' colour='money'/></Probe>");
     auto* p = o.get<Probe>();
     EXPECT_EQ(p->seen, "ce");
     EXPECT_TRUE(layoutProblems().empty());

@@ -10,7 +10,6 @@ class UI_Image;
 // A row of the auctions: its screen opens the tapped one.
 class AuctionItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_Auction&);
     void onAuctionClicked() { object().callUpwards("AuctionItemClicked", auction); }
 
@@ -27,7 +26,6 @@ std::string pictureOfGoods(const std::string& type, const std::string& otherwise
 // A bid. Its buttons do nothing.
 class BidderItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_AuctionBid&);
     void onItemClicked() {}
     void onMessage() {}
@@ -41,7 +39,6 @@ public:
 // A good that the player can put up for auction.
 class SellableItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_SellableItem&);
     void onItemClicked() { object().callUpwards("onSellableItemClicked", sellableItem); }
 

@@ -13,7 +13,6 @@ struct AvaterComponent {
 // An avatar as a standing figure: a head and a body with pictures of their own.
 class Avater3D : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const AvaterComponent& component) { avaterComponent = component; }
     void Show(const std::string& contentURL);  // pops in; the address is not used
     virtual void Hide();

@@ -9,7 +9,6 @@ class UI_Image;
 // A row of the avatar list: its screen opens the tapped one.
 class AvaterItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_Avater&);
     void onItemClicked();
 

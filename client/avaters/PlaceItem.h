@@ -7,7 +7,6 @@ class UI_Button;
 // A built-in avatar to choose: whoever holds the list hears of a tap by OnPlaceItemClicked.
 class PlaceItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(AvaterType);
     void onItemClicked() { object().callUpwards("OnPlaceItemClicked", this); }
 

@@ -11,7 +11,6 @@ class UI_Image;
 // A row of a ranking: a player or a clan. Its index counts from 0 over all pages.
 class LeaderboardItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(int rankIndex, const OV_Player& player, const std::string& key);  // ranked by this custom data
     void Initialise(int rankIndex, const OV_TournamentScore& score);
     void Initialise(int rankIndex, const OV_ClanWarScore& score);

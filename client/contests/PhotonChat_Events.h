@@ -10,7 +10,8 @@ public:
     inline static thread_local Event<bool> onPhotonChatConnected;
     inline static thread_local Event<bool> onPhotonChatDisconnected;
     inline static thread_local Event<ChatState> onChatStateChanged;
-    inline static thread_local Event<std::vector<std::string>, std::vector<ChatTexts>> onUpdateMessages;  // side by side
+    inline static thread_local Event<std::vector<std::string>, std::vector<ChatTexts>>
+        onUpdateMessages;                                                // side by side
     inline static thread_local Event<ChatChannel*> onChannelSubscribed;  // again whenever somebody asks whether it is
     inline static thread_local Event<ChatChannel*> onChannelUnsubscribed;
 

@@ -10,7 +10,6 @@ class UI_Image;
 // A competition to choose among others. The choice is announced as "onTournamentSelected".
 class TournamentItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_Tournament&, ToggleGroup*);
     void Initialise(const OV_ClanWar&, ToggleGroup*);
     void AssignInfo();

@@ -68,7 +68,6 @@ public:
 // A session in a list.
 class btnGameSession : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_GameSession& session);
 
     OV_GameSession gameSession;

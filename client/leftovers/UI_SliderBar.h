@@ -21,7 +21,6 @@ struct MoreItemInfo {
 
 class MoreItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(SceneObject* toTell, int index, const MoreItemInfo& entry);
     void Modify(const MoreItemInfo& entry);  // shows another title, and calls the same method
     void onItemClicked();
@@ -35,7 +34,6 @@ public:
 
 class btnMoreItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const std::string& icon, const std::string& title, const std::string& message, SceneObject& to);
 
     void onMore();

@@ -9,7 +9,6 @@ class UI_Image;
 // Another game of the studio, and the way to its page in the store.
 class MoreGameItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_Advertisement& record);
     void onDownload();
 

@@ -23,7 +23,6 @@ private:
 
 class HelpItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_HelpItem& topic);
     void onHelp();
 

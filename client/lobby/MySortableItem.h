@@ -9,7 +9,6 @@
 // A slot of the own profile for something the player owns.
 class MySortableItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(int index, SceneObject& listener, const OV_MySellableItem& sellableItem);
     void ResetItem(int index);
     void onItemClicked();

@@ -9,7 +9,6 @@ class UI_Image;
 // A notice in the list. A tap leads to the person or the chat that it is about.
 class MyTransferItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(OV_Notification record);
     void onMyItem();
     void onDelete();

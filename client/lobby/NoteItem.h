@@ -8,7 +8,6 @@ class UI_Image;
 // A piece of news in a list.
 class NoteItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(OV_Note record);
 
     Ref<UI_Image> imgIcon;

@@ -9,7 +9,6 @@
 // One way to pay. A tap leads on to it.
 class ProviderItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(OV_Telecom channel);
     void onItemClicked();
 

@@ -5,7 +5,6 @@
 
 class ClaimedGiftItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_Gift& gift);
 
     OV_Gift gift;

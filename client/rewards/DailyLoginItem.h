@@ -7,7 +7,6 @@
 // One day of the login calendar.
 class DailyLoginItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(SceneObject* listener, const OV_DailyLogin& day);
     void MarkAsClaimed();
 

@@ -7,7 +7,6 @@
 
 class DailyQuestItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_DailyQuest& quest);
     void onClaim();
     void callbackClaim(const std::string& id, const WebRequest& request);

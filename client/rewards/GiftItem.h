@@ -5,7 +5,6 @@
 
 class GiftItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_Gift& gift);
     void onItemClicked();
 

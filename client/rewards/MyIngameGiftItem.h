@@ -7,7 +7,6 @@
 // A small present, given or received. Whoever got it may claim half of its value.
 class MyIngameGiftItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_IngameGiftTransaction& transaction, bool bSent);
     void onClaim();
 

@@ -6,7 +6,6 @@
 
 class MyRewardItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_ClaimedReward& claimedReward);
     void onItemClicked() { object().callUpwards("OnAvaterItemClicked", this); }
 

@@ -6,7 +6,6 @@
 
 class RewardItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_Reward& reward);
     void onItemClicked() { object().callUpwards("OnAvaterItemClicked", this); }
 

@@ -8,7 +8,6 @@ class UI_Image;
 // A participant of the room, and whether he is ready.
 class PlayerInfo : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const Player& player);
 
     Ref<UI_Image> imgProfile;

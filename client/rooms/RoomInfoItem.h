@@ -9,7 +9,6 @@ class UI_Image;
 // A tier of tables to choose from: what it costs, and how many play there.
 class RoomInfoItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_RoomInfo& roomInfo);
     void onItemClicked();
     void RoomInfoUpdated(bool);

@@ -8,7 +8,6 @@ class UI_Button;
 // A room of the lobby's list.
 class RoomSelectionButton : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(int index, const RoomInfo& room);  // the index counts from 0
     virtual void onJoin();
     bool CanJoinRoom();  // with the money that the player has; tells him when not

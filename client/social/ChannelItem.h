@@ -11,7 +11,6 @@ class OV_User;
 // A row for an account.
 class ChannelItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(std::shared_ptr<OV_User>);
     void onChannelClicked() {}
 

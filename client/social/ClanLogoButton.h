@@ -5,7 +5,6 @@
 // A logo to choose for a clan.
 class ClanLogoButton : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const std::string& spriteName, bool bOwned);
     void onLogoSelected();
 

@@ -29,7 +29,6 @@ private:
 // A person of a room: his name, level and picture. No list shows it.
 class BossFight_FriendItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     virtual void Initialise(const Player& player);
 
     std::string defaultSprite;

@@ -8,7 +8,6 @@
 // sends it.
 class StickerItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_Sticker&, const std::string& defaultSprite);
     void onSticker();
 

@@ -8,7 +8,6 @@ class StickerItem;
 // at.
 class StickerPage : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(const OV_StickerGroup&);
     virtual void callbackItems(const WebRequest&);
 

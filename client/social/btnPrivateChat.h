@@ -8,7 +8,6 @@
 // A conversation in the list of chats.
 class btnPrivateChat : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(SceneObject& listener, const OV_PrivateMessageList&);
     void onChatClicked();
 

@@ -7,7 +7,6 @@
 class txtMessageItem : public PoolObject {
 public:
     void Started() override;
-    using PoolObject::Initialise;
     void Initialise(const std::string& text);
     void Show();
     void Hide();

@@ -7,7 +7,6 @@ class FontSelector;
 // A player of the dice table among the places of the summary.
 class DiceScoreItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void Initialise(int rank, const Player& player);
 
     Refs<SceneObject> objTrophies;  // of the first three places

@@ -6,7 +6,7 @@
 class PoolObject : public Script {
 public:
     virtual void Started() {}
-    virtual void Initialise() {}
+    void Initialise() {}
     virtual void ObjectUpdate() {}
     virtual void OnSpawn() {}
     virtual void DeSpawn();

@@ -17,7 +17,7 @@ SCRIPT(Button, Touchable, target)
 SCRIPT(ToggleGroup, Component)
 SCRIPT(Toggle, Touchable, selected)
 SCRIPT(Slider, Touchable, minimum, maximum, whole, bar, handle)
-SCRIPT(TextField, Touchable, text, limit, secret, lines, content, placeholder)
+SCRIPT(TextField, Touchable, text, limit, secret, content, placeholder)
 SCRIPT(Dropdown, Touchable, options, chosen)
 SCRIPT(ScrollArea, Touchable, sideways)
 

@@ -109,7 +109,7 @@ class TextField : public Touchable {
 public:
     std::string text;  // as typed
     int limit = 0;     // of characters; 0: none
-    bool secret = false, lines = false;
+    bool secret = false;
     std::function<void(const std::string&)> onChange, onEndEdit, onSubmit, onSelect;
     std::function<void()> onDown;
     std::function<std::string(const std::string&)> shown;  // how the typed text is drawn

@@ -18,7 +18,7 @@ public:
     std::int64_t commission = 0;  // a tenth of what was won at showdowns
     std::int64_t given = 0;       // from outside: to bots who ran low, and by tests
     int payouts = 0;
-    std::int64_t lines = 0;  // that have been read
+    std::int64_t lines = 0;                        // that have been read
     std::map<std::string, std::int64_t> balances;  // by player and kind
 
 private:
