@@ -1,9 +1,12 @@
 #include "client/table/RouletteBetButton.h"
 
 #include <algorithm>
+#include <set>
 
 #include "client/ui/Messenger.h"
 #include "engine/drawing/wheel.h"
+#include "engine/interface/input.h"
+#include "engine/interface/placement.h"
 
 SCRIPT(RouletteBetButton, Script, ButtonID, betTypes, bIsZeroBet, btnBet, onBetClicked)
 
@@ -38,11 +41,42 @@ static bool covers(RouletteBetType type, int number) {
     }
 }
 
-void RouletteBetButton::started() {
+static constexpr float finger = 26;  // how far from a line a tap belongs to it
+
+void RouletteBetButton::created() { Named(); }
+void RouletteBetButton::Named() {
     for (auto& type : betTypes) ButtonID += type + "|";
 }
 
+RouletteBetButton* RouletteBetButton::OnLine() const {
+    const auto& touches = client().input->touches();
+    RouletteBetType type;
+    if (touches.empty() || betTypes.size() != 1 || !parse(betTypes.front(), type)) return nullptr;
+    if (type == RouletteBetType::Zero || type > RouletteBetType::ThirtySix) return nullptr;
+    const Place place = placeOf(object());
+    const Vec2 at = place.matrix.from(touches.front().position);
+    const int index = static_cast<int>(type) - 1;  // in rows of three, from the top
+    const int right = at.x < finger && index % 3 > 0 ? -1 : at.x > place.box.w - finger && index % 3 < 2 ? 1 : 0;
+    const int down = at.y > place.box.h - finger && index > 2 ? -1 : at.y < finger && index < 33 ? 1 : 0;
+    if (!right && !down) return nullptr;
+
+    std::vector<std::string> names;
+    for (int number : std::set{index, index + right, index + 3 * down, index + right + 3 * down})
+        names.emplace_back(nameOf(static_cast<RouletteBetType>(number + 1)));
+    auto& row = *object().parent();
+    for (auto* spot : row.parent()->below<RouletteBetButton>())
+        if (spot->betTypes == names) return spot;
+    auto& spot = row.parent()->addChild("line").add<RouletteBetButton>();
+    spot.betTypes = std::move(names);
+    spot.Named();
+    spot.bIsZeroBet = true;
+    spot.object().rect.position =
+        Vec2(object().rect.position.x, row.rect.position.y) + Vec2(right * place.box.w, -down * place.box.h) * .5f;
+    return &spot;
+}
+
 void RouletteBetButton::onBetClicked() {
+    if (auto* line = OnLine()) return line->onBetClicked();
     finalPos = object().rect.position;
     if (!bIsZeroBet) {
         if (!betTypes.empty() && betTypes.front() == nameOf(RouletteBetType::Zero)) return;

@@ -59,10 +59,11 @@ NAMES(RouletteBetType, Zero, One, Two, Three, Four, Five, Six, Seven, Eight, Nin
       ThirtyFour, ThirtyFive, ThirtySix, OneToEighteen, NineteenTo36, TwoToOne_01, TwoToOne_02, TwoToOne_03,
       OneToTwelve, ThirteenToTwentyFour, TwentyFiveToThirtySix, Even, Red, Black, Odd)
 
-// A spot of the betting layout. It takes one chip, for all the numbers that it covers.
+// A spot of the betting layout. It takes one chip, for all the numbers that it covers. A tap near a line between
+// numbers goes to a spot on that line, or on the corner of four, which is made when it is first wanted.
 class RouletteBetButton : public Script {
 public:
-    void started() override;
+    void created() override;
     void onBetClicked();  // announces itself as "onBetClicked"
 
     bool Covers(int number) const;
@@ -71,7 +72,11 @@ public:
 
     std::string ButtonID;               // the names of its targets, each with a bar behind it
     std::vector<std::string> betTypes;  // of RouletteBetType
-    bool bIsZeroBet = false;
+    bool bIsZeroBet = false;            // it lies in no row: its own height counts
     Ref<UI_Button> btnBet;
     Vec2 finalPos;  // where its chip lies
+
+private:
+    RouletteBetButton* OnLine() const;  // where the finger is; null: nowhere near one
+    void Named();
 };

@@ -10,6 +10,7 @@
 #include "client/table/RouletteWheel.h"
 #include "client/text/Localisation.h"
 #include "engine/drawing/wheel.h"
+#include "engine/interface/placement.h"
 #include "tests/support/Phone.h"
 
 static RouletteHUDMenu& table() { return *RouletteHUDMenu::instance(); }
@@ -127,6 +128,33 @@ TEST_F(Roulette, PaysWhatTheBallSays) {
     phone.taps("btnBack");
     phone.waits(1);
     EXPECT_TRUE(phone.seesObject("btnSettings"));  // below whatever greets the player
+}
+
+TEST_F(Roulette, AChipLiesOnALine) {
+    sitsDown();
+    const auto before = coins();
+    const auto taps = [&](const char* number, Vec2 off) {
+        const Vec2 at = phone.does([&] { return placeOf(spot(number)->object()).centre(); }) + off;
+        phone.drags(at, at, 0.1);
+        phone.waits(0.5);
+    };
+    taps("Seventeen", {});
+    taps("Seventeen", {0, -48});    // 17 and 20
+    taps("Twenty", {0, 48});        // the same line from below
+    taps("Seventeen", {115, 48});   // 14, 15, 17 and 18
+    taps("ThirtySix", {115, -48});  // no line there
+    EXPECT_EQ(coins(), before - 40);
+    phone.picture("roulette-lines");
+    phone.does([] {
+        std::int64_t on17 = 0;
+        std::string spots;
+        for (auto* bet : table().betButtonsList) {
+            spots += bet->ButtonID + " ";
+            on17 += bet->Covers(17) ? bet->Payout(10) : 0;
+        }
+        EXPECT_EQ(spots, "Seventeen| Seventeen|Twenty| Fourteen|Fifteen|Seventeen|Eighteen| ThirtySix| ");
+        EXPECT_EQ(on17, 360 + 180 + 90);
+    });
 }
 
 TEST_F(Roulette, ARefusedChargeTurnsNothing) {
