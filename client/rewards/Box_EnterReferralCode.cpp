@@ -24,8 +24,9 @@ void Box_EnterReferralCode::onEnterCode() {
         Notices::Message(&object(), "ID_Warning", "ID_FieldValidatoion", MessageBoxType::OK, 1);
         return;
     }
-    OV_Referral::UpdateRefereeCode(trimmed(code),
-                                   answerTo(this, &Box_EnterReferralCode::callbackRefereeCode).awaited(true));
+    OV_Referral::UpdateRefereeCode(trimmed(code), answerTo(this, &Box_EnterReferralCode::callbackRefereeCode));
+    Notices::Message(nullptr, "ID_ReferralCode", "ID_NothingYet", MessageBoxType::OK, -1);  // nobody answers
+    Hide();
 }
 
 void Box_EnterReferralCode::onDontAsk() {
