@@ -6,6 +6,7 @@
 #include "client/ui/Messenger.h"
 
 SCRIPT(DiceManager, Script, dices, tray)
+SCRIPT(CollisionManager, Script)
 
 void DiceManager::created() {
     space = std::make_unique<Space>(4.5f);

@@ -27,3 +27,9 @@ public:
 private:
     std::unique_ptr<Space> space;
 };
+
+// Things of the layers 14 and 15 pass through each other.
+class CollisionManager : public Script {
+public:
+    void started() override { Space::keepApart(14, 15); }
+};

@@ -15,7 +15,6 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_RoundRestart.h"
 #include "client/table/Box_Winner.h"
-#include "client/ui/Box_BottomBar.h"
 #include "client/ui/Notices.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"

@@ -26,9 +26,11 @@ Space::Space(float halfWidth) : inside_(std::make_unique<Inside>()) {
 }
 Space::~Space() = default;
 
-int Space::addCube(float halfWidth, float mass) {
+void Space::keepApart(int layer, int other) { World::keepApart(layer, other); }
+
+int Space::addCube(float halfWidth, float mass, int layer) {
     inside_->cubes.push_back(
-        &inside_->add(std::make_unique<btBoxShape>(btVector3(halfWidth, halfWidth, halfWidth)), mass));
+        &inside_->add(std::make_unique<btBoxShape>(btVector3(halfWidth, halfWidth, halfWidth)), mass, layer));
     return static_cast<int>(inside_->cubes.size()) - 1;
 }
 

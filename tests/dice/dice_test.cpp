@@ -126,3 +126,19 @@ TEST_F(DiceTable, TheTurnGoesOnWhenTheThrowerVanishes) {
     tables[0].dies();
     tables[1].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 30);
 }
+
+TEST(Layers, SomePassThroughEachOther) {
+    const auto falls = [](int layer) {
+        Space space(10);
+        const int lower = space.addCube(1, 1, 14), upper = space.addCube(1, 1, layer);
+        space.hold(lower, {0, 1, 0}, {});
+        space.hold(upper, {0, 6, 0}, {});
+        for (int cube : {lower, upper}) space.toss(cube, {}, {});
+        for (int i = 0; i < 300; ++i) space.run(1 / 60.f);
+        return space.position(upper).y;
+    };
+    EXPECT_GT(falls(15), 2);
+    Space::keepApart(14, 15);
+    EXPECT_NEAR(falls(15), 1, 0.1);
+    EXPECT_GT(falls(3), 2);
+}
