@@ -10,6 +10,13 @@ struct AvaterComponent {
     Ref<SceneObject> objHead, objNeck, objLowerPart;
 };
 
+// The base of what an avatar does in a room.
+class AvaterBase : public Script {
+public:
+    virtual void Started() {}
+    void started() override { Started(); }
+};
+
 // An avatar as a standing figure: a head and a body with pictures of their own.
 class Avater3D : public PoolObject {
 public:

@@ -4,6 +4,7 @@
 #include "client/text/FontSelector.h"
 #include "client/ui/Notices.h"
 
+SCRIPT(MyAvaterManager, Script, avater, customAvater, listener)
 SCRIPT(GenericAvater, Avater3D, txtName, objName, BundleLoaded)
 
 void GenericAvater::Show(const OV_Avater& avater) {

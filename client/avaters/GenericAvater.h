@@ -5,6 +5,14 @@
 class FontSelector;
 class OV_Avater;
 
+// Where the avatar in use and its parts are held.
+class MyAvaterManager : public Script {
+public:
+    static MyAvaterManager* instance() { return sceneSingleton<MyAvaterManager>(); }
+
+    Ref<SceneObject> avater, customAvater, listener;
+};
+
 // The figure of an avatar of the shop: its look is downloaded.
 class GenericAvater : public Avater3D {
 public:

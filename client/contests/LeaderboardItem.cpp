@@ -5,6 +5,7 @@
 #include "client/account/PlayerUtility.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_OtherPlayerProfile.h"
+#include "client/text/FontSelector.h"
 #include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/IconManager.h"
@@ -13,6 +14,21 @@
 
 SCRIPT(LeaderboardItem, PoolObject, btnItem, profilePicture, defaultSprite, txtRank, txtName, txtScore, imgMedal,
        onItemClicked)
+
+SCRIPT(btnRank, PoolObject, txtRank, txtName, txtWin, txtLost, btnChallenge, onChallenge)
+SCRIPT(btnLeaderboard, PoolObject, txtRank, txtName, txtScore)
+
+void btnRank::Initialise(int index, const OV_Player& player) {
+    txtRank->SetText(std::to_string(index + 1), false);
+    txtName->SetText(player.name, false);
+    txtWin->SetText(std::to_string(player.win), false);
+    txtLost->SetText(std::to_string(player.lost), false);
+}
+void btnLeaderboard::Initialise(int index, const OV_LevelScore& score) {
+    txtRank->SetText(std::to_string(index + 1), false);
+    txtName->SetText(score.player_name, false);
+    txtScore->SetText(fmt::format("{}", score.score), false);
+}
 
 void LeaderboardItem::show(const std::string& rank, const std::string& name, const std::string& score) {
     if (profilePicture) {

@@ -3,8 +3,10 @@
 
 #include "client/account/OV_Player.h"
 #include "client/contests/OV_LeaderboardScore.h"
+#include "client/contests/OV_LevelScore.h"
 #include "client/ui/PoolObject.h"
 
+class FontSelector;
 class UI_Button;
 class UI_Image;
 
@@ -27,4 +29,20 @@ public:
 
 private:
     void show(const std::string& rank, const std::string& name, const std::string& score);
+};
+
+// Rows of older rankings: a player with his rounds, and a score.
+class btnRank : public PoolObject {
+public:
+    void Initialise(int index, const OV_Player& player);
+    void onChallenge() {}
+
+    Ref<FontSelector> txtRank, txtName, txtWin, txtLost;
+    Ref<UI_Button> btnChallenge;
+};
+class btnLeaderboard : public PoolObject {
+public:
+    void Initialise(int index, const OV_LevelScore& score);
+
+    Ref<FontSelector> txtRank, txtName, txtScore;
 };

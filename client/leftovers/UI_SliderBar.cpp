@@ -11,7 +11,7 @@
 SCRIPT(MoreItem, PoolObject, txtTitle, btnItem, imgIcon, onItemClicked)
 SCRIPT(btnMoreItem, PoolObject, txtTitle, btnMore, onMore)
 SCRIPT(UI_SliderBar, MenuUIItem, listener, uiGrid, btnAccountPage, txtConfig, txtAccountName, txtAccountStatus,
-       onAccountPage, onClicked)
+       onAccountPage)
 
 void MoreItemInfo::SetData(const Json& table) {
     title = OV_Utility::ParseString(table, "title");
@@ -26,7 +26,10 @@ void MoreItem::Initialise(SceneObject* toTell, int, const MoreItemInfo& entry) {
     if (imgIcon) imgIcon->sprite = entry.icon;
 }
 void MoreItem::Modify(const MoreItemInfo& entry) { txtTitle->SetText(entry.title); }
-void MoreItem::onItemClicked() { object().callUpwards("onClicked", itemInfo); }
+void MoreItem::onItemClicked() {
+    if (onSelected) return onSelected(itemInfo);
+    if (listener) listener->call(itemInfo.onClicked);
+}
 
 void btnMoreItem::Initialise(const std::string&, const std::string& title, const std::string& chosen, SceneObject& to) {
     txtTitle->SetText(title, false);
@@ -54,6 +57,7 @@ void UI_SliderBar::enabled() {
 void UI_SliderBar::AddItem(int index, const MoreItemInfo& data) {
     auto* row = build(*uiGrid, "MoreItem").get<MoreItem>();
     row->Initialise(listener, index, data);
+    row->onSelected = [this](auto& entry) { onClicked(entry); };
     items.add(row);
 }
 void UI_SliderBar::AddItems(const std::vector<std::string>& titles) {

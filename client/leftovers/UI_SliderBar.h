@@ -29,7 +29,8 @@ public:
     Ref<UI_Button> btnItem;
     Ref<Picture> imgIcon;
     MoreItemInfo itemInfo;
-    Ref<SceneObject> listener;
+    Ref<SceneObject> listener;                            // hears of a tap by the method that the entry names
+    std::function<void(const MoreItemInfo&)> onSelected;  // in its place, of a bar's entry
 };
 
 class btnMoreItem : public PoolObject {

@@ -8,6 +8,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_CreditsTransfer.h"
 #include "client/lobby/Box_Report.h"
+#include "client/platform/OV_PushNotificationsManager.h"
 #include "client/social/Box_Chat.h"
 #include "client/social/Box_PrivateChat.h"
 #include "client/text/MyUtility.h"
@@ -110,6 +111,10 @@ Reply Box_OtherPlayerProfile::Telling(const char* message) {
 void Box_OtherPlayerProfile::onAddFriend() {
     if (refusedToGuests()) return;
     OV_User::SendFriendRequest(otherPlayer.user_id, Telling("ID_FriendRequestSent").awaited()).letGo();
+    const auto& me = GlobalVariables::Player();
+    if (!me.name.empty())
+        OV_PushNotification::SendPushToPlayer(otherPlayer.user_id,
+                                              translated("ID_NewFriendRequestMessage", {me.Name()}), "", "");
 }
 
 void Box_OtherPlayerProfile::onRemoveFriend() {

@@ -27,6 +27,7 @@ public:
     void onKickFromClan();
     void onMessageBoxOKClicked(int returnedCode);
     void callbackKickFromClan(const WebRequest&);
+    void callbackReport(const WebRequest& request) { Finished(request, "ID_PlayerReported"); }
 
     Ref<UI_Button> btnAddFriend, btnRemoveFriend, btnSendGift, btnPrivateMessage, btnReport, btnBlock, btnRemoveBlock,
         btnKickFromClan;

@@ -17,12 +17,11 @@ bool GameEventItem::isDisconnected() const {
     return gameEvent.note == "disconnect" || gameEvent.note == "disconnected";
 }
 
-static void show(const Refs<Picture>& pictures, const std::vector<std::string>& names) {
-    const auto cards = OV_Extensions::removeEmptyStrings(names);
+void GameEventItem::show(const Refs<Picture>& pictures, const std::vector<std::string>& cards) {
     auto& all = the<CardsManager>();
     std::size_t i = 0;
     for (auto* picture : pictures) {
-        const bool there = i < cards.size();
+        const bool there = i < cards.size() && !cards[i].empty();
         picture->object().setActive(there);
         if (there) picture->sprite = all.GetCardSprite(cards[i]);
         ++i;
@@ -30,15 +29,21 @@ static void show(const Refs<Picture>& pictures, const std::vector<std::string>& 
 }
 
 void GameEventItem::InitialiseTamrel(OV_GameEvent event) {
+    Initialise(std::move(event));
+    objFolded->setActive(isFolded());
+    objDealerFolded->setActive(isDealerFolded());
+    objDisconnected->setActive(isDisconnected());
+    show(playerCards, OV_Extensions::removeEmptyStrings(gameEvent.playerCards()));
+    show(dealerCards, OV_Extensions::removeEmptyStrings(gameEvent.dealerCards()));
+}
+
+void GameEventItem::Initialise(OV_GameEvent event) {
     gameEvent = std::move(event);
     const bool gems = gameEvent.type == "gems";
     objPlayerGems->setActive(gems);
     objDealerGems->setActive(gems);
     objPlayerCoins->setActive(!gems);
     objDealerCoins->setActive(!gems);
-    objFolded->setActive(isFolded());
-    objDealerFolded->setActive(isDealerFolded());
-    objDisconnected->setActive(isDisconnected());
 
     for (auto& [picture, address] :
          {std::pair(imgPlayer, gameEvent.playerProfileURL()), std::pair(imgDealer, gameEvent.dealerProfileURL())}) {

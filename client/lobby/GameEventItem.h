@@ -8,6 +8,9 @@ class UI_Image;
 class GameEventItem : public Script {
 public:
     void InitialiseTamrel(OV_GameEvent event);
+    void Initialise(OV_GameEvent event);  // without the marks, and a card that is not known leaves its place free
+    void FillData(OV_GameEvent event) { Initialise(std::move(event)); }
+    void onGameEventItemClicked() {}
     bool isFolded() const;
     bool isDealerFolded() const;
     bool isDisconnected() const;
@@ -19,4 +22,7 @@ public:
     Ref<SceneObject> objFolded, objDisconnected, objDealerFolded;
     Ref<FontSelector> txtDate, txtPlayerCredits, txtDealerCredits;
     OV_GameEvent gameEvent;
+
+private:
+    void show(const Refs<Picture>& pictures, const std::vector<std::string>& cards);
 };

@@ -13,6 +13,7 @@ public:
     void onFacebookLogin();
     void onLoginGuest();
     void onLoginWithOthers();
+    void onTelenorConnect() {}
 
     void callBackAuthenticate(const WebRequest& request);
     void onUserRegistered(bool val);

@@ -34,4 +34,7 @@ public:
     Ref<UI_Button> btnRenew, btnVIPBenefits;
 };
 
-class CreditsMenu : public Menu {};
+class CreditsMenu : public Menu {
+public:
+    void Test() {}
+};

@@ -3,6 +3,7 @@
 #include "client/catalogue/OV_ChatMessage.h"
 #include "client/core/OV_Profile.h"
 #include "client/text/WordUtility.h"
+#include "client/ui/HUDBox.h"
 #include "client/ui/Notices.h"
 
 static constexpr int warned = -1, banned = -9;  // codes of the message box
