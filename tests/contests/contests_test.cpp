@@ -3,6 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/catalogue/OV_Clan.h"
 #include "client/contests/LeaderboardsMenu.h"
+#include "client/contests/OV_LevelScore.h"
 #include "client/contests/TournamentMenu.h"
 #include "client/core/GlobalVariables.h"
 #include "client/text/Localisation.h"
@@ -33,6 +34,19 @@ static std::vector<std::string> shown(Phone& phone, Ref<Label> LeaderboardItem::
 static void speaksMyanmar(Phone& phone, bool yes = true) {
     phone.does([&] { Localisation::instance()->ChangeLanguage(yes ? ELanguage::Myanmar : ELanguage::English); });
     phone.waits(0.5);
+}
+
+TEST(OldScores, AreAskedForByTheirTables) {
+    Phone phone;
+    phone.does([] {
+        const Json world = OV_LevelScore::GetRanking(ScoreType::Global, "mm", "", 3);
+        EXPECT_EQ(world["country_code"], "all");
+        EXPECT_FALSE(world.contains("fb_ids"));
+        const Json here = OV_LevelScore::GetRanking(ScoreType::Local, "mm", "1,2", 3);
+        EXPECT_EQ(here["country_code"], "mm");
+        EXPECT_EQ(here["fb_ids"], "1,2");
+        EXPECT_EQ(OV_LevelScore::UpdateScores(5, 1, true)["overwrite"], "true");
+    });
 }
 
 class Rankings : public testing::Test {

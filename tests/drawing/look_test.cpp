@@ -135,7 +135,7 @@ TEST_P(Look, OfPartsBuiltLater) {
                 auto& part = build(list, names[i]);
                 if (part.rect.anchorMin.y != part.rect.anchorMax.y) {  // it would fill the page
                     part.rect.anchorMin.y = part.rect.anchorMax.y = part.rect.pivot.y = 1;
-                    part.rect.size.y = 600;
+                    part.rect.size.y = 900;
                 }
                 const auto height = std::max(part.rect.size.y, 100.f);
                 used += height + 16;

@@ -76,3 +76,16 @@ TEST(Start, ABotSignsItselfInAgainAndAgain) {
     EXPECT_GE(logins, 2);
     EXPECT_TRUE(phone.seesObject("LoginMenu"));
 }
+
+TEST(Hub, HasMoreBelowAButton) {
+    Phone phone;
+    phone.signsIn();
+    EXPECT_FALSE(phone.couldTap("btnHelp"));
+    phone.taps("btnMore");
+    phone.waits(1);
+    phone.picture("hub-tray");
+    EXPECT_TRUE(phone.couldTap("btnMoreGames"));
+    EXPECT_FALSE(phone.couldTap("btnEWallet"));  // there is none yet
+    phone.taps("btnHelp");
+    phone.waitsToSee("Leaving a table");
+}

@@ -4,6 +4,7 @@
 #include "client/ui/InputManager.h"
 #include "client/ui/ItemAnimator.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/ScrollView_Place.h"
 #include "client/ui/ScrollviewController.h"
 #include "client/ui/SoundManager.h"
 #include "engine/sound/sound.h"
@@ -76,6 +77,52 @@ TEST_F(Motion, APullBeyondTheEndAsksForMoreOnce) {
     control.contents->rect.position.y = 1200;
     waits(1);
     EXPECT_EQ(page.told, "");
+}
+
+TEST_F(Motion, AListTellsHowFarItIsPulled) {
+    auto& page = shows<PulledPage>("<PulledPage/>");
+    auto& control = shows<ScrollviewController>(
+        "<ScrollviewController rect='center 400x800'>"
+        "<ScrollArea name='contents' rect='fill' stack='down 0'><Area rect='top *x1600'/></ScrollArea>"
+        "</ScrollviewController>");
+    control.CalculateHeight(&page.object());
+    waits(0.05);
+    const Vec2 from = placeOf(control.object()).centre();
+    const auto pulls = [&](float distance) {
+        phone.input->touch(Touch::Began, from);
+        for (int i = 1; i <= 10; ++i) {
+            phone.input->touch(Touch::Moved, from + Vec2(0, distance * i / 10));
+            waits(0.05);
+        }
+        waits(1);
+        phone.input->touch(Touch::Ended, from + Vec2(0, distance));
+        waits(2);
+        return std::exchange(page.told, "");
+    };
+    EXPECT_EQ(pulls(-400), "r") << "down, at the top";
+    EXPECT_EQ(pulls(300), "") << "within the list";
+    EXPECT_EQ(pulls(1000), "n") << "up, beyond the end";
+}
+
+TEST_F(Motion, VenuesTurnUnderAFinger) {
+    auto& venues = shows<ScrollView_Place>("<ScrollView_Place rect='center 1000x400'/>");
+    venues.UpdateData({{"One"}, {"Two"}, {"Three"}});
+    waits(0.1);
+    const auto inTheMiddle = [&] {
+        for (auto* cell : venues.object().below<ScrollViewCell_Place>())
+            if (std::abs(cell->object().rect.position.x) < 1) return cell->message->Text();
+        return std::string();
+    };
+    EXPECT_EQ(inTheMiddle(), "One");
+    const Vec2 from = placeOf(venues.object()).centre();
+    phone.input->touch(Touch::Began, from);
+    waits(0.05);
+    phone.input->touch(Touch::Moved, from - Vec2(300, 0));  // a little more than from one to the next
+    waits(0.05);
+    EXPECT_EQ(inTheMiddle(), "");
+    phone.input->touch(Touch::Ended, from - Vec2(300, 0));
+    waits(0.5);
+    EXPECT_EQ(inTheMiddle(), "Two");
 }
 
 class Touches : public Script {
