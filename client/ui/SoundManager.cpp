@@ -36,6 +36,7 @@ void SoundManager::PauseMusic() { client().sound->pauseMusic(true); }
 void SoundManager::ResumeMusic() { client().sound->pauseMusic(false); }
 void SoundManager::MuteSound(bool bMute) { client().sound->pauseMusic(bMute); }
 void SoundManager::SetVolume(float volume) { client().sound->setMusicVolume(volume); }
+void SoundManager::SetPitch(float pitch) { client().sound->setMusicPitch(pitch); }
 
 void SoundManager::ChangeBackgroundMusic(const std::string& clip, bool) {
     if (GlobalVariables::bSoundMute) return;

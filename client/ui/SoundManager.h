@@ -15,6 +15,7 @@ public:
     void ResumeMusic();
     void MuteSound(bool bMute);  // the music
     void SetVolume(float volume);
+    void SetPitch(float pitch);
     void ChangeBackgroundMusic(const std::string& clip, bool bIncludeIntro);
     void PlayEndingMusic(const std::string& clip);
 

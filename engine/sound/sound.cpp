@@ -10,6 +10,7 @@
 #include <cstring>
 #include <iostream>
 #include <map>
+#include <utility>
 
 #include "engine/storage/files.h"
 #include "engine/storage/folders.h"
@@ -44,12 +45,16 @@ namespace {
 
 class SoundCard : public Sound {
 public:
-    SoundCard() { Mix_AllocateChannels(24); }
+    SoundCard() {
+        Mix_AllocateChannels(24);
+        Mix_ReserveChannels(1);
+    }
     ~SoundCard() override {
         Mix_HaltChannel(-1);
         Mix_HaltMusic();
         for (auto& [name, clip] : clips_) Mix_FreeChunk(clip);
         Mix_FreeMusic(music_);
+        Mix_FreeChunk(resampled_);
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
@@ -63,18 +68,61 @@ public:
     }
 
     void playMusic(const std::string& clip) override {
+        tune_ = clip;
         Mix_HaltMusic();
-        Mix_FreeMusic(music_);
+        Mix_HaltChannel(pitched);
+        Mix_FreeMusic(std::exchange(music_, nullptr));
+        Mix_FreeChunk(std::exchange(resampled_, nullptr));
+        if (pitch_ != 1) {
+            resampled_ = resample(fileOf(clip), pitch_);
+            if (resampled_) Mix_PlayChannel(pitched, resampled_, -1);
+            return;
+        }
         music_ = Mix_LoadMUS(fileOf(clip).c_str());
         if (music_) Mix_PlayMusic(music_, -1);
     }
-    void pauseMusic(bool on) override { on ? Mix_PauseMusic() : Mix_ResumeMusic(); }
-    void setMusicVolume(float volume) override { Mix_VolumeMusic(loudness(volume)); }
+    void pauseMusic(bool on) override {
+        on ? Mix_PauseMusic() : Mix_ResumeMusic();
+        on ? Mix_Pause(pitched) : Mix_Resume(pitched);
+    }
+    void setMusicVolume(float volume) override {
+        Mix_VolumeMusic(loudness(volume));
+        Mix_Volume(pitched, loudness(volume));
+    }
+    void setMusicPitch(float pitch) override {
+        pitch_ = std::clamp(pitch, 0.1f, 10.f);
+        if (!tune_.empty()) playMusic(tune_);
+    }
 
 private:
+    static constexpr int pitched = 0;  // the channel of music that is not played as it was recorded
+
+    // The same samples at another rate.
+    static Mix_Chunk* resample(const std::string& file, float pitch) {
+        Mix_Chunk* clip = Mix_LoadWAV(file.c_str());
+        int rate = 0, channels = 0;
+        Uint16 format = 0;
+        SDL_AudioCVT to;
+        if (!clip || !Mix_QuerySpec(&rate, &format, &channels)) return clip;
+        const auto count = static_cast<Uint8>(channels);
+        const int from = static_cast<int>(static_cast<float>(rate) * pitch);
+        if (SDL_BuildAudioCVT(&to, format, count, from, format, count, rate) < 1) return clip;
+        to.len = static_cast<int>(clip->alen);
+        to.buf = static_cast<Uint8*>(SDL_malloc(clip->alen * static_cast<std::size_t>(to.len_mult)));
+        std::memcpy(to.buf, clip->abuf, clip->alen);
+        SDL_ConvertAudio(&to);
+        SDL_free(clip->abuf);
+        clip->abuf = to.buf;
+        clip->alen = static_cast<Uint32>(to.len_cvt);
+        return clip;
+    }
+
     static int loudness(float volume) { return static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME); }
     std::map<std::string, Mix_Chunk*> clips_;
     Mix_Music* music_ = nullptr;
+    Mix_Chunk* resampled_ = nullptr;
+    std::string tune_;
+    float pitch_ = 1;
 };
 
 }  // namespace

@@ -18,4 +18,5 @@ public:
     virtual void playMusic(const std::string& /*clip*/) {}  // from its start, again and again
     virtual void pauseMusic(bool) {}
     virtual void setMusicVolume(float) {}
+    virtual void setMusicPitch(float) {}  // 2: an octave higher and twice as fast; it starts anew
 };
