@@ -5,14 +5,23 @@
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Resource.h"
 #include "engine/drawing/image.h"
+#include "engine/drawing/painting.h"
 #include "engine/storage/files.h"
 #include "engine/time/background.h"
 #include "engine/web/web.h"
 
 SCRIPT(UI_Image, Script, imgIcon, defaultSprite)
+SCRIPT(UI_Renderer, UI_Image, myRenderer)
 
 void UI_Image::created() {
     if (!imgIcon) imgIcon = object().get<Picture>();
+}
+
+void UI_Renderer::created() {
+    if (!myRenderer) myRenderer = object().get<Painting>();
+    if (!myRenderer) return;
+    imgIcon = &myRenderer->object().need<Picture>();
+    imgIcon->touchable = false;
 }
 
 static std::string cleaned(std::string url) {

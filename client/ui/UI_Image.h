@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/engine.h"
 
+class Painting;
+
 // Shows a picture of the network by way of the picture cache, and a default one until it has come.
 class UI_Image : public Script {
 public:
@@ -23,4 +25,13 @@ private:
     void show(std::shared_ptr<const Image> picture);
     void showDefault();
     int requests = 0;  // an answer to an older one changes nothing: rows are used again for others
+};
+
+// The same on a body in space.
+class UI_Renderer : public UI_Image {
+public:
+    void LoadImage(const std::string& url, SceneObject* to = nullptr) { UI_Image::LoadImage(url, false, to); }
+    void created() override;
+
+    Ref<Painting> myRenderer;
 };

@@ -53,8 +53,10 @@ void Canvas::add(const SceneObject& o, const Box& box, Inherited in) {
             painting = static_cast<Painting*>(c.get());
     }
     if (in.alpha <= 0 || o.scale.x == 0 || o.scale.y == 0) return;
-    if (picture) add(*picture, box, in);
-    if (painting) add(*painting, box, in);
+    if (painting)
+        add(*painting, picture, box, in);
+    else if (picture)
+        add(*picture, box, in);
     if (label && !label->text.empty()) add(*label, box, in);
     if (o.clips) {  // a pixel wider: what fills it exactly may be rounded out of it
         const auto r = screenRect(box, in.matrix, scale_);
@@ -141,10 +143,25 @@ void Canvas::add(const Picture& p, const Box& box, const Inherited& in) {
     addStretched(std::move(picture), {0, 0, box.w, box.h}, p.colour, shown);
 }
 
-void Canvas::add(Painting& painting, const Box& box, const Inherited& in) {
+// The body keeps its light and its outline.
+static Surface wrapped(SDL_Surface& body, SDL_Surface& skin) {
+    auto made = makeSurface(body.w, body.h);
+    for (int y = 0; y < body.h; ++y)
+        for (int x = 0; x < body.w; ++x) {
+            const auto light = row(body, y)[x], colour = row(skin, y * skin.h / body.h)[x * skin.w / body.w];
+            auto& pixel = row(*made, y)[x] = light & 0xff000000;
+            for (int part : {0, 8, 16}) pixel |= (light >> part & 255) * (colour >> part & 255) / 255 << part;
+        }
+    return made;
+}
+
+void Canvas::add(Painting& painting, const Picture* skin, const Box& box, const Inherited& in) {
     const auto seen = screenRect(box, in.matrix, scale_);
     if (common(seen, in.clip).w <= 0 || seen.h <= 0) return;
-    if (auto picture = painting.paint(seen.w, seen.h)) addStretched(std::move(picture), {0, 0, box.w, box.h}, {}, in);
+    auto picture = painting.paint(seen.w, seen.h);
+    if (picture && skin && (skin->image || !skin->sprite.empty()))
+        if (auto around = pictureFor(*skin, picture->w, picture->h)) picture = wrapped(*picture, *around);
+    if (picture) addStretched(std::move(picture), {0, 0, box.w, box.h}, {}, in);
 }
 
 void Canvas::add(const Label& label, const Box& box, const Inherited& in) {

@@ -31,7 +31,7 @@ private:
     };
     void add(const SceneObject&, const Box&, Inherited);
     void add(const Picture&, const Box&, const Inherited&);
-    void add(Painting&, const Box&, const Inherited&);
+    void add(Painting&, const Picture* skin, const Box&, const Inherited&);
     void add(const Label&, const Box&, const Inherited&);
     void addStretched(Surface, const Box& where, Colour, const Inherited&);
     Surface pictureFor(const Picture&, int width, int height);

@@ -5,6 +5,7 @@
 #include <cstring>
 
 #include "engine/drawing/image.h"
+#include "engine/drawing/painting.h"
 #include "engine/engine.h"
 #include "engine/interface/input.h"
 #include "engine/sound/sound.h"
@@ -136,4 +137,27 @@ TEST(Placement, APlateCanBeAsHighAsItsContent) {
     EXPECT_EQ(placeOf(*client.root.find("plate")).box.h, 100 + 50 + 20 + 60 + 40);
     EXPECT_EQ(placeOf(*client.root.find("content")).box.w, 320);
     EXPECT_EQ(placeOf(*client.root.find("last")).box.y, 0);
+}
+
+class Ball : public Painting {
+public:
+    Surface paint(int width, int height) override {
+        auto ball = makeSurface(width, height);
+        for (int y = 0; y < height / 2; ++y) std::fill_n(row(*ball, y), width, 0xFF808080);
+        return ball;
+    }
+};
+SCRIPT(Ball, Painting)
+
+TEST(Canvas, APictureIsWrappedAroundABody) {
+    Client client;
+    buildText(client.root, "<Area><Ball with='Picture' rect='fill'/></Area>");
+    Canvas canvas(108, 192);
+    canvas.draw(client.root);
+    EXPECT_EQ(pixelAt(canvas, 50, 50), 0x808080u);
+    client.root.find("Ball")->get<Picture>()->image =
+        std::make_shared<Image>(1, 1, std::vector<std::uint32_t>{0xFFFF0000});
+    canvas.draw(client.root);
+    EXPECT_EQ(pixelAt(canvas, 50, 50), 0x800000u);
+    EXPECT_EQ(pixelAt(canvas, 50, 150), 0u);
 }
