@@ -6,6 +6,8 @@
 class Card : public Script, public CardBrief {
 public:
     Card() { points = -1; }
+    Card(CardType type, int points) : CardBrief(type, points) {}
+    explicit Card(CardInfoType kind) : CardBrief(kind) {}
 
     void AssignCard(CardInfoType);
     void AssignCard(CardInfoType, CardPoints);

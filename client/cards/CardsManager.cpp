@@ -11,7 +11,8 @@ SCRIPT(CardsManager, Script, parentCardPoints, parentBankerCardPoints, parentPla
 
 static Refs<SceneObject> childrenByName(const SceneObject& parent) {
     auto children = parent.childList();
-    std::ranges::stable_sort(children, {}, [](auto& child) -> const std::string& { return child->name; });
+    std::ranges::stable_sort(children,
+                             [](auto& one, auto& other) { return CardsManager::CompareTransform(*one, *other) < 0; });
     Refs<SceneObject> sorted;
     for (auto& child : children) sorted.add(child);
     return sorted;

@@ -10,6 +10,9 @@ class CardsManager : public Script {
 public:
     static CardsManager* instance() { return sceneSingleton<CardsManager>(); }
     void started() override;
+    static int CompareTransform(const SceneObject& one, const SceneObject& other) {
+        return one.name.compare(other.name);
+    }
 
     // "Heart_Ace" is a Heart of 14. An unreadable suit counts as Club, an unreadable rank as 1.
     static CardType GetCardTypeAndPoints(const std::string& strCardType, int& cardPoints);

@@ -6,7 +6,6 @@
 
 class MyThingItem : public PoolObject {
 public:
-    using PoolObject::Initialise;
     void enabled() override;
     void Initialise(const OV_SellableItem& sellableItem);
     void onUseClicked();

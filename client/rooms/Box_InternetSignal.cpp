@@ -53,16 +53,12 @@ void Box_InternetSignal::CheckConnection() {
     Messenger<int>::Invoke("SignalChanged", milliseconds);
 }
 
-static void tell(Box_InternetSignal& box, const std::string& text) {
-    Notices::Warn(text);
-}
-
 void Box_InternetSignal::leaveTable() {
     lowConnectionCount = 0;
     if (game().bPoker)
         RefundLowConnection();
     else
-        tell(*this, translated("ID_LowConnection"));
+        Notices::Warn(translated("ID_LowConnection"));
     if (auto* table = PhotonNetworkManager::instance())
         table->ClearPlayerProperties(rooms().me(), PlayerKey::SlotIndex);
     PhotonNetworkManager::LeaveTable();
@@ -71,9 +67,9 @@ void Box_InternetSignal::leaveTable() {
 void Box_InternetSignal::RefundLowConnection() {
     auto* table = PhotonNetworkManager::instance();
     const auto amount = table ? table->TakeStakeFromPot() : 0;
-    if (amount == 0) return tell(*this, translated("ID_LowConnection"));
+    if (amount == 0) return Notices::Warn(translated("ID_LowConnection"));
     const auto refunded = [this, amount](const WebRequest& reply) {
-        if (reply.responseCode == 200) tell(*this, translated("ID_LowConnectionRefund", {std::to_string(amount)}));
+        if (reply.responseCode == 200) Notices::Warn(translated("ID_LowConnectionRefund", {std::to_string(amount)}));
     };
     PlayerUtility::AddCredits(amount, {"bad_connection", "refund"}, answerTo(this, refunded));
 }

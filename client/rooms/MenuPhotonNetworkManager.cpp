@@ -4,6 +4,7 @@
 #include "client/rooms/Photon_Events.h"
 
 SCRIPT(MenuPhotonNetworkManager, Script)
+SCRIPT(PhotonFriendsManager, Script)
 
 // Only clients of one version meet.
 void MenuPhotonNetworkManager::Connect() { rooms().connect(OV_Profile::AccessToken, "v1.0"); }

@@ -11,3 +11,6 @@ public:
     void Disconnect();
     void onConnected() override;
 };
+
+// A place in the scene for what concerns friends in rooms.
+class PhotonFriendsManager : public Script {};

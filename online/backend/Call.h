@@ -21,7 +21,6 @@ struct Call {
     PaymentProvider* provider = nullptr;
     const PasswordWork* passwordWork = nullptr;  // done beforehand
     std::function<void(const std::string& user)> banned;
-    std::string address = {};  // that the request came from; empty within one process
 
     std::string text(std::string_view member, std::size_t longest = 2000) const;  // of the body
     std::int64_t number(std::string_view member) const;                           // 400 for what is no whole number

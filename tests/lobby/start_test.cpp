@@ -80,9 +80,15 @@ TEST(Start, ABotSignsItselfInAgainAndAgain) {
 TEST(Hub, HasMoreBelowAButton) {
     Phone phone;
     phone.signsIn();
+    const auto scrollsDown = [&] {
+        for (int i = 0; i < 4; ++i) phone.drags({540, 500}, {540, 1300});
+        phone.waits(1);
+    };
+    scrollsDown();
     EXPECT_FALSE(phone.couldTap("btnHelp"));
     phone.taps("btnMore");
     phone.waits(1);
+    scrollsDown();
     phone.picture("hub-tray");
     EXPECT_TRUE(phone.couldTap("btnMoreGames"));
     EXPECT_FALSE(phone.couldTap("btnEWallet"));  // there is none yet

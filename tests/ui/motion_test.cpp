@@ -109,20 +109,22 @@ TEST_F(Motion, VenuesTurnUnderAFinger) {
     venues.UpdateData({{"One"}, {"Two"}, {"Three"}});
     waits(0.1);
     const auto inTheMiddle = [&] {
-        for (auto* cell : venues.object().below<ScrollViewCell_Place>())
-            if (std::abs(cell->object().rect.position.x) < 1) return cell->message->Text();
-        return std::string();
+        for (int i = 0; auto& cell : venues.object().children()) {
+            if (cell->active() && std::abs(cell->rect.position.x) < 1) return i;
+            ++i;
+        }
+        return -1;
     };
-    EXPECT_EQ(inTheMiddle(), "One");
+    EXPECT_EQ(inTheMiddle(), 0);
     const Vec2 from = placeOf(venues.object()).centre();
     phone.input->touch(Touch::Began, from);
     waits(0.05);
     phone.input->touch(Touch::Moved, from - Vec2(300, 0));  // a little more than from one to the next
     waits(0.05);
-    EXPECT_EQ(inTheMiddle(), "");
+    EXPECT_EQ(inTheMiddle(), -1);
     phone.input->touch(Touch::Ended, from - Vec2(300, 0));
     waits(0.5);
-    EXPECT_EQ(inTheMiddle(), "Two");
+    EXPECT_EQ(inTheMiddle(), 1);
 }
 
 class Touches : public Script {

@@ -61,13 +61,6 @@ static Json configuration(Call& call) {
 // The books are indexed whenever they are opened.
 static Json buildIndexes(Call&) { return Json::object(); }
 
-// What the house sees of a client's connection. It keeps no map of addresses, so a place is not told.
-static Json connection(Call& call) { return {{"ip", call.address}, {"country_code", ""}}; }
-static Json webId(Call& call) { return {{"id", call.device}}; }
-
-// The running competitions of both kinds.
-static Json leaderboards(Call& call) { return {{"tournaments", tournaments(call)}}; }
-
 // ---- advertisements of the studio's own, and how often they were seen and followed
 
 static Json advertisements(Call& call) { return call.list("advertisements"); }
