@@ -22,7 +22,7 @@ void PasswordWork::run() {
     for (auto& [salt, result] : sealed) result = ::sealed(password, salt);
 }
 
-static std::string lower(std::string text) {
+std::string Logins::lower(std::string text) {
     std::transform(text.begin(), text.end(), text.begin(),
                    [](unsigned char c) { return static_cast<char>(c < 128 ? std::tolower(c) : c); });
     return text;
@@ -30,7 +30,7 @@ static std::string lower(std::string text) {
 
 // A device's id and a social id open an account by themselves, so only their fingerprints are kept.
 static std::string kept(const std::string& kind, const std::string& name) {
-    return kind == "guest" ? fingerprint(name) : lower(name);
+    return kind == "guest" ? fingerprint(name) : Logins::lower(name);
 }
 
 std::string Logins::userOf(const std::string& kind, const std::string& name) const {

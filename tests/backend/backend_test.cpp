@@ -330,3 +330,17 @@ TEST(Accounts, StandReadyInTheStateThatIsAskedFor) {
     accounts.ofDevice("phone", {.bannedFor = "words"});
     EXPECT_EQ(backEnd.userOf(phone.token), "");
 }
+
+TEST(BackEnd, GuessingPasswordsGetsSlow) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofName("kyaw", "secret word", {});
+    Caller phone(backEnd, "phone");
+    const auto tries = [&](const char* name, const char* password) {
+        const Json answer = phone.post("/auth", {{"email", name}, {"password", password}});
+        return answer.contains("refused") ? answer["refused"].get<int>() : 200;
+    };
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(tries(i % 2 ? "kyaw" : "KYAW", "guess"), 401);
+    EXPECT_EQ(tries("kyaw", "secret word"), 429);
+    backEnd.now += std::chrono::minutes(2);
+    EXPECT_EQ(tries("kyaw", "secret word"), 200);
+}

@@ -1,3 +1,4 @@
+#include "online/backend/Attempts.h"
 #include "online/backend/Call.h"
 #include "online/backend/Logins.h"
 
@@ -18,10 +19,23 @@ static Json guest(Call& call) {
     return session(call, Logins{call.books, nullptr, call.caller}.guest(device));
 }
 
+// Whoever guesses waits longer and longer: for this name, and from this address.
+static void mayTry(const Attempts& attempts, const std::string& what) {
+    using namespace std::chrono_literals;
+    for (auto [within, most] : {std::pair<std::chrono::seconds, int>{1min, 5}, {1h, 20}, {24h, 60}})
+        if (attempts.count(what, within) >= most) throw Refusal(429, "ID_TooManyTries");
+}
+
 static Json password(Call& call) {
-    const std::string user = Logins{call.books, call.passwordWork}.check(call.text("email"), call.text("password"));
-    if (user.empty()) throw Refusal(401, "ID_WrongLogin");
-    return session(call, user);
+    const std::string name = call.text("email");
+    const Attempts attempts{call.books};
+    std::vector<std::string> tries{"password of " + Logins::lower(name)};
+    if (!call.caller.empty()) tries.push_back("passwords from " + call.caller);
+    for (auto& what : tries) mayTry(attempts, what);
+    const std::string user = Logins{call.books, call.passwordWork}.check(name, call.text("password"));
+    if (!user.empty()) return session(call, user);
+    for (auto& what : tries) attempts.add(what);
+    throw Refusal(401, "ID_WrongLogin", true);
 }
 
 // Everybody can read a social id, and nothing here proves that it is the caller's own: so the account opens only on the
