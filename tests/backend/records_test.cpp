@@ -114,7 +114,11 @@ TEST(BackEndCompetitions, ASeasonEndsWithAPrize) {
     BackEnd backEnd;
     Caller one(backEnd, "one"), two(backEnd, "two");
     const std::string tournament = "/tournaments/grand-tournament";
-    const Json scores = {{"check_participate", false}, {"game_type", "tamrel"}, {"scores", 500}};
+    Json scores = {{"check_participate", false}, {"game_type", "tamrel"}, {"scores", 9'000'000}};
+    two.post(tournament + "/players/me/scores", scores);
+    EXPECT_TRUE(one.get(tournament + "/scores").empty()) << "who plays nowhere scores nothing";
+    backEnd.companyChanged({1, "Yangon_1", two.user, {two.user, one.user}, true});
+    Accounts(backEnd).layOnTable(one.id, "credits", 500);
     one.post(tournament + "/players/me/scores", scores);
     two.post(tournament + "/players/me/scores", scores);
     two.post(tournament + "/players/me/scores", scores);

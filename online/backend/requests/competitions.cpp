@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "online/backend/Call.h"
 
 // Tournaments and clan wars, boss fights among them, run in seasons of some days, one after the other. Scores belong to
@@ -137,7 +139,9 @@ static Json score(Call& call, const std::string& player) {
         call.books.player(player).value(kind.mine, "") != competition.value("_id", ""))
         throw Refusal(400, "This player does not take part.");
     const std::string who = scorer(call, kind, player);
-    return who.empty() ? Json::object() : add(call.books, competition["season"], who, call.number("scores"));
+    const std::int64_t stakes = call.tables.playedFor(player);  // the most that a round can bring or cost
+    const auto points = std::clamp(call.number("scores"), -stakes, stakes);
+    return who.empty() || !points ? Json::object() : add(call.books, competition["season"], who, points);
 }
 template <const Kind& kind>
 static Json scoreOfOne(Call& call) {
