@@ -82,18 +82,10 @@ void Box_Chat::callbackHistory(const WebRequest& request) {
     std::vector<OV_ChatMessage> lines;
     for (auto& record : OV_Resource::LoadJArray(request.text)) lines.emplace_back(record);
     std::erase_if(lines, [](auto& line) { return OV_User::IsBlocked(line.user_id); });
-    // What came live while it was on its way may be missing there.
-    if (adapterChat)
-        for (auto& live : adapterChat->Data())
-            if (std::ranges::none_of(lines, [&](auto& line) {
-                    return line.user_id == live.user_id && line.message == live.message &&
-                           line.sticker_id == live.sticker_id;
-                }))
-                lines.push_back(live);
     std::ranges::stable_sort(lines, SortByDateHelper());
     for (auto& line : lines) the<Box_ChatMessages>().AddChatMessage(line);
     if (!adapterChat) return;
-    adapterChat->ResetItems(std::move(lines));
+    adapterChat->ResetItems(std::move(lines));  // it holds what has come live meanwhile
     adapterChat->ScrollToLast();
 }
 
