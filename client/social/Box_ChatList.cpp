@@ -70,7 +70,5 @@ void Box_ChatList::onClanChat() {
     the<Box_ClanChat>().Show();
 }
 
-void Box_ChatList::onBack() {
-    BottomTabBox::onBack();
-    the<Box_Chat>().Show();
-}
+// The public chat leads here, so that going back there would never end.
+void Box_ChatList::onBack() { BottomTabBox::onBack(); }
