@@ -272,8 +272,7 @@ std::int64_t Tables::due(const Room& room, const Lying& lying, const std::string
         const bool bVoid = lying.dealer.empty() || lying.forfeited || !room.open;
         due = claim.owed + (bVoid ? claim.bet : 0);
     } else {
-        // Until the master awards also the pot that all others have left.
-        due = way == Pot && player == asker && claim.bet > 0 && lying.dealer.empty() ? all : claim.won;
+        due = claim.won;
     }
     return std::clamp<std::int64_t>(due, 0, std::max<std::int64_t>(all, 0));
 }
@@ -304,7 +303,7 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
     Claim& claim = lying.claims[player];
     const bool bBack = way == Refund || way == LastBank;
     if (!bBack && lying.dealer.empty()) {
-        payPot(lying, player, amount, way, why, way == Pot || settles(*at, lying, why.by));
+        payPot(lying, player, amount, way, why, settles(*at, lying, why.by));
     } else if (bBack && lying.dealer == player) {
         payBank(lying, std::min(amount, most), way, why);
     } else {

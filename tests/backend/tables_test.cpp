@@ -69,6 +69,7 @@ TEST(Purse, APotGoesToWhomTheMasterAwardsIt) {
     EXPECT_EQ(table.backEnd.house("credits"), 30);
 
     table.paysAnte(100);  // the others fold
+    EXPECT_TRUE(table.refuses(2, 2, "Tamrel", "Yangon_1", 300));
     table.backEnd.awarded(1, table.players[2].user, 300);
     table.asks(2, 2, "Tamrel", "Yangon_1", 300);
     EXPECT_EQ(table.stands(), (Stand{-200, 70, 100, 0}));
@@ -216,17 +217,10 @@ TEST(Purse, GoesBackWhenTheHouseStartsAgain) {
 // One with a changed program, neither master nor dealer, asks for everything that the games ask for.
 TEST(Purse, GivesAPlayerNothingThatHeSaysHimself) {
     const std::pair<const char*, const char*> reasons[] = {
-        {"Yangon_1", "won_round"},
-        {"ShanKoeMee", "won_bank"},
-        {"ShanKoeMee", "players_left"},
-        {"ShanKoeMee", "banker"},
-        {"disconnected_round_won", "ShanKoeMee"},
-        {"Yangon_1", "dealer_left"},
-        {"Yangon_1", "round_cancelled"},
-        {"Yangon_1", "room_closed_by_admin"},
-        {"", "multiple_lost"},
-        {"place_bet", "ShanKoeMee"},
-        {"bet_tamrel", "raise"},
+        {"Tamrel", "Yangon_1"},         {"Yangon_1", "won_round"},       {"ShanKoeMee", "won_bank"},
+        {"ShanKoeMee", "players_left"}, {"ShanKoeMee", "banker"},        {"disconnected_round_won", "ShanKoeMee"},
+        {"Yangon_1", "dealer_left"},    {"Yangon_1", "round_cancelled"}, {"Yangon_1", "room_closed_by_admin"},
+        {"", "multiple_lost"},          {"place_bet", "ShanKoeMee"},     {"bet_tamrel", "raise"},
     };
     for (bool hasDealer : {false, true}) {
         Three table;
