@@ -14,9 +14,9 @@ Tables::Tables(Books& books) : books_(books) {
              "CREATE TABLE IF NOT EXISTS purses (room TEXT, type TEXT, name TEXT, dealer TEXT, dealer_before TEXT,"
              " forfeited INTEGER, amount INTEGER CHECK (amount >= 0), round INTEGER, round_before INTEGER,"
              " PRIMARY KEY (room, type))",
-             "CREATE TABLE IF NOT EXISTS claims (room TEXT, type TEXT, player TEXT, bet INTEGER, won INTEGER,"
-             " owed INTEGER, multiple INTEGER, ahead INTEGER, paid INTEGER, PRIMARY KEY (room, type, player))",
-             "CREATE INDEX IF NOT EXISTS claimants ON claims (player)",
+             "CREATE TABLE IF NOT EXISTS table_claims (room TEXT, type TEXT, player TEXT, bet INTEGER, won INTEGER,"
+             " owed INTEGER, multiple INTEGER, ahead INTEGER, paid INTEGER, keys INTEGER, PRIMARY KEY (room, type, "
+             "player))",
              "CREATE TABLE IF NOT EXISTS house (type TEXT PRIMARY KEY, amount INTEGER)",
          })
         books.base.run(table);
@@ -26,7 +26,7 @@ Tables::Tables(Books& books) : books_(books) {
     for (auto& room : ended)
         for (auto& lying : purses(room)) giveBack(lying);
     books.base.run("DELETE FROM purses");
-    books.base.run("DELETE FROM claims");
+    books.base.run("DELETE FROM table_claims");
 }
 
 // ---- who sits where
@@ -60,7 +60,7 @@ void Tables::see(const TableCompany& company) {
         const auto isLate = [&](auto& leaver) { return lately(old.left, leaver.first); };
         if (!old.people.empty() || std::ranges::any_of(old.left, isLate)) return false;
         books_.base.run("DELETE FROM purses WHERE room = ?", old.id);
-        books_.base.run("DELETE FROM claims WHERE room = ?", old.id);
+        books_.base.run("DELETE FROM table_claims WHERE room = ?", old.id);
         return true;
     });
 }
@@ -132,12 +132,12 @@ Tables::Lying Tables::purse(const Room& room, const std::string& type) {
         found.round = row.number(4);
         found.roundBefore = row.number(5);
     }
-    for (auto row =
-             books_.base("SELECT player, bet, won, owed, multiple, ahead, paid FROM claims WHERE room = ? AND type = ?",
-                         room.id, type);
+    for (auto row = books_.base(
+             "SELECT player, bet, won, owed, multiple, ahead, paid, keys FROM table_claims WHERE room = ? AND type = ?",
+             room.id, type);
          row.next();)
-        found.claims[row.text(0)] = {row.number(1), row.number(2), row.number(3),
-                                     row.number(4), row.number(5), row.number(6) != 0};
+        found.claims[row.text(0)] = {row.number(1), row.number(2),      row.number(3),     row.number(4),
+                                     row.number(5), row.number(6) != 0, row.number(7) != 0};
     return found;
 }
 void Tables::save(const Lying& lying) {
@@ -145,8 +145,9 @@ void Tables::save(const Lying& lying) {
                     lying.name, lying.dealer, lying.dealerBefore, int(lying.forfeited), lying.amount, lying.round,
                     lying.roundBefore);
     for (auto& [player, claim] : lying.claims)
-        books_.base.run("INSERT OR REPLACE INTO claims VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)", lying.room, lying.type,
-                        player, claim.bet, claim.won, claim.owed, claim.multiple, claim.ahead, int(claim.bPaid));
+        books_.base.run("INSERT OR REPLACE INTO table_claims VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)", lying.room,
+                        lying.type, player, claim.bet, claim.won, claim.owed, claim.multiple, claim.ahead,
+                        int(claim.bPaid), int(claim.bKeys));
 }
 
 std::int64_t Tables::Lying::sum(std::int64_t Claim::*what) const {
@@ -244,7 +245,10 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
     lying.round += amount;
     claim.bPaid = false;
     claim.ahead = 0;
-    if (way == Pot) claim.bet += amount;
+    if (way == Pot) {
+        claim.bKeys |= claim.bet == 0;  // a new round
+        claim.bet += amount;
+    }
     if (way == Bet) {  // the one before is settled
         claim.bet = amount;
         claim.multiple = (highestMultiple - 1) * amount;
@@ -347,6 +351,17 @@ void Tables::payBank(Lying& lying, std::int64_t amount, Way way, const Books::Re
     const bool bStands = before != lying.claims.end() && before->second.owed > 0;
     lying.dealer = bStands ? std::exchange(lying.dealerBefore, "") : "";
     if (bStands) before->second.owed = 0;
+}
+
+bool Tables::findsKeys(const std::string& player) {
+    if (const Room* room = roomOf(player))
+        for (auto& lying : purses(*room))
+            if (const auto claim = lying.claims.find(player); claim != lying.claims.end() && claim->second.bKeys) {
+                claim->second.bKeys = false;
+                save(lying);
+                return true;
+            }
+    return false;
 }
 
 // ---- the end of a room, or of the house

@@ -35,6 +35,8 @@ public:
     void payIn(const std::string& player, const std::string& type, std::int64_t amount, Way, const Books::Reason&);
     void payOut(const std::string& player, const std::string& type, std::int64_t amount, Way, const Books::Reason&);
 
+    bool findsKeys(const std::string& player);  // once for each round that he has paid into
+
     void beginRound(std::string_view room);
     void endRound(std::string_view room);  // what is left of bets against a dealer belongs to the bank
     std::int64_t playedFor(
@@ -63,6 +65,7 @@ private:
         std::int64_t multiple = 0;  // what a higher hand can still cost him
         std::int64_t ahead = 0;     // the master has paid him this before its award was heard of
         bool bPaid = false;         // he has got what was his of this round
+        bool bKeys = true;          // and may still find keys in it
     };
     struct Lying : Purse {
         std::map<std::string, Claim> claims;  // by player; who had one stays

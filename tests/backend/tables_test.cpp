@@ -247,3 +247,24 @@ TEST(Purse, GivesAPlayerNothingThatHeSaysHimself) {
         EXPECT_LE(after[2], 0);  // he may have left the round with what he has paid
     }
 }
+
+TEST(Purse, ARoundBringsKeysOnce) {
+    Three table;
+    const auto finds = [&](std::int64_t keys) {
+        return table.players[1].signedPost("/players/me/value", {{"reason_primary", "Tamrel"},
+                                                                 {"reason_secondary", "Yangon"},
+                                                                 {"note", "no_commision"},
+                                                                 {"type", "keys"},
+                                                                 {"amount", keys}});
+    };
+    EXPECT_TRUE(finds(7).contains("refused"));
+    for (int round = 1; round <= 2; ++round) {
+        table.paysAnte(100);
+        EXPECT_TRUE(finds(8).contains("refused"));
+        EXPECT_EQ(finds(3)["keys"], 3 * round);
+        EXPECT_TRUE(finds(3).contains("refused"));
+        table.backEnd.awarded(1, table.players[1].user, 300);
+        table.asks(1, 1, "Yangon_1", "won_round", 270);
+        EXPECT_TRUE(finds(3).contains("refused"));
+    }
+}

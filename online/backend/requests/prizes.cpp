@@ -161,7 +161,7 @@ void checkTransfer(const Call& call, const std::string& receiver, const std::str
 // The keys that a strong hand finds when it wins.
 static bool isKeysFound(Call& call, Reason, std::int64_t& amount) {
     if (amount <= 0 || amount > 7 || !settings("game")["game_types"].contains(call.text("reason_primary")) ||
-        !call.tables.playedFor(call.player))
+        !call.tables.findsKeys(call.player))
         throw Refusal(400, "ID_NoSuchPrize");
     return true;
 }
