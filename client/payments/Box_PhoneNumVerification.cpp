@@ -8,7 +8,6 @@
 #include "client/payments/Box_ConfirmPayment.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/platform/ForwardedSMS.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(Box_PhoneNumVerification, HUDBox, toggleTelenor, toggleOoredoo, toggleMPT, toggleMyTel, btnSend,
@@ -51,14 +50,14 @@ bool Box_PhoneNumVerification::IsPhoneValid(TelecomType type) const {
     return ForwardedSMS::plainDigits(inputPhoneNum->Text()).find(prefixes[static_cast<int>(type)]) != std::string::npos;
 }
 
-void Box_PhoneNumVerification::warn(const char* title, const char* text, bool bTranslate) {
-    the<Box_Message>().Show(&object(), title, text, MessageBoxType::OK, 0, bTranslate);
+void Box_PhoneNumVerification::warn(const char* title, const char* text) {
+    Notices::Message(&object(), title, text, MessageBoxType::OK, 0);
 }
 
 // ---- the code
 
 void Box_PhoneNumVerification::onSend() {
-    if (!IsPhoneValid(telecomType)) return warn("ID_Warning", "ID_ValidPhoneNeeded", true);
+    if (!IsPhoneValid(telecomType)) return warn("ID_Warning", "ID_ValidPhoneNeeded");
     allowNumber(false);
     OV_OTP::GenerateOTP(ForwardedSMS::plainDigits(inputPhoneNum->Text()),
                         answerTo(this, &Box_PhoneNumVerification::callbackCode).awaited(true))
@@ -67,7 +66,7 @@ void Box_PhoneNumVerification::onSend() {
 
 void Box_PhoneNumVerification::callbackCode(const WebRequest& reply) {
     allowNumber(true);
-    if (reply.responseCode == 200) warn("ID_CodeSent", "ID_ConfirmSMSCode", true);
+    if (reply.responseCode == 200) warn("ID_CodeSent", "ID_ConfirmSMSCode");
 }
 
 void Box_PhoneNumVerification::onCodeNoteReceive() { allowNumber(true); }
@@ -79,10 +78,9 @@ void Box_PhoneNumVerification::onVerificationCodeReceived(const std::string& cod
 }
 
 void Box_PhoneNumVerification::onVerify() {
-    if (!IsPhoneValid(telecomType)) return warn("ID_Warning", "ID_ValidPhoneNeeded", true);
+    if (!IsPhoneValid(telecomType)) return warn("ID_Warning", "ID_ValidPhoneNeeded");
     const std::string code = ForwardedSMS::plainDigits(inputVerificationCode->Text());
-    if (code.size() < shortestCode)
-        return warn("Warning!", "Verification code should not  be less than 5 digits!", false);
+    if (code.size() < shortestCode) return warn("Warning!", "Verification code should not  be less than 5 digits!");
     if (std::exchange(bVerifying, true)) return;
     OV_OTP::VerifyOTP(ForwardedSMS::plainDigits(inputPhoneNum->Text()), code,
                       answerTo(this, &Box_PhoneNumVerification::callbackVerified).awaited(true))

@@ -12,7 +12,6 @@
 #include "client/table/AvaterManager.h"
 #include "client/table/IngameMenuManager.h"
 #include "client/text/Localisation.h"
-#include "client/ui/Box_Message.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 #include "client/ui/OV_SpawnManager.h"
@@ -63,15 +62,11 @@ void Box_ChatPack::UpdateButtons() {
 
 // ---- buying
 
-static void tell(const std::string& title, const std::string& text, MessageBoxType type, int code, bool bTranslate) {
-    the<Box_Message>().Show(nullptr, title, text, type, code, bTranslate);
-}
-
 void Box_ChatPack::Buy(const std::string& pack, int gems) {
     if (!curChatPack.empty()) return;  // one at a time
     if (GlobalVariables::Player().gems < gems)
-        return tell(translated("ID_Warning"), translated("ID_GemsNeeded", {std::to_string(gems)}),
-                    MessageBoxType::OK_CANCEL, 2, false);
+        return Notices::Message(nullptr, "ID_Warning", translated("ID_GemsNeeded", {std::to_string(gems)}),
+                                MessageBoxType::OK_CANCEL, 2);
     curChatPack = pack;
     Pay(pack, gems).letGo();
 }
@@ -85,7 +80,7 @@ Task<> Box_ChatPack::Pay(std::string pack, int gems) {
     if (paid.responseCode == 200) {
         OV_Player::PushRemoveToCustomDataArray("me", {"chat_pack", "buy", ""}, false, "push", "chat_packs", pack)
             .letGo();
-        tell("ID_Congratulations", "ID_ChatPackBought", MessageBoxType::OK, -1, true);
+        Notices::Message(nullptr, "ID_Congratulations", "ID_ChatPackBought", MessageBoxType::OK, -1);
     }
     UpdateButtons();
 }
