@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/payments/OV_IAPManager.h"
