@@ -93,5 +93,6 @@ TEST(Hub, HasMoreBelowAButton) {
     EXPECT_TRUE(phone.couldTap("btnMoreGames"));
     EXPECT_FALSE(phone.couldTap("btnEWallet"));  // there is none yet
     phone.taps("btnHelp");
-    phone.waitsToSee("Leaving a table");
+    phone.waits(1);
+    EXPECT_TRUE(phone.couldTap("btnCustomerServices"));
 }
