@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
 #include "client/contests/Box_BossFight.h"
 #include "client/contests/Box_BossFightDetails.h"
 #include "client/contests/Box_TournamentInfo.h"
@@ -8,6 +10,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/SpawnManager.h"
+#include "online/backend/Accounts.h"
 #include "tests/support/Phone.h"
 
 using namespace std::chrono_literals;
@@ -22,6 +25,12 @@ protected:
 };
 
 TEST_F(Competitions, EveryRequestIsAnswered) {
+    // At a table with money on it: what is scored is played for.
+    auto& backEnd = phone.stage().services.backEnd;
+    const auto [user, player] =
+        phone.does([] { return std::pair(GlobalVariables::User().my_id, GlobalVariables::Player().my_id); });
+    backEnd.companyChanged({1, "Yangon_1", user, {user}});
+    Accounts(backEnd).layOnTable(player, "credits", 500);
     std::vector<WebRequest> replies;
     phone.does([&] {
         const RequestCallback done = [&](const WebRequest& reply) { replies.push_back(reply); };
