@@ -38,13 +38,9 @@ void Box_EarnFreeCoins::Show() {
 
 // ---- videos
 
-static void warn(SceneObject& listener, const char* text) {
-    Notices::Warn(text);
-}
-
 void Box_EarnFreeCoins::onWatchVideo() {
     if (PlayerUtility::AdsShownCount(GlobalVariables::Player()) >= videosADay)
-        return warn(object(), "ID_AdsLimitReached");
+        return Notices::Warn("ID_AdsLimitReached");
     if (the<OV_AdsManager>().ShowRewardedVideoAds(object())) return;
     Notices::Toast("ID_NoRewardVideosAvailable");
 }
@@ -52,8 +48,8 @@ void Box_EarnFreeCoins::onWatchVideo() {
 void Box_EarnFreeCoins::OnRewardedVideoCompleted(int result) {
     enum { Failed, Skipped, Finished };
     coins = gems = 0;
-    if (result == Failed) warn(object(), "ID_ErrorRewardedVideo");
-    if (result == Skipped) warn(object(), "ID_CantSkipRewardedVideo");
+    if (result == Failed) Notices::Warn("ID_ErrorRewardedVideo");
+    if (result == Skipped) Notices::Warn("ID_CantSkipRewardedVideo");
     if (result != Finished) return;
     if (client().randomInt(0, 100) < 20)
         gems = client().randomInt(5, 10);
