@@ -22,8 +22,9 @@ TEST(Headers, StandInTheOrderOfTheGuide) {
         if (entry.path().extension() != ".h" || entry.path().parent_path() == client) continue;
         EXPECT_TRUE(rank.contains(folder)) << folder << " is not in the guide";
         std::ifstream header(entry.path());
-        for (std::string line; std::getline(header, line);)
-            if (std::regex_search(line, found, std::regex("^#include \"client/([a-z]+)/")))
-                EXPECT_LE(rank[found[1]], rank[folder]) << entry.path().filename() << ": " << line;
+        for (std::string line; std::getline(header, line);) {
+            if (!std::regex_search(line, found, std::regex("^#include \"client/([a-z]+)/"))) continue;
+            EXPECT_LE(rank[found[1]], rank[folder]) << entry.path().filename() << ": " << line;
+        }
     }
 }
