@@ -203,7 +203,7 @@ void Services::restart(const std::string& databaseFile) {
     std::lock_guard holdPost(postLock_);
     for (auto& [peer, line] : std::exchange(lines_, {})) {
         line->lost = true;
-        if (!line->frozen) line->in.clear();
+        if (!std::exchange(line->frozen, false)) line->in.clear();  // a sleeper finds what had come before
     }
 }
 

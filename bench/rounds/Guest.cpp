@@ -16,6 +16,7 @@
 #include "client/variants/Box_CardDecisionDealer.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
+#include "online/backend/Accounts.h"
 #include "tests/support/Table.h"
 
 static constexpr std::int64_t stake = 100;
@@ -130,9 +131,13 @@ void Guest::comesBack() {
     if (rooms().state() != RoomClient::State::InLobby) return MenuPhotonNetworkManager::instance()->Connect();
     if (!std::exchange(funded_, true)) {
         const auto wanted = stake * (game_ == GameType::Tamrel ? 16 + oneOf(60) : 60 + oneOf(100));
-        return OV_Player::AddValues("me", {"test", "", "no_commision"}, "credits",
-                                    wanted - GlobalVariables::Player().credits)
-            .letGo();
+        auto& services = phone.stage().services;
+        {
+            std::lock_guard hold(services.lock);
+            const auto& player = GlobalVariables::Player();
+            Accounts(services.backEnd).give(player.my_id, "credits", wanted - player.credits);
+        }
+        return OV_Player::GetPlayerInfo().letGo();
     }
     funded_ = false;
     nextStep_ = now + 5;
