@@ -10,6 +10,7 @@
 #include "client/core/UrlShortener.h"
 #include "engine/drawing/image.h"
 #include "engine/storage/files.h"
+#include "engine/web/web.h"
 
 namespace fs = std::filesystem;
 
