@@ -8,9 +8,7 @@
 
 #include "online/backend/Logins.h"
 
-// A line that makes a service send more than this is cut off: its messages cost all others time. An answer costs
-// something by itself.
-static constexpr std::size_t causedInASecond = 4 * 1024 * 1024, eachAnswer = 500;
+static constexpr std::size_t eachAnswer = 500;  // bytes that an answer costs beside its own
 
 // One client's letters to the back-end.
 struct Services::Post {

@@ -42,6 +42,10 @@ public:
     RoomService rooms;
     ChatService chat;
 
+    // A line that makes a service send more bytes than this in one second is cut off: its messages cost all others
+    // time.
+    std::size_t causedInASecond = 4 * 1024 * 1024;
+
     // ---- for tests
     double now = 0;  // seconds; a silent line is given up after eight
     // What a request gets in place of the back-end's answer; status 0: none arrives.

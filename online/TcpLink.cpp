@@ -87,7 +87,7 @@ void TcpLink::flush() {
         const auto sent = ::send(socket_, out_.data(), out_.size(), MSG_NOSIGNAL);
         if (sent < 0) {
             if (errno == EAGAIN || errno == EINTR) return;
-            broken_ = true;
+            out_.clear();  // nobody hears any more; what he said last is still to be read, and after it the end is
         } else {
             out_.erase(0, static_cast<std::size_t>(sent));
         }

@@ -17,9 +17,10 @@ namespace {
 
 class Inn {
 public:
-    explicit Inn(int people, int messagesInASecond = 1000)
+    explicit Inn(int people, int haste = 1)  // so many times may they say as much as people do
         : door(
-              "127.0.0.1", 0, [this] { return services.roomLink(++lines); }, messagesInASecond) {
+              "127.0.0.1", 0, [this] { return services.roomLink(++lines); }, 1000 * haste) {
+        services.causedInASecond *= static_cast<std::size_t>(haste);
         services.rooms.userOf = [](auto& token) { return "user " + token; };
         services.serve();
         for (int i = 0; i < people; ++i) {
@@ -49,7 +50,7 @@ public:
 }  // namespace
 
 TEST(Door, EveryCopyIsEqualInTheEnd) {
-    Inn inn(4, 1'000'000);  // they are quicker than people
+    Inn inn(4, 1000);
     for (int run = 0; run < 300; ++run) {
         std::mt19937 random(run);
         const auto table = "table " + std::to_string(run);
@@ -118,6 +119,21 @@ TEST(Door, BadCallersHarmOnlyThemselves) {
         inn[0].write({{"after", bad.what}});
         inn.waits([&] { return inn[1].properties() == inn[0].properties() && inn[1].players().size() == 2; });
     }
+}
+
+TEST(Door, WhoIsSentAwayHearsWhyAlthoughHeGoesOnTalking) {
+    struct Guest : RoomListener {
+        void onDisconnected(const std::string& reason) override { why = reason; }
+        std::string why;
+    } guest;
+    Inn inn(1);
+    {
+        std::lock_guard hold(inn.services.lock);
+        inn.services.backEnd.banned("user 0");
+    }
+    for (int i = 0; i < 5; ++i, std::this_thread::sleep_for(20ms)) inn[0].create("table", {});
+    inn.waits([&] { return !inn[0].connected(); });
+    EXPECT_EQ(guest.why, "banned");
 }
 
 TEST(Door, MeasuresTheRoundTripAndSeesADeadService) {
