@@ -43,8 +43,7 @@ void OV_SellableItem::Use() const {
     const bool bHouse = type == "house";
     (bHouse ? OV_Profile::HouseSellableItemID : OV_Profile::CarSellableItemID) = my_id;
     (bHouse ? OV_Profile::HouseURL : OV_Profile::CarURL) = url;
-    PhotonUtility::SetPlayerProperties(rooms().me(),
-                                       bHouse ? PlayerKey::HouseURL : PlayerKey::CarURL, url);
+    PhotonUtility::SetPlayerProperties(rooms().me(), bHouse ? PlayerKey::HouseURL : PlayerKey::CarURL, url);
     const std::string current = "cur_" + type;
     OV_Player::UpdateCustomDatasInBatch(
         "me", {type + "_url", current + "_id", current + "_bonus_credits", current + "_bonus_gems"},

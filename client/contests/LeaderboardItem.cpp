@@ -37,7 +37,10 @@ void LeaderboardItem::show(const std::string& rank, const std::string& name, con
     }
     if (txtRank) txtRank->text = rank;
     const auto place = rank.substr(rank.starts_with('#'));
-    const std::string medal = place == "1" ? "badge-gold" : place == "2" ? "badge-silver" : place == "3" ? "badge-bronze" : "";
+    const std::string medal = place == "1"   ? "badge-gold"
+                              : place == "2" ? "badge-silver"
+                              : place == "3" ? "badge-bronze"
+                                             : "";
     if (imgMedal) imgMedal->sprite = medal;
     if (txtName) txtName->text = MMText::shownText(name);
     if (txtScore) txtScore->text = score;

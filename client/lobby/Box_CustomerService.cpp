@@ -6,8 +6,8 @@
 #include "client/variants/Box_TamrelRules.h"
 #include "engine/device/device.h"
 
-SCRIPT(Box_CustomerService, HUDBox, btnCustomerServices, txtPayments, onGameRules, onFacebookPage, onFacebookChat, onCallPhone01,
-       onCallPhone02, onCallPhone03)
+SCRIPT(Box_CustomerService, HUDBox, btnCustomerServices, txtPayments, onGameRules, onFacebookPage, onFacebookChat,
+       onCallPhone01, onCallPhone02, onCallPhone03)
 
 static constexpr std::size_t firstPhone = 2;
 

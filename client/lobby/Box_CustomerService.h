@@ -16,7 +16,7 @@ public:
     void onCallPhone03() { call(4); }
 
     Refs<UI_Button> btnCustomerServices;
-    Ref<FontSelector> txtPayments;  // what was paid and has not been credited
+    Ref<FontSelector> txtPayments;         // what was paid and has not been credited
     std::vector<std::string> numberLists;  // the page, the chat, then the telephone numbers
 
 private:

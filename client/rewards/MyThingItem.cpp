@@ -18,8 +18,7 @@ void MyThingItem::Initialise(const OV_SellableItem& item) {
     const bool bChoosing = GlobalVariables::bChoosingBadges;
     btnUse->SetText(bChoosing ? "ID_Put" : "ID_Use", true);
     btnUse->SetInteractable(true);
-    ShowAsUsed(bChoosing ? std::find(inSlots.begin(), inSlots.end(), item.my_id) != inSlots.end()
-                         : item.IsUsed());
+    ShowAsUsed(bChoosing ? std::find(inSlots.begin(), inSlots.end(), item.my_id) != inSlots.end() : item.IsUsed());
 }
 
 void MyThingItem::ShowAsUsed(bool val) {

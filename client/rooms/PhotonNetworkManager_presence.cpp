@@ -119,7 +119,8 @@ void PhotonNetworkManager::CloseRoomRPC() {
 
     if (GlobalVariables::controllerType == ControllerType::Bot) return;
     the<Box_Pause>().Hide();
-    Notices::Message(&object(), "Warning!", "Room force closed by the admin. Please join another room", MessageBoxType::OK, -1);
+    Notices::Message(&object(), "Warning!", "Room force closed by the admin. Please join another room",
+                     MessageBoxType::OK, -1);
 }
 
 // His bank is lost to a dealer who leaves others in a round.

@@ -8,8 +8,8 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomInfoManager.h"
 #include "client/text/MyUtility.h"
-#include "client/ui/UI_Button.h"
 #include "client/ui/Notices.h"
+#include "client/ui/UI_Button.h"
 
 SCRIPT(RoomSelectionButton, PoolObject, txtNo, txtName, txtNumPlayers, txtMinimumBet, btnJoin, objLock, objCoins,
        objGems, onJoin)

@@ -25,9 +25,7 @@ std::string Box_Winner::GetCardSprite(const std::string& cardType, int cardPoint
     return cardName(suit, static_cast<CardPoints>(cardPoint >= 1 && cardPoint <= 13 ? cardPoint - 1 : 0));
 }
 
-static bool played(const Player& player) {
-    return !PlayerKey::Cards(player).empty();
-}
+static bool played(const Player& player) { return !PlayerKey::Cards(player).empty(); }
 
 // As it stands at his seat.
 static std::string nameAtTheTable(const Player& player) {

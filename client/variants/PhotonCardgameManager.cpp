@@ -168,11 +168,8 @@ bool PhotonCardgameManager::HasPlayersWithThreeCards() {
 }
 
 void PhotonCardgameManager::FoldHand() {
-    Round::write(rooms().me(), {PlayerKey::Active = false,
-                                PlayerKey::NextRoundIn = false,
-                                PlayerKey::Folded = true,
-                                PlayerKey::NumCards = 0,
-                                PlayerKey::Scores = -1});
+    Round::write(rooms().me(), {PlayerKey::Active = false, PlayerKey::NextRoundIn = false, PlayerKey::Folded = true,
+                                PlayerKey::NumCards = 0, PlayerKey::Scores = -1});
     the<AvaterManager>().ShowAvaterFold();
 }
 

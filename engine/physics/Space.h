@@ -10,7 +10,7 @@ public:
     ~Space();
 
     int addCube(float halfWidth, float mass, int layer = 0);
-    static void keepApart(int layer, int other);  // cubes of these, added from now on, pass through each other
+    static void keepApart(int layer, int other);        // cubes of these, added from now on, pass through each other
     void hold(int cube, Vec3 position, const Stance&);  // stays there until it is thrown
     void toss(int cube, Vec3 impulse, Vec3 spin);       // both as impulses
     void run(float seconds);

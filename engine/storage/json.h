@@ -8,5 +8,6 @@ using Json = nlohmann::ordered_json;
 // Compiled once, in json.cpp.
 extern template class nlohmann::basic_json<nlohmann::ordered_map>;
 
-// A text from outside. Null when it is no JSON, or nested deeper than any real one: copies of such would end the program.
+// A text from outside. Null when it is no JSON, or nested deeper than any real one: copies of such would end the
+// program.
 Json parseJson(std::string_view text);

@@ -1,9 +1,9 @@
 #pragma once
 #include <functional>
-#include <stdexcept>
-#include <type_traits>
 #include <memory>
 #include <optional>
+#include <stdexcept>
+#include <type_traits>
 
 #include "engine/time/task.h"
 

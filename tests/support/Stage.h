@@ -38,7 +38,7 @@ public:
     void advance(double seconds);
     double now() const { return services.now; }
     std::chrono::system_clock::time_point utc() const;
-    void restartsHouse();  // keeps its books from the first time on
+    void restartsHouse();             // keeps its books from the first time on
     std::chrono::minutes skipped{0};  // on top of it, for a test that lets days pass
 
     // ---- for Phone

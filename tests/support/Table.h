@@ -17,7 +17,7 @@ public:
     void joins(int i);               // any table of the same kind, or else a new one
     void sits(int first, int last);  // each of these, when the one before has his seat
 
-    static void join(GameType);  // by this client
+    static void join(GameType);            // by this client
     void lays(int i, std::int64_t coins);  // on his table, as if he had paid them; the room knows nothing of it
 
     int seat(int i);  // -1 without one

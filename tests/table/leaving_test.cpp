@@ -35,8 +35,7 @@ static void leave(Table& tables, const std::string& how) {
             GlobalVariables::bQuitOnNextRound = true;
             Box_RoundRestart::instance()->Show();
         });
-    if (how == "closed")
-        return phone.does([] { PhotonNetworkManager::instance()->CloseRoomAndKickPlayers(); });
+    if (how == "closed") return phone.does([] { PhotonNetworkManager::instance()->CloseRoomAndKickPlayers(); });
     if (how == "connection lost") {
         phone.losesConnection();
         phone.waits(12);
