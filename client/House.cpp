@@ -32,9 +32,10 @@ static std::filesystem::path copied(const std::filesystem::path& books) {
     std::filesystem::remove(made);
     try {
         Database(books).run("VACUUM INTO ?", made.string());
-    } catch (const std::exception& error) {
+    } catch (const DatabaseError& error) {
         std::filesystem::remove(made);
-        throw std::runtime_error(std::string(error.what()) + "\nCopies of earlier starts lie beside it.");
+        throw std::runtime_error(std::string(error.what()) +
+                                 (error.damaged ? "\nCopies of earlier starts lie beside it." : ""));
     }
     for (int number = copiesKept; number > 0; --number)
         if (std::filesystem::exists(copy(number - 1))) std::filesystem::rename(copy(number - 1), copy(number));

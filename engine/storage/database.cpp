@@ -3,8 +3,12 @@
 #include <sqlite3.h>
 #include <sys/stat.h>
 
+static const char* reason(sqlite3* base) {
+    return sqlite3_errcode(base) == SQLITE_BUSY ? "another program is using it" : sqlite3_errmsg(base);
+}
+
 DatabaseError::DatabaseError(sqlite3* base, const std::string& file)
-    : std::runtime_error("database" + (file.empty() ? "" : " " + file) + ": " + sqlite3_errmsg(base)),
+    : std::runtime_error("database" + (file.empty() ? "" : " " + file) + ": " + reason(base)),
       damaged(sqlite3_errcode(base) == SQLITE_NOTADB || sqlite3_errcode(base) == SQLITE_CORRUPT) {}
 
 Database::Database(const std::string& file) : file_(file) {

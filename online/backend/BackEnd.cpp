@@ -1,6 +1,7 @@
 #include "online/backend/BackEnd.h"
 
 #include <array>
+#include <iostream>
 
 #include "online/backend/Call.h"
 #include "online/backend/Inside.h"
@@ -152,7 +153,9 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* p
         return {refusal.status, refusal.what()};
     } catch (const Json::exception&) {
         return {400, "The request cannot be read."};
-    } catch (const std::exception&) {
+    } catch (const std::exception& error) {
+        std::clog << request.method << ' ' << request.url.substr(0, request.url.find('?')) << ": " << error.what()
+                  << std::endl;
         return {500, "Something went wrong."};
     }
 }

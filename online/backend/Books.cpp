@@ -17,6 +17,8 @@ Json chosen(const Json& record, const std::vector<std::string>& fields) {
 }
 
 Books::Books(const std::string& file) : base(file) {
+    base.run("PRAGMA busy_timeout = 0");
+    base.run("PRAGMA locking_mode = EXCLUSIVE");  // nobody else has business here, and nobody holds the tables up
     base.run("PRAGMA journal_mode = WAL");
     base.run("PRAGMA synchronous = NORMAL");
     for (auto* table : {

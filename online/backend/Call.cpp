@@ -41,7 +41,10 @@ std::string Call::id(std::size_t at) const {
 }
 std::string Call::playerIn(std::size_t at) const { return ids.at(at) == "me" ? player : books.playerId(id(at)); }
 
-Books::Reason Call::reason() const { return {text("reason_primary"), text("reason_secondary"), text("note"), player}; }
+Books::Reason Call::reason() const {
+    constexpr std::size_t longest = 200;  // each payment stays in the ledger
+    return {text("reason_primary", longest), text("reason_secondary", longest), text("note", longest), player};
+}
 
 // In the note where nothing else stands there, or beside it.
 std::string Call::once() const {
@@ -51,6 +54,14 @@ std::string Call::once() const {
     if (!note.starts_with(mark)) return text("once", longest);
     if (note.size() > mark.size() + longest) throw Refusal(400, "ID_TextTooLong");
     return note.substr(mark.size());
+}
+
+void Call::countToday(const std::string& what, std::int64_t most) const {
+    const std::string key = what + " of " + player, day = books.timeText().substr(0, 10) + " ",
+                      counted = books.remembered(key);
+    const std::int64_t before = counted.starts_with(day) ? std::stoll(counted.substr(day.size())) : 0;
+    if (before >= most) throw Refusal(429, "ID_EnoughForToday");
+    books.remember(key, day + std::to_string(before + 1));
 }
 
 // What everybody may see of every kind of record: the order of what is hidden would tell it.

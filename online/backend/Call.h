@@ -31,6 +31,8 @@ struct Call {
     std::string playerIn(std::size_t at = 0) const;  // "me", or a player's or account's id
     Books::Reason reason() const;                    // the three texts that come with every payment
     std::string once() const;                        // the number of a payment that counts once; empty: it has none
+    // One more of what an account may store only so often in a day.
+    void countToday(const std::string& what, std::int64_t most) const;
 
     // The answer to a list request: chosen, sorted and cut as its query says. `complete` adds what records only name.
     Page page() const;
@@ -98,14 +100,15 @@ std::span<const Reason> prizeReasons();  // what is sold, won and given away fro
 // What was bought for real money, and the two steps in which coins are bought for gems.
 bool isPaidPack(Call&, Reason, std::int64_t& amount);
 bool isExchangeStep(Call&, Reason, std::int64_t& amount);
+// Of what others give away: nobody gathers the starting money of many accounts.
+std::int64_t mayStillGet(const Call&, const std::string& player, const std::string& type);
 void checkTransfer(const Call&, const std::string& receiver, const std::string& type, std::int64_t amount);
 // Custom data is the phone's own, but for what is worth something: that changes as it was paid or won.
 void guardCustomData(Call&, const std::string& player, const Json& before, Json& after);
-void checkWheelWon(const Call&);  // refuses what names no spin of the jackpot wheel
+void takeWheelPrize(Call&);  // each spin of the jackpot wheel has one; refuses what names none
 
 // A change of money that goes through a table's purse; false: this is none.
 bool isPaidAtTable(Call&, const std::string& player, const std::string& type, std::int64_t amount);
-void forgetOldRounds(Books&);
 
 std::string userOfPass(Books&, const std::string& pass);
 

@@ -7,6 +7,18 @@
 
 static constexpr int pictureSize = 300;
 
+// What nobody reads any more.
+static void forgetOldRecords(Books& books) {
+    static constexpr struct {
+        std::string_view kind;
+        int days;
+    } kept[] = {{"game_rounds", 30},       {"game_events", 30},    {"chat_messages", 30}, {"notifications", 90},
+                {"private_messages", 365}, {"clan_messages", 365}, {"reports", 365}};
+    for (auto& [kind, days] : kept)
+        books.base.run("DELETE FROM records WHERE kind = ? AND json_extract(data, '$.created_at') < ?", kind,
+                       books.text(books.now - std::chrono::hours(24 * days)));
+}
+
 BackEnd::Inside::Inside(const std::string& databaseFile, Books::Time now) : books(databaseFile) {
     books.now = now;
     Database::Change change(books.base);
@@ -14,7 +26,7 @@ BackEnd::Inside::Inside(const std::string& databaseFile, Books::Time now) : book
         if (books.remembered(key).empty()) books.remember(key, randomText(16));
     stock(books);
     tables.emplace(books);
-    forgetOldRounds(books);
+    forgetOldRecords(books);
     change.keep();
 }
 

@@ -28,7 +28,7 @@ std::string Logins::lower(std::string text) {
     return text;
 }
 
-// A device's id and a social id open an account by themselves, so only their fingerprints are kept.
+// A device's id opens an account by itself, so only its fingerprint is kept.
 static std::string kept(const std::string& kind, const std::string& name) {
     return kind == "guest" ? fingerprint(name) : Logins::lower(name);
 }

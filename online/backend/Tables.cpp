@@ -398,11 +398,13 @@ void Tables::giveBack(Lying& lying) {
 // ---- rounds
 
 void Tables::beginRound(std::string_view name) {
-    if (const Room* room = roomNamed(name))
-        for (auto& lying : purses(*room)) {
-            if (lying.round) lying.roundBefore = std::exchange(lying.round, 0);
-            save(lying);
-        }
+    Room* room = roomNamed(name);
+    if (!room) return;
+    room->scoredBefore = std::exchange(room->scored, {});
+    for (auto& lying : purses(*room)) {
+        if (lying.round) lying.roundBefore = std::exchange(lying.round, 0);
+        save(lying);
+    }
 }
 void Tables::endRound(std::string_view name) {
     if (const Room* room = roomNamed(name))
@@ -412,13 +414,18 @@ void Tables::endRound(std::string_view name) {
             save(lying);
         }
 }
-std::int64_t Tables::playedFor(const std::string& player) {
-    const Room* room = roomOf(player);
-    std::int64_t sum = 0;
-    if (room)
-        for (auto& lying : purses(*room))
-            sum += (lying.round + lying.roundBefore) * (lying.type.ends_with("gems") ? coinsOfAGem : 1);
-    return sum;
+std::int64_t Tables::scores(const std::string& player, const std::string& contest, std::int64_t points) {
+    Room* room = roomOf(player);
+    if (!room) return 0;
+    std::int64_t most = 0;
+    for (auto& lying : purses(*room))
+        most += (lying.round + lying.roundBefore) * (lying.type.ends_with("gems") ? coinsOfAGem : 1);
+    auto& now = room->scored[player + " " + contest];
+    const auto before = now + room->scoredBefore[player + " " + contest];
+    const auto counts =
+        std::clamp(points, std::min<std::int64_t>(-most - before, 0), std::max<std::int64_t>(most - before, 0));
+    now += counts;
+    return counts;
 }
 
 // ---- sums

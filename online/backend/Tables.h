@@ -39,8 +39,9 @@ public:
 
     void beginRound(std::string_view room);
     void endRound(std::string_view room);  // what is left of bets against a dealer belongs to the bank
-    std::int64_t playedFor(
-        const std::string& player);  // what was paid in this round and the one before; a gem counts 5
+    // What counts of these points in a contest: in all no more than was paid in this round and the one before, where a
+    // gem counts 5.
+    std::int64_t scores(const std::string& player, const std::string& contest, std::int64_t points);
 
     // ---- for whoever checks that the money adds up
     std::map<std::pair<std::string, std::string>, std::int64_t> purses();  // by room name and money
@@ -51,7 +52,8 @@ private:
         std::string id, name, master;
         std::vector<std::string> people;
         bool open = true;
-        std::map<std::string, Books::Time> left, led;  // who has gone lately, and who was the master
+        std::map<std::string, Books::Time> left, led;              // who has gone lately, and who was the master
+        std::map<std::string, std::int64_t> scored, scoredBefore;  // by player and contest, in the last two rounds
     };
     struct Purse {
         std::string room, name, type;

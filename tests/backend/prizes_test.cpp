@@ -88,6 +88,45 @@ TEST(BackEndPrizes, ASpinIsPaidOnceAndWinsOnce) {
     EXPECT_EQ(player.signedPost(me, asked("jackpot", "credits", "credits", 500, "once 7 wheel won"))["refused"], 409);
 }
 
+// The wheel's free spin comes as custom data, which can be written in more ways than one.
+TEST(BackEndPrizes, AWonFreeSpinIsOne) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofDevice("phone", {.gems = 10});
+    Caller player(backEnd, "phone");
+    player.signedPost(me, asked("jackpot", "spin", "gems", -10, "once 1"));
+    const auto spins = [&](int count) {
+        return player
+            .signedPost(
+                "/players/me/custom_data/value/update",
+                {{"custom_data_key", "spins"}, {"value", count}, {"reason_primary", "jackpot"}, {"note", "once 1 won"}})
+            .contains("custom_data");
+    };
+    EXPECT_TRUE(spins(1));
+    EXPECT_FALSE(spins(2));
+}
+
+// New accounts cost nothing, and a clan's pool could carry the money of many to one.
+TEST(BackEndClans, NobodyGetsMoreThanADayAllows) {
+    BackEnd backEnd;
+    Accounts accounts(backEnd);
+    accounts.ofDevice("owner", {.credits = 0, .gems = 100});
+    accounts.ofDevice("member", {.credits = 9'000'000});
+    Caller owner(backEnd, "owner"), member(backEnd, "member");
+    const std::string clan = owner.post("/clans", {{"title", "Lions"}})["clan_id"];
+    member.post("/clans/" + clan + "/requests");
+    owner.post("/clans/requests/" + owner.get("/clans/requests")[0]["_id"].get<std::string>() + "/respond",
+               {{"respond_status", true}});
+    for (int i = 0; i < 2; ++i) {
+        member.post("/clans/donate", {{"type", "credits"}, {"amount", 1'500'000}});
+        owner.post("/clans/distribute");
+        EXPECT_EQ(owner.get("/players/me")["credits"], 750'000);
+    }
+    EXPECT_EQ(owner.post("/clans/quit")["text"], "ID_DailyTransferLimit");
+    backEnd.now += std::chrono::hours(25);
+    owner.post("/clans/distribute");
+    EXPECT_EQ(owner.get("/players/me")["credits"], 1'500'000);
+}
+
 // Free spins come one a period, and only the wheel's own phone bill can be won with one.
 TEST(BackEndPrizes, AFreeSpinIsWorthOnePrize) {
     BackEnd backEnd;
@@ -155,6 +194,8 @@ TEST(BackEndRewards, AQuestPaysOnceForEachDayOfThePhone) {
     };
     EXPECT_EQ(claims(today), "paid");
     EXPECT_EQ(claims(today), "ID_AlreadyClaimed");
+    EXPECT_EQ(Caller(backEnd, "other").post("/daily_quests/quest-tamrel_play/claim", {{"day", 1}})["text"], "ID_NotNow")
+        << "all days since 1970, one by one";
     EXPECT_EQ(claims(today + 1), "paid");  // it is after midnight in Yangon
     EXPECT_EQ(claims(today + 2), "ID_NotNow");
     EXPECT_EQ(claims(today), "ID_AlreadyClaimed");

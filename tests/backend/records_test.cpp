@@ -126,6 +126,7 @@ TEST(BackEndCompetitions, ASeasonEndsWithAPrize) {
     EXPECT_EQ(one.get(tournament + "/player/rank"), Json::parse(R"({"score": 500, "rank": 2, "total": 2})"));
     const Json rows = one.get(tournament + "/scores?order_by=score&order=desc&fields=player,score,images,category");
     EXPECT_EQ(rows[0]["player"]["_id"], two.id);
+    EXPECT_EQ(rows[0]["score"], 500) << "a round brings no more, however often it is told";
     EXPECT_EQ(rows[0]["category"], "tournament");
 
     backEnd.now += std::chrono::hours(24 * 7);

@@ -71,14 +71,14 @@ static Json update(Call& call) {
     return complete(call, clan);
 }
 
-// In equal parts; what cannot be shared stays in the pool.
+// In equal parts; what cannot be shared, or is too much for a day, stays in the pool.
 static void share(Call& call, const std::string& clan) {
     const auto members = membersOf(call, clan);
     for (const std::string money : {"credits", "gems"})
         if (const std::int64_t part = call.books.balance(clan, money) / static_cast<std::int64_t>(members.size()))
-            for (auto& member : members)
-                call.books.move(clan, money, member["_id"].get<std::string>(), money, part,
-                                {"clan", "distribute", clan, call.player});
+            for (auto& record : members)
+                if (const std::string member = record["_id"]; part <= mayStillGet(call, member, money))
+                    call.books.move(clan, money, member, money, part, {"clan", "distribute", clan, call.player});
 }
 
 // When its owner goes the clan ends, and its pool goes to the members.
@@ -91,8 +91,10 @@ static Json quit(Call& call) {
     }
     share(call, id);
     for (const std::string money : {"credits", "gems"})
-        if (const auto rest = call.books.balance(id, money))
+        if (const auto rest = call.books.balance(id, money)) {
+            if (rest > mayStillGet(call, call.player, money)) throw Refusal(400, "ID_DailyTransferLimit");
             call.books.move(id, money, call.player, money, rest, {"clan", "distribute", id, call.player});
+        }
     for (auto& member : membersOf(call, id)) join(call, member["_id"], "");
     for (auto& request : call.books.list("clan_requests", {{"owner", id}}))
         call.books.remove("clan_requests", request["_id"].get<std::string>());
@@ -178,6 +180,7 @@ Json clanRequests(Call& call) {
 
 static Json messages(Call& call) { return call.list("clan_messages", {{"owner", myClan(call)["_id"]}}); }
 static Json addMessage(Call& call) {
+    call.countToday("clan messages", 2000);
     Json line = call.message();
     call.books.save("clan_messages", line, myClan(call)["_id"].get<std::string>());
     return line;

@@ -139,9 +139,9 @@ static Json score(Call& call, const std::string& player) {
         call.books.player(player).value(kind.mine, "") != competition.value("_id", ""))
         throw Refusal(400, "This player does not take part.");
     const std::string who = scorer(call, kind, player);
-    const std::int64_t stakes = call.tables.playedFor(player);  // the most that a round can bring or cost
-    const auto points = std::clamp(call.number("scores"), -stakes, stakes);
-    return who.empty() || !points ? Json::object() : add(call.books, competition["season"], who, points);
+    if (who.empty()) return Json::object();
+    const auto points = call.tables.scores(player, competition["season"], call.number("scores"));
+    return points ? add(call.books, competition["season"], who, points) : Json::object();
 }
 template <const Kind& kind>
 static Json scoreOfOne(Call& call) {

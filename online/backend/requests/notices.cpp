@@ -36,6 +36,7 @@ static Json removeAll(Call& call) {
 static Json send(Call& call) {
     const std::string type = call.text("type");
     if (type != "private_message" && type != "clan_message") throw Refusal(400, "Nobody can send such a notice.");
+    call.countToday("notices", 2000);
     call.notify(call.playerIn(), type, call.text("message"), call.player);
     return Json::object();
 }

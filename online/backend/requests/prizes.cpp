@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <limits>
 
 #include "online/backend/Call.h"
 #include "online/backend/Catalogue.h"
@@ -79,8 +80,10 @@ static std::int64_t stakeOf(const Call& call, const std::string& game) {
     const std::string stake = call.books.remembered(spinKey(call, game, number.substr(0, number.size() - won.size())));
     return stake.empty() ? 0 : std::stoll(stake);
 }
-void checkWheelWon(const Call& call) {
+void takeWheelPrize(Call& call) {
     if (!stakeOf(call, "jackpot")) throw Refusal(400, "ID_NoSuchPrize");
+    const std::string number = call.once();
+    call.books.remember(spinKey(call, "jackpot", number.substr(0, number.size() - won.size())), "0");
 }
 
 static bool isStake(Call& call, Reason row, std::int64_t& amount) {
@@ -106,7 +109,7 @@ static bool isPaidSpin(Call& call, Reason row, std::int64_t& amount) {
     return true;
 }
 static bool isWheelPrize(Call& call, Reason row, std::int64_t& amount) {
-    checkWheelWon(call);
+    takeWheelPrize(call);
     return isPrize(call, row, amount);
 }
 
@@ -136,6 +139,19 @@ static bool isLogoPack(Call& call, Reason, std::int64_t& amount) { return isPric
 
 static constexpr int paymentsAtTables = 5;  // before anything can be sent
 
+// By transfers, gifts and shares of a clan's pool.
+std::int64_t mayStillGet(const Call& call, const std::string& player, const std::string& type) {
+    const auto most =
+        whole(settings("game")["configs"], type == "gems" ? "daily_gems_transfer_limit" : "daily_coins_transfer_limit");
+    if (!most) return std::numeric_limits<std::int64_t>::max();
+    auto got = call.books.base(
+        "SELECT coalesce(sum(amount), 0) FROM ledger WHERE player = ? AND reason_primary IN ('transfer',"
+        " 'ingame_gift', 'clan') AND type = ? AND amount > 0 AND at > ?",
+        player, type, call.books.text(call.books.now - hours(24)));
+    got.next();
+    return std::max<std::int64_t>(most - got.number(0), 0);
+}
+
 void checkTransfer(const Call& call, const std::string& receiver, const std::string& type, std::int64_t amount) {
     const std::string role = call.me().value("role", "");
     if (role == "admin" || role == "moderator" || role == "reseller") return;
@@ -144,16 +160,10 @@ void checkTransfer(const Call& call, const std::string& receiver, const std::str
         call.player, paymentsAtTables);
     played.next();
     if (played.number(0) < paymentsAtTables) throw Refusal(400, "ID_PlayBeforeSending");
-    const Json& limits = settings("game")["configs"];
-    if (type == "credits" && amount > call.books.balance(call.player, type) - whole(limits, "bonus_credits"))
+    if (const auto startingMoney = whole(settings("game")["configs"], "bonus_credits");
+        type == "credits" && amount > call.books.balance(call.player, type) - startingMoney)
         throw Refusal(400, "ID_StartingMoneyStays");
-    auto got = call.books.base(
-        "SELECT coalesce(sum(amount), 0) FROM ledger WHERE player = ? AND reason_primary = 'transfer' AND type = ?"
-        " AND amount > 0 AND at > ?",
-        receiver, type, call.books.text(call.books.now - hours(24)));
-    got.next();
-    const auto most = whole(limits, type == "gems" ? "daily_gems_transfer_limit" : "daily_coins_transfer_limit");
-    if (most && got.number(0) + amount > most) throw Refusal(400, "ID_DailyTransferLimit");
+    if (amount > mayStillGet(call, receiver, type)) throw Refusal(400, "ID_DailyTransferLimit");
 }
 
 // ---- telling others
@@ -219,7 +229,7 @@ static void guardSpins(Call& call, std::int64_t before, std::int64_t after) {
         return;
     }
     if (after > before + 1) throw Refusal(400, "ID_NoSuchPrize");
-    if (call.text("reason_primary") == "jackpot") return checkWheelWon(call);
+    if (call.text("reason_primary") == "jackpot") return takeWheelPrize(call);
     const std::string given = "free spin " + call.player;
     if (call.books.remembered(given) > call.books.text(call.books.now - hours(18))) throw Refusal(429, "ID_NotNow");
     call.books.remember(given, call.books.timeText());

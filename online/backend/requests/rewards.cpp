@@ -36,7 +36,7 @@ static Json claimReward(Call& call) {
     if (phoneBill && !mayHavePhoneBill(call)) throw Refusal(400, "ID_OnePhoneBillAMonth");
     if (way == "jackpot") {
         if (!reward.value("jackpot", false)) throw Refusal(400, "ID_NoSuchPrize");
-        checkWheelWon(call);
+        takeWheelPrize(call);
     } else {
         const std::int64_t keys = -call.number("amount");
         if (call.text("type") != "keys" || keys < reward.value("keys", 1)) throw Refusal(400, "ID_NotEnoughKeys");
@@ -62,7 +62,7 @@ static Json claimPhoneBill(Call& call) {
 // ---- daily quests. Progress is counted on the phone, and its day, counted from 1970, is the phone's own. A day
 // begins first in the east, fourteen hours before it does here.
 
-static constexpr std::chrono::hours earliestDay{14};
+static constexpr std::chrono::hours earliestDay{14}, latestDay{36};  // a phone's clock may be wrong
 
 static Json quests(Call& call) { return call.list("daily_quests"); }
 
@@ -74,7 +74,8 @@ static Json claimQuest(Call& call) {
     const std::string key = "quest " + call.id() + " " + call.player, last = call.books.remembered(key);
     const std::int64_t day = call.body.contains("day") ? call.number("day") : dayAt(call.books.now);
     if (!last.empty() && day <= std::stoll(last)) throw Refusal(400, "ID_AlreadyClaimed");
-    if (day > dayAt(call.books.now + earliestDay)) throw Refusal(429, "ID_NotNow");
+    if (day > dayAt(call.books.now + earliestDay) || day < dayAt(call.books.now - latestDay))
+        throw Refusal(429, "ID_NotNow");
     call.books.remember(key, std::to_string(day));
     pay(call, quest, "daily_quest", quest["_id"]);
     return call.me();

@@ -5,27 +5,11 @@
 
 static constexpr std::size_t longestPlayers = 4096, longestHand = 500;
 static constexpr std::int64_t roundsADay = 3000, eventsADay = 20000;
-static constexpr std::chrono::hours kept{30 * 24};
 
 static Json object(const Call& call, const char* member, std::size_t longest) {
     const Json found = call.body.value(member, Json::object());
     if (!found.is_object() || found.dump().size() > longest) throw Refusal(400, "ID_TextTooLong");
     return found;
-}
-
-static void count(const Call& call, const std::string& what, std::int64_t most) {
-    const std::string key = what + " of " + call.player, day = call.books.timeText().substr(0, 10) + " ",
-                      counted = call.books.remembered(key);
-    const std::int64_t before = counted.starts_with(day) ? std::stoll(counted.substr(day.size())) : 0;
-    if (before >= most) throw Refusal(429, "This is too much for a day.");
-    call.books.remember(key, day + std::to_string(before + 1));
-}
-
-void forgetOldRounds(Books& books) {
-    books.base.run(
-        "DELETE FROM records WHERE kind IN ('game_rounds', 'game_events')"
-        " AND json_extract(data, '$.created_at') < ?",
-        books.text(books.now - kept));
 }
 
 static Json saveRound(Call& call) {
@@ -35,7 +19,7 @@ static Json saveRound(Call& call) {
     const std::string id = fingerprint("round " + name).substr(0, 24);
     Json round = call.books.find("game_rounds", id);
     if (round.is_null()) {
-        count(call, "rounds", roundsADay);
+        call.countToday("rounds", roundsADay);
         call.tables.beginRound(room);
         round = {{"_id", id}};
     } else if (round.value("room_name", "") != room) {
@@ -58,7 +42,7 @@ static Json saveEvent(Call& call) {
     if (!call.tables.plays(call.player, round["room_name"].get<std::string>()) ||
         (player != call.player && !call.tables.settlesFor(call.player, player)))
         throw Refusal(403, "You do not play this round.");
-    count(call, "game events", eventsADay);
+    call.countToday("game events", eventsADay);
     Json event = {{"game_round_id", id}, {"player_id", player}};
     for (auto* member : {"game_type", "dealer_player_id", "note", "type"}) event[member] = call.text(member, 200);
     for (auto* member : {"player_info", "dealer_info"}) event[member] = object(call, member, longestHand);

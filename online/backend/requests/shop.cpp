@@ -105,12 +105,15 @@ static Json myGifts(Call& call) {
     });
 }
 
-static void claim(Call& call, const Json& given) {
+// False: he has got enough from others today.
+static bool isClaimed(Call& call, const Json& given) {
     const Json gift = call.books.need("ingame_gifts", given["ingame_gift_id"].get<std::string>());
-    const bool coins = gift.value("credits", 0) > 0;
-    call.books.add(call.player, coins ? "credits" : "gems", gift.value(coins ? "credits" : "gems", 0) / 2,
-                   {"ingame_gift", "claim", gift["_id"], call.player});
+    const char* money = gift.value("credits", 0) > 0 ? "credits" : "gems";
+    const std::int64_t half = gift.value(money, 0) / 2;
+    if (half > mayStillGet(call, call.player, money)) return false;
+    call.books.add(call.player, money, half, {"ingame_gift", "claim", gift["_id"], call.player});
     call.books.remove("ingame_gift_transactions", given["_id"].get<std::string>());
+    return true;
 }
 
 static Json claimGift(Call& call) {
@@ -120,13 +123,13 @@ static Json claimGift(Call& call) {
     if (call.books.ownerOf("ingame_gift_transactions", id) != call.player || given["player_id_to"] != call.player ||
         given["ingame_gift_id"] != call.id())
         throw Refusal(403, "This present is not for you.");
-    claim(call, given);
+    if (!isClaimed(call, given)) throw Refusal(400, "ID_DailyTransferLimit");
     return call.me();
 }
 static Json claimAllGifts(Call& call) {
     for (auto& given :
          call.books.list("ingame_gift_transactions", {{"owner", call.player}, {"player_id_to", call.player}}))
-        claim(call, given);
+        if (!isClaimed(call, given)) break;
     return call.me();
 }
 

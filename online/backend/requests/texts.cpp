@@ -32,6 +32,8 @@ static Json removePhrase(Call& call) {
 
 // ---- messages: the history of the chats, which the chat service itself does not keep
 
+static constexpr std::int64_t messagesADay = 2000;
+
 static void mayTalk(Call& call) {
     if (call.me().value("is_banned", false)) throw Refusal(403, "ID_BannedMessage");
 }
@@ -51,6 +53,7 @@ static Json chat(Call& call) {
 static Json addChat(Call& call) {
     // A refused text is sent in as evidence just before its writer is banned.
     if (call.text("room_name") != "banned") mayTalk(call);
+    call.countToday("messages", messagesADay);
     Json line = call.message();
     for (auto* member : {"game", "room_name", "type"}) line[member] = call.text(member, 200);
     line["country_code"] = line["game"];  // clients send their region under this name
@@ -66,6 +69,7 @@ static Json privateChat(Call& call) {
 }
 static Json addPrivate(Call& call) {
     mayTalk(call);
+    call.countToday("messages", messagesADay);
     const std::string other = call.playerIn(), pair = between(call.player, other);
     const Json blocks = call.books.need("users", call.books.ownerOf("players", other))["blocks_list"];
     Json line = call.message();
