@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "client/account/OV_Player.h"
+#include "client/catalogue/OV_ClaimedReward.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Config.h"
+#include "client/core/OV_Utility.h"
 #include "client/lobby/Box_CreditsTransfer.h"
 #include "client/payments/Box_Shop.h"
 #include "client/payments/ShopItem.h"
@@ -11,6 +13,9 @@
 #include "client/rewards/Box_HourlyChest.h"
 #include "client/social/Box_ChatPack.h"
 #include "client/social/Box_ChooseClanLogo.h"
+#include "client/table/Box_Spin.h"
+#include "client/table/JackpotItem.h"
+#include "client/table/RouletteHUDMenu.h"
 #include "online/backend/Accounts.h"
 #include "tests/support/Phone.h"
 
@@ -21,9 +26,9 @@ static void buysInShop(Phone& phone, ShopItemType category, std::size_t row) {
     phone.does([=] { the<Box_Shop>().itemsList[row]->onBuy(); });
 }
 
-static int lines(BackEnd& backEnd, std::string_view reason, std::string_view type, int sign) {
+static int lines(Phone& phone, std::string_view reason, std::string_view type, int sign) {
     int count = 0;
-    for (auto& line : backEnd.ledger())
+    for (auto& line : phone.stage().services.backEnd.ledger())
         count += line.reason_primary == reason && line.type == type && line.amount * sign > 0;
     return count;
 }
@@ -31,20 +36,52 @@ static int packs(const OV_Player& player, const char* list) {
     return static_cast<int>(player.custom_data.value(list, Json::array()).size());
 }
 
+static int phoneBills(Phone& phone) {
+    int count = 0;
+    phone.does([&] {
+        OV_ClaimedReward::GetMyClaimedRewards(
+            {"created_at", "desc", 0, 20, "reward"},
+            answerTo(&the<OV_Config>(),
+                     [&count](const WebRequest& reply) {
+                         count = static_cast<int>(OV_Resource::LoadJArray(reply.text).size());
+                     }))
+            .letGo();
+    });
+    phone.waits(1);
+    return count;
+}
+
+// Spins the jackpot wheel for gems. Every prize on it is this one.
+static void spinsTheWheel(Phone& phone, JackpotItemType prize) {
+    phone.does([] {
+        OV_Player::UpdateCustomData("me", PlayerCustomData::LastSpinChanceDate,
+                                    OV_Utility::ConvertToISODate(client().utc()))
+            .letGo();
+    });
+    phone.waits(1);
+    phone.does([=] {
+        auto& wheel = the<Box_Spin>();
+        for (auto* item : wheel.BackSpin->below<JackpotItem>(false)) item->jackpotItemType = prize;
+        wheel.Show();
+        wheel.onSpin();
+    });
+}
+
 // One errand to buy or send something: how often its price stands in the ledger, and how often the good is there.
 struct Errand {
     const char* name;
     void (*begins)(Phone&);
     const char *reason, *money;
-    int (*goods)(BackEnd&, const OV_Player&);
+    int (*goods)(Phone&, const OV_Player&);
+    bool isSpin = false;  // once paid it counts as played, also when the app ends before anything is won
 };
 static const Errand errands[] = {
     {"badge", [](Phone& phone) { buysInShop(phone, ShopItemType::Badges, 0); }, "buy", "gems",
-     [](BackEnd&, const OV_Player& player) { return static_cast<int>(player.sellable_item_ids.size()); }},
+     [](Phone&, const OV_Player& player) { return static_cast<int>(player.sellable_item_ids.size()); }},
     {"coins", [](Phone& phone) { buysInShop(phone, ShopItemType::Coins, 0); }, "convert to gems", "gems",
-     [](BackEnd& backEnd, const OV_Player&) { return lines(backEnd, "convert to gems", "credits", 1); }},
+     [](Phone& phone, const OV_Player&) { return lines(phone, "convert to gems", "credits", 1); }},
     {"logos", [](Phone& phone) { phone.does([] { the<Box_ChooseClanLogo>().onBuyPack(); }); }, "icon_pack", "gems",
-     [](BackEnd&, const OV_Player& player) { return packs(player, "clan_logo_packs"); }},
+     [](Phone&, const OV_Player& player) { return packs(player, "clan_logo_packs"); }},
     {"phrases",
      [](Phone& phone) {
          phone.does([] {
@@ -52,7 +89,7 @@ static const Errand errands[] = {
              the<Box_ChatPack>().onBuyPro();
          });
      },
-     "buy_chat_pack", "gems", [](BackEnd&, const OV_Player& player) { return packs(player, "chat_packs"); }},
+     "buy_chat_pack", "gems", [](Phone&, const OV_Player& player) { return packs(player, "chat_packs"); }},
     {"transfer",
      [](Phone& phone) {
          Accounts accounts(phone.stage().services.backEnd);
@@ -63,8 +100,7 @@ static const Errand errands[] = {
              the<Box_CreditsTransfer>().onTransferCredits();
          });
      },
-     "transfer", "credits",
-     [](BackEnd& backEnd, const OV_Player&) { return lines(backEnd, "transfer", "credits", 1); }},
+     "transfer", "credits", [](Phone& phone, const OV_Player&) { return lines(phone, "transfer", "credits", 1); }},
     {"treasure",
      [](Phone& phone) {
          phone.does([] {
@@ -73,12 +109,31 @@ static const Errand errands[] = {
          });
      },
      "reward", "keys",
-     [](BackEnd& backEnd, const OV_Player&) {
-         return lines(backEnd, "reward", "credits", 1) + lines(backEnd, "reward", "gems", 1);
+     [](Phone& phone, const OV_Player&) {
+         return lines(phone, "reward", "credits", 1) + lines(phone, "reward", "gems", 1);
      }},
+    {"roulette",
+     [](Phone& phone) {
+         phone.does([] { the<RouletteHUDMenu>().SetupMenu(); });
+         for (auto* number : {"Red", "Black", "Zero"}) {  // one of them wins
+             phone.waits(0.5);
+             phone.does([=] {
+                 for (auto* spot : the<RouletteHUDMenu>().object().below<RouletteBetButton>(false))
+                     if (spot->betTypes.front() == number) spot->btnBet->onClicked();
+             });
+         }
+         phone.waits(0.5);
+         phone.does([] { the<RouletteHUDMenu>().onSpin(); });
+     },
+     "roulette_bet", "credits",
+     [](Phone& phone, const OV_Player&) { return lines(phone, "roulette_won", "credits", 1); }, true},
+    {"wheel", [](Phone& phone) { spinsTheWheel(phone, JackpotItemType::Coins); }, "jackpot", "gems",
+     [](Phone& phone, const OV_Player&) { return lines(phone, "jackpot", "credits", 1); }, true},
+    {"phonebill", [](Phone& phone) { spinsTheWheel(phone, JackpotItemType::Bill1000); }, "jackpot", "gems",
+     [](Phone& phone, const OV_Player&) { return phoneBills(phone); }, true},
 };
 
-enum Trouble { AnswerLost, RequestLost, LineCut, AppKilled };
+enum Trouble { AnswerLost, RequestLost, LineCut, AppKilled, KilledWithoutLine };
 using Case = std::tuple<Errand, Trouble>;
 
 class Once : public testing::TestWithParam<Case> {
@@ -132,22 +187,34 @@ TEST_P(Once, OnePriceAndOneGood) {
             phone.restarts();
             phone.waitsForObject("btnTamrel");
             break;
+        case KilledWithoutLine:
+            phone.waits(3);
+            phone.losesConnection();
+            phone.waits(20);
+            phone.losesConnection(false);
+            phone.restarts();
+            phone.waitsForObject("btnTamrel");
+            break;
     }
     phone.waits(60);
-    const int paid = lines(services.backEnd, errand.reason, errand.money, -1),
-              got = errand.goods(services.backEnd, player());
+    const int paid = lines(phone, errand.reason, errand.money, -1), got = errand.goods(phone, player());
     EXPECT_LE(paid, 1);
     if (trouble == AnswerLost || trouble == RequestLost) {
         EXPECT_EQ(paid, 1) << "it goes on when answers come again";
     }
-    EXPECT_EQ(got, paid);
+    if (errand.isSpin && trouble == AppKilled) {
+        EXPECT_LE(got, paid);
+    } else {
+        EXPECT_EQ(got, paid);
+    }
 }
 
 static std::string caseName(const testing::TestParamInfo<Case>& each) {
-    static constexpr const char* troubles[] = {"AnswerLost", "RequestLost", "LineCut", "AppKilled"};
+    static constexpr const char* troubles[] = {"AnswerLost", "RequestLost", "LineCut", "AppKilled",
+                                               "KilledWithoutLine"};
     return std::string(std::get<0>(each.param).name) + troubles[std::get<1>(each.param)];
 }
 INSTANTIATE_TEST_SUITE_P(Payments, Once,
-                         testing::Combine(testing::ValuesIn(errands),
-                                          testing::Values(AnswerLost, RequestLost, LineCut, AppKilled)),
+                         testing::Combine(testing::ValuesIn(errands), testing::Values(AnswerLost, RequestLost, LineCut,
+                                                                                      AppKilled, KilledWithoutLine)),
                          caseName);
