@@ -32,7 +32,7 @@ install_missing() {
     needs_room 1300 "installing what is missing"
     by_hand="Please install as root: apt-get install --no-install-recommends $missing"
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null && sudo -v || stop "$by_hand"
+        command -v sudo >/dev/null && sudo true || stop "$by_hand"
         root=(sudo)
     fi
     echo "Installing what is missing (up to 210 MB to load) ..." >&2
