@@ -7,9 +7,9 @@
 #include "client/lobby/Box_NotificationsCount.h"
 
 SCRIPT(Box_MoreProfile, BottomTabBox, btnNotes, btnYourTexts, btnMyThings, btnMyGifts, btnMyRewards, btnMyTransfers,
-       btnMyClan, btnClans, btnReferrals, btnFriends, btnSearchPlayers, btnBlockedPlayers, btnLastEvents,
+       btnMyClan, btnClans, btnReferrals, btnFriends, btnSearchPlayers, btnBlockedPlayers, btnLastEvents, btnMyProfile,
        objNotification, txtNotificationCount, onNotes, onYourTexts, onMyThings, onMyGifts, onMyRewards, onMyTransfers,
-       onMyClan, onClans, onReferrals, onFriends, onSearchPlayers, onBlockedPlayers, onLastEvents)
+       onMyClan, onClans, onReferrals, onFriends, onSearchPlayers, onBlockedPlayers, onLastEvents, onMyProfile)
 
 // By MoreProfileType.
 static constexpr struct {
@@ -51,6 +51,11 @@ void Box_MoreProfile::ShowTab(MoreProfileType tabType) {
     if (tabType == MoreProfileType::MyThings) GlobalVariables::bChoosingBadges = false;
     const bool bNoClan = tabType == MoreProfileType::MyClan && GlobalVariables::Player().clan_id.empty();
     if (auto* box = client().find(bNoClan ? "Box_CreateClan" : entries[index].box)) static_cast<HUDBox*>(box)->Show();
+}
+
+void Box_MoreProfile::onMyProfile() {
+    Hide();
+    if (auto* box = client().find("Box_MyProfileExtended")) static_cast<HUDBox*>(box)->Show();
 }
 
 void Box_MoreProfile::onNotificationsUpdated(std::int32_t val) {

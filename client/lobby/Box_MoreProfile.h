@@ -43,9 +43,10 @@ public:
     void onSearchPlayers() { ShowTab(MoreProfileType::SearchPlayers); }
     void onBlockedPlayers() { ShowTab(MoreProfileType::BlockedPlayers); }
     void onLastEvents() { ShowTab(MoreProfileType::LastEvents); }
+    void onMyProfile();
 
     Ref<UI_Button> btnNotes, btnYourTexts, btnMyThings, btnMyGifts, btnMyRewards, btnMyTransfers, btnMyClan, btnClans,
-        btnReferrals, btnFriends, btnSearchPlayers, btnBlockedPlayers, btnLastEvents;
+        btnReferrals, btnFriends, btnSearchPlayers, btnBlockedPlayers, btnLastEvents, btnMyProfile;
     Ref<SceneObject> objNotification;
     Ref<FontSelector> txtNotificationCount;
 };
