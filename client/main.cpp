@@ -105,6 +105,7 @@ int main(int count, char** words) try {
     else
         connectTo(game, wish.at.empty() ? "localhost" : wish.at);
     startGame(std::move(game));
+    if (PlayerProfile::LifeStartTime().empty()) PlayerProfile::ClearSavedData();  // now, not after the language is set
     if (PlayerProfile::Language().empty()) PlayerProfile::Language = std::string(nameOf(languageOfThisComputer()));
 
     Window window(client, "Tamrel");
