@@ -122,8 +122,8 @@ std::int32_t PlayerUtility::AdsShownCount(const OV_Player& player) {
 }
 
 int PlayerUtility::GetRankInfo(const OV_Player& player, std::string& strRank, int& rankSpriteIndex) {
-    const int points = PlayerExtensions::RankPoints(player);
-    rankSpriteIndex = std::clamp(points / 45, 0, 4);
-    strRank = OV_Extensions::GetRankString(static_cast<RankType>(std::clamp(points / 7, 0, 44)), points);
+    const int points = std::max(0, PlayerExtensions::RankPoints(player));  // who has lost more than won begins again
+    rankSpriteIndex = std::min(points / 45, 4);
+    strRank = OV_Extensions::GetRankString(static_cast<RankType>(std::min(points / 7, 44)), points);
     return points < 315 ? points % 6 : 5;
 }

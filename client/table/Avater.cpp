@@ -220,7 +220,7 @@ void Avater::startOwner() {
     myPlayer(rooms().me());
     Active(PlayerKey::Active(_myPlayer));
     slotIndex = PlayerKey::SlotIndex(_myPlayer);
-    Name(GlobalVariables::Player().name);
+    Name(GlobalVariables::Player().Name());
     Money(PlayerUtility::GetPlayerCreditsLeft());
     if (imgIcon) imgIcon->LoadImage(MyUtility::ProfileIconURL());
     if (objAvaterInfo) objAvaterInfo->setActive(false);

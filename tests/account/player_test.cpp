@@ -67,6 +67,19 @@ TEST(PlayerUtility, GiftPoints) {
     });
 }
 
+TEST(PlayerUtility, RanksBeginAtTheFirstStep) {
+    Phone phone;
+    phone.does([] {
+        std::string newcomer, loser;
+        int picture = 0;
+        OV_Player player;
+        PlayerUtility::GetRankInfo(player, newcomer, picture);
+        player.custom_data["rank_points"] = -9;
+        EXPECT_EQ(PlayerUtility::GetRankInfo(player, loser, picture), 0);
+        EXPECT_EQ(loser, newcomer);
+    });
+}
+
 TEST(GameEvent, SplitsTheCards) {
     Phone phone;
     phone.does([] {
