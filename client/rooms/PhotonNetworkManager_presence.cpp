@@ -135,11 +135,12 @@ void PhotonNetworkManager::LeaveByChoice() {
 }
 
 Routine PhotonNetworkManager::QuitRoom() {
+    auto& notice = the<Box_Message>();
     Notices::Message(&object(), "ID_Warning", "ID_NotEnoughTobeDealer", MessageBoxType::NO_BUTTONS, 2);
+    notice.callLater(5, [&notice] { notice.Hide(); });  // this table ends before
     co_await seconds(2);
     rooms().leave();
     co_await seconds(3);
-    the<Box_Message>().Hide();
     LeaveRoom();
 }
 

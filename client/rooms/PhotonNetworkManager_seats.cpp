@@ -116,7 +116,7 @@ void PhotonNetworkManager::AssignAvater() {
     else
         the<Box_WaitingNextRound>().Hide();
     if (game().bBanker)
-        AssignDealerFirstTime(bAlone);
+        AssignDealerFirstTime(bAlone || rooms().isMaster());  // company may be quicker than the first seat
     else if (bAlone)
         ShowBankMoney();
 

@@ -58,6 +58,28 @@ TEST_P(BankerGames, ALargeBankGoesToItsDealerAfterThreeWarnings) {
     EXPECT_EQ(table.payments(next, "banker"), 1);
 }
 
+// Whoever cannot hold the bank leaves it to the next one, however soon he comes. Two of that kind don't play.
+TEST_P(BankerGames, ThePoorWaitForADealer) {
+    Table table(3, GetParam());
+    for (int i : {0, 2}) table[i].gets("credits", -49500);
+    for (int i : {0, 1}) {
+        table.joins(i);
+        table.waits(0.2);
+    }
+    table.waits(10);
+    EXPECT_EQ(table.room(0), table.room(1));
+    EXPECT_EQ(table.people(0), 2);
+    EXPECT_EQ(table[0].does([] { return RoomKey::CurDealer(); }), table[1].does([] { return rooms().me()->userId; }));
+
+    for (int i : {0, 1}) table[i].does([] { PhotonNetworkManager::LeaveTable(); });
+    table.waits(5);
+    table.sits(0, 0);
+    table.joins(2);
+    table.waits(10);
+    EXPECT_EQ(table.room(2), "");
+    EXPECT_TRUE(table[2].couldTap("btnTamrel")) << "no notice stays in the way";
+}
+
 // Between two rounds every stake has found its way, into the bank or back with what it has won.
 TEST_P(BankerGames, TenRoundsInARowLoseNoCoin) {
     Banker table(GetParam());
