@@ -59,7 +59,7 @@ void Box_Help::Show() {
     txtTitle->SetText("ID_Game_" + NameOf(game));
     std::string rules = translated("ID_Rules_" + NameOf(game));
     if (game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker)
-        rules += "\n" + translated("ID_TamrelRulesHands");
+        rules += "\n\n" + translated("ID_TamrelRulesHands");
     txtDescription->SetText(rules, false);
     imgRule->sprite = game == GameType::Tamrel || game == GameType::Tamrel_AllIns ? ruleTamrel
                       : game == GameType::TexasPoker                              ? ruleTexasPoker
