@@ -7,6 +7,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/platform/Box_FirstTimePromotion.h"
+#include "client/platform/Box_InterstitialAds.h"
 #include "client/platform/Box_Ratings.h"
 #include "client/platform/Box_ShareOnFacebook.h"
 #include "client/platform/FacebookManager.h"
@@ -40,17 +41,22 @@ void OV_PromotionManager::ShowPromotions() {
     OV_Profile::PromotionShowCount = turn + 1 < Turns ? turn + 1 : 0;
 }
 
+template <class Box>
+static bool isFirstToday() {
+    const std::string today = OV_Utility::ConvertToISODate(DailyQuestManager::Today()), name(typeOf<Box>().name);
+    Json days = OV_Resource::LoadJObject(OV_Profile::PromptDays());
+    if (OV_Utility::ParseString(days, name) == today) return false;
+    days[name] = today;
+    OV_Profile::PromptDays = days.dump();
+    return true;
+}
+
 // Whether this prompt has its turn. One that was shown today, or that leads nowhere on this device, is passed over in
 // silence.
 template <class Box>
 static bool show(bool bApplies, bool bLeadsSomewhere) {
-    const std::string today = OV_Utility::ConvertToISODate(DailyQuestManager::Today()), name(typeOf<Box>().name);
-    Json days = OV_Resource::LoadJObject(OV_Profile::PromptDays());
-    if (!bApplies || !bLeadsSomewhere || OV_Utility::ParseString(days, name) == today) return bApplies;
-    days[name] = today;
-    OV_Profile::PromptDays = days.dump();
-    the<Box>().Show();
-    return true;
+    if (bApplies && bLeadsSomewhere && isFirstToday<Box>()) the<Box>().Show();
+    return bApplies;
 }
 static bool hasStore() { return the<OV_IAPManager>().IsInitialized(); }
 bool OV_PromotionManager::offer() { return show<Box_FirstTimePromotion>(bCanShowPromotion(), hasStore()); }
@@ -66,4 +72,6 @@ void OV_PromotionManager::ShowAvailableShares() {
 void OV_PromotionManager::ShowAvailableRatings() {
     if (!rate() && !offer() && !share()) ShowAvailableAds();
 }
-void OV_PromotionManager::ShowAvailableAds() { the<OV_AdsManager>().ShowInterstitialAds(); }
+void OV_PromotionManager::ShowAvailableAds() {
+    if (isFirstToday<Box_InterstitialAds>()) the<OV_AdsManager>().ShowInterstitialAds();
+}

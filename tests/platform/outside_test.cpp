@@ -117,10 +117,11 @@ TEST_F(Outside, PromptsTakeTurns) {
             if (auto* shown = client().find(box)) static_cast<HUDBox*>(shown)->Hide(true);
         });
     }
-    phone.does([] {
+    phone.does([&] {
         OV_Profile::AlreadyRated = true;
         OV_Profile::PromotionShowCount = 5;
         OV_PromotionManager::instance()->ShowPromotions();
+        EXPECT_EQ(openBox(), "") << "each of them once a day";
         EXPECT_EQ(OV_Profile::PromotionShowCount, 0);
     });
 }
