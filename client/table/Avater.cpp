@@ -203,6 +203,7 @@ void Avater::enabled() {
 
 void Avater::Started() {
     if (imgIcon) imgIcon->AssignDefault(iconAvater);
+    showFace();  // what others tell of a player may have come before
     if (objCoin) objCoin->setActive(GlobalVariables::bIsCoins);
     if (objGem) objGem->setActive(!GlobalVariables::bIsCoins);
     if (isOwner())
