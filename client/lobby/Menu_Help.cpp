@@ -8,6 +8,7 @@
 #include "client/ui/MainMenuManager.h"
 #include "engine/storage/files.h"
 #include "engine/storage/folders.h"
+#include "online/rooms/RoomClient.h"
 
 SCRIPT(Menu_Help, Menu, objHelpItem, assetHelp, parentItems)
 SCRIPT(HelpItem, PoolObject, btnHelp, txtTitle, onHelp)
@@ -72,5 +73,5 @@ void Box_Help::ChangeSize() {
 }
 void Box_Help::onBack() {
     HUDBox::onBack();
-    if (GlobalVariables::bInGame) the<IngameMenuManager>().CreateMenu(IngameMenuType::HUDMenu);
+    if (rooms().inRoom()) the<IngameMenuManager>().CreateMenu(IngameMenuType::HUDMenu);
 }

@@ -6,6 +6,7 @@
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Profile.h"
+#include "client/lobby/Menu_Help.h"
 #include "client/payments/Box_Shop.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/rewards/PrizeMoney.h"
@@ -22,7 +23,8 @@
 #include "client/ui/SpawnManager.h"
 
 SCRIPT(RouletteHUDMenu, Menu, TableLayout, btnChip10, btnChip30, btnChip50, btnChip100, btnChip200, btnClear, btnSpin,
-       txtCoins, SetupMenu, onChip10, onChip30, onChip50, onChip100, onChip200, onClear, onSpin, onMessageBoxOKClicked)
+       btnHowToPlay, txtCoins, SetupMenu, onChip10, onChip30, onChip50, onChip100, onChip200, onClear, onSpin,
+       onHowToPlay, onMessageBoxOKClicked)
 
 enum Question { GemsPage = 1, CoinsPage = 3 };
 
@@ -67,6 +69,8 @@ void RouletteHUDMenu::DestroyMenu() {
     Menu::DestroyMenu();
     Menu::Hide();
 }
+
+void RouletteHUDMenu::onHowToPlay() { the<Box_Help>().Show(); }
 
 void RouletteHUDMenu::Show() {
     for (auto* animator : itemAnimators) animator->ShowAnimations();

@@ -29,6 +29,7 @@ public:
     void TabButtonChanged(bool);
     void onClear();
     void onSpin();
+    void onHowToPlay();
     void onMessageBoxOKClicked(int returnedCode);
 
     void AddChip(RouletteBetButton& betButton);
@@ -37,7 +38,7 @@ public:
 
     Ref<SceneObject> TableLayout;  // the chips lie here
     Ref<UI_ToggleButton> btnChip10, btnChip30, btnChip50, btnChip100, btnChip200;
-    Ref<UI_Button> btnClear, btnSpin;
+    Ref<UI_Button> btnClear, btnSpin, btnHowToPlay;
     Ref<FontSelector> txtCoins;
     std::int32_t curChip = 10;
     std::int64_t totalBet = 0;
