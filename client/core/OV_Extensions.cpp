@@ -64,7 +64,13 @@ std::string OV_Extensions::GetRomanNumber(int iNum) {
 
 // ---- times
 
-std::string OV_Extensions::toPrettyDate(DateTime date, bool bUTC) { return OV_Utility::GetPrettyDate(date, bUTC); }
+std::string OV_Extensions::toPrettyDate(DateTime date, bool bUTC) {
+    const std::string age = OV_Utility::GetPrettyDate(date, bUTC);
+    const std::string number = age.substr(0, age.find_first_not_of("0123456789"));
+    return age.find('-') != age.npos ? age
+           : number.empty()          ? translated(age)
+                                     : translated("{0}" + age.substr(number.size()), {number});
+}
 
 std::string OV_Extensions::toHumanReadableTimeLeft(DateTime time) {
     return toHumanReadableTimeLeft(
