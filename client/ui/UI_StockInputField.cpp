@@ -27,6 +27,10 @@ void UI_StockInputField::OnSubmit() {
     const Ref<TextField> next = nextField();
     if (listener) listener->call(onSubmitMessage, this);
     client().input->focusOn(next);
+    if (next) return;
+    callLater(0.1, [this] {  // the next line is written here, too, unless the chat has closed
+        if (touchedAt(client().root, placeOf(object()).centre()) == &object()) client().input->focusOn(this);
+    });
 }
 
 // The nearest one to the right, else below.
