@@ -1,5 +1,9 @@
 #include "client/ui/HUDBox.h"
 
+#include <algorithm>
+#include <utility>
+#include <vector>
+
 #include "client/core/GlobalVariables.h"
 #include "client/ui/Fields.h"
 #include "client/ui/Messenger.h"
@@ -9,9 +13,17 @@
 SCRIPT(HUDBox, Script, btnBack, btnEnter, bDisableBackButton, bManualAssignAnimator, bHideOnStart, mainParent,
        itemAnimators, ignoredObject, audioOpened, audioClosed, onBack, onEnter, Show, Hide)
 
+// Every box from a show to its next hide.
+static thread_local Refs<HUDBox> openBoxes;
+
 // What comes by itself and has no way back is silent.
-static void hear(const HUDBox& box, const std::string& own, const char* usual) {
-    if (!box.bDisableBackButton) the<SoundManager>().PlayAudioClip(own.empty() ? usual : own);
+static void turn(HUDBox& box, bool& bOpen, bool val) {
+    if (std::exchange(bOpen, val) == val) return;
+    openBoxes.remove(nullptr);  // those that have gone
+    val ? openBoxes.add(&box) : openBoxes.remove(&box);
+    const std::string& own = val ? box.audioOpened : box.audioClosed;
+    if (!box.bDisableBackButton)
+        the<SoundManager>().PlayAudioClip(!own.empty() ? own : val ? "SFX_PopupOpen" : "SFX_PopupClose");
 }
 
 void HUDBox::created() {
@@ -30,10 +42,25 @@ void HUDBox::OnScriptEnable() {
     Messenger<TouchInfo3D>::AddListener("CancelledOnScreen3D", {this, &HUDBox::OnCancelledOnScreen3D});
 }
 
+// Whether `a` is drawn over `b`.
+static bool isAbove(const SceneObject& a, const SceneObject& b) {
+    const auto placeOf = [](const SceneObject& o) {  // among its siblings, from the root on
+        std::vector<std::ptrdiff_t> place;
+        for (auto* at = &o; at->parent(); at = at->parent()) {
+            const auto& all = at->parent()->children();
+            const auto me = std::ranges::find_if(all, [at](auto& c) { return c.get() == at; });
+            place.insert(place.begin(), me - all.begin());
+        }
+        return place;
+    };
+    return placeOf(a) > placeOf(b);
+}
+
 HUDBox* HUDBox::Frontmost() {
     HUDBox* front = nullptr;
-    for (auto* box : client().root.below<HUDBox>())
-        if (box->bOpen && !box->bDisableBackButton) front = box;
+    for (auto* box : openBoxes)
+        if (!box->bDisableBackButton && box->object().activeInScene())
+            if (!front || isAbove(box->object(), front->object())) front = box;
     return front;
 }
 
@@ -53,7 +80,7 @@ static void opened(HUDBox& box) {
 
 void HUDBox::Show() {
     if (!canvasGroup) return;
-    if (!std::exchange(bOpen, true)) hear(*this, audioOpened, "SFX_PopupOpen");
+    turn(*this, bOpen, true);
     object().toFront();
     object().setChildrenActive(true);
     callLater(0.5, [this] { opened(*this); });
@@ -64,7 +91,7 @@ void HUDBox::Show() {
 }
 
 void HUDBox::Show(bool) {
-    if (!std::exchange(bOpen, true)) hear(*this, audioOpened, "SFX_PopupOpen");
+    turn(*this, bOpen, true);
     object().toFront();
     object().setChildrenActive(true, ignoredObject);
     GlobalVariables::bShowingPopupBox = true;
@@ -78,7 +105,7 @@ void HUDBox::Show(bool) {
 
 void HUDBox::Hide() {
     if (!canvasGroup) return;
-    if (std::exchange(bOpen, false)) hear(*this, audioClosed, "SFX_PopupClose");
+    turn(*this, bOpen, false);
     fadeTo(0, 0.4f).after(0.1).unscaled().then([this] { onHided(); });
     for (auto* animator : itemAnimators)
         if (animator->activeAndOn()) animator->HideAnimations();
@@ -86,7 +113,7 @@ void HUDBox::Hide() {
 }
 
 void HUDBox::Hide(bool bInstant) {
-    if (std::exchange(bOpen, false)) hear(*this, audioClosed, "SFX_PopupClose");
+    turn(*this, bOpen, false);
     for (auto* animator : itemAnimators) animator->HideAnimations();
     object().cancelTweens();
     if (bInstant) {
