@@ -25,3 +25,15 @@ void InputManager::eachFrame() {
         }
     }
 }
+
+void InputManager::eachFrameOfMouse() {
+    const auto clicked = [](Vec2 at) { Messenger<TouchInfo>::Invoke("ClickedOnScreen", {nullptr, at, 0}); };
+    for (const Vec2 at : std::vector(client().input->rightClicks())) clicked(at);
+    for (auto& touch : std::vector(client().input->touches())) {
+        if (touch.finger != 0 || touch.phase != Touch::Began) continue;
+        curTouchPos = touch.position;
+        clicked(touch.position);
+        if (!onInterface(touch.position))
+            Messenger<TouchInfo>::Invoke("ClickOnEmptyArea", {nullptr, touch.position, 0});
+    }
+}

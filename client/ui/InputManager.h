@@ -9,6 +9,7 @@ public:
     static InputManager* instance() { return sceneSingleton<InputManager>(); }
 
     void eachFrame() override;
+    void eachFrameOfMouse();  // the same for a mouse alone; a window gives it as a finger, so nothing calls this
 
     Vec3 curTouchPos;
 };

@@ -9,10 +9,12 @@ public:
     static InputManager3D* instance() { return sceneSingleton<InputManager3D>(); }
 
     void eachFrame() override;
+    void eachFrameOfMouse();  // the same for a mouse alone; a window gives it as a finger, so nothing calls this
 
     Vec3 curTouchPos;
     Ref<SceneObject> lastTouchedObj;  // held just now
 
 private:
+    void hold(const Ref<SceneObject>& hit, const TouchInfo3D&);
     void leave();
 };

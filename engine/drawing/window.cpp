@@ -61,6 +61,7 @@ void Window::take(const SDL_Event& e) {
             break;
         case SDL_MOUSEBUTTONUP:
             if (e.button.button == SDL_BUTTON_LEFT) input.touch(Touch::Ended, unitsAt(e.button.x, e.button.y));
+            if (e.button.button == SDL_BUTTON_RIGHT) input.rightClick(unitsAt(e.button.x, e.button.y));
             break;
         case SDL_MOUSEMOTION:
             if (e.motion.state & SDL_BUTTON_LMASK) input.touch(Touch::Moved, unitsAt(e.motion.x, e.motion.y));

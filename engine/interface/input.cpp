@@ -17,6 +17,7 @@ void Input::type(std::string_view text) { events_.push_back({Event::Typed, {}, {
 void Input::wheel(Vec2 position, float distance) {
     events_.push_back({Event::Wheel, {0, position, {}, Touch::Moved}, {}, {}, distance});
 }
+void Input::rightClick(Vec2 position) { events_.push_back({Event::RightClicked, {0, position}, {}, {}, 0}); }
 
 bool Input::wentDown(Key key) const { return std::find(keys_.begin(), keys_.end(), key) != keys_.end(); }
 
@@ -25,6 +26,7 @@ bool Input::take(Key key) { return std::erase(keys_, key) > 0; }
 void Input::forgetFrame() {
     keys_.clear();
     typed_.clear();
+    rightClicks_.clear();
     std::erase_if(touches_, [](auto& t) { return t.phase == Touch::Ended || t.phase == Touch::Cancelled; });
     for (auto& t : touches_) {
         t.phase = Touch::Stationary;
@@ -185,6 +187,9 @@ void Input::deliver(SceneObject& root) {
                 if (area) area->moveBy(e.distance);
                 break;
             }
+            case Event::RightClicked:
+                rightClicks_.push_back(e.touch.position);
+                break;
             case Event::Touched: {
                 auto known =
                     std::find_if(touches_.begin(), touches_.end(), [&](auto& t) { return t.finger == e.touch.finger; });

@@ -23,9 +23,11 @@ public:
     void press(Key);
     void type(std::string_view text);
     void wheel(Vec2 position, float distance);
+    void rightClick(Vec2 position);  // the mouse's other button has gone up
 
     // For the game, within a frame.
     const std::vector<Touch>& touches() const { return touches_; }
+    const std::vector<Vec2>& rightClicks() const { return rightClicks_; }
     bool wentDown(Key) const;
     bool take(Key);                                      // the same, for one taker only
     const std::string& typed() const { return typed_; }  // where no field takes it
@@ -38,7 +40,7 @@ public:
 
 private:
     struct Event {
-        enum Kind { Touched, Pressed, Typed, Wheel } kind;
+        enum Kind { Touched, Pressed, Typed, Wheel, RightClicked } kind;
         Touch touch;
         Key key = Key::Back;
         std::string text;
@@ -51,6 +53,7 @@ private:
 
     std::vector<Event> events_;
     std::vector<Touch> touches_;
+    std::vector<Vec2> rightClicks_;
     std::vector<Key> keys_;
     std::string typed_;
     Ref<TextField> focus_;

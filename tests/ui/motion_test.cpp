@@ -2,6 +2,7 @@
 #include "client/ui/AnimatedObject.h"
 #include "client/ui/GameResources.h"
 #include "client/ui/InputManager.h"
+#include "client/ui/InputManager3D.h"
 #include "client/ui/ItemAnimator.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/ScrollView_Place.h"
@@ -158,6 +159,38 @@ TEST_F(Motion, FingersAreAnnounced) {
     phone.input->touch(Touch::Cancelled, {20, 20}, 5);
     waits(0.05);
     EXPECT_EQ(touches.fingers, "30");
+}
+
+class Mouse : public Script {
+public:
+    void ClickedOnObject3D() { told += "clicked "; }
+    void HoldOnObject3D() { told += "held "; }
+    void ExitOnObject3D() { told += "left "; }
+    void onRight(const TouchInfo3D& at) { told += "right " + std::to_string(static_cast<int>(at.touchPos.x)) + " "; }
+    void onHold(Vec2) { told += "down "; }
+    void enabled() override {
+        Messenger<TouchInfo3D>::AddListener("RightClickedOnScreen3D", {this, &Mouse::onRight});
+        Messenger<Vec2>::AddListener("HoldOnScreen3D", {this, &Mouse::onHold});
+    }
+    void eachFrame() override { the<InputManager3D>().eachFrameOfMouse(); }
+    std::string told;
+};
+SCRIPT(Mouse, Script, ClickedOnObject3D, HoldOnObject3D, ExitOnObject3D)
+
+TEST_F(Motion, AMouseHoldsThingsAndHasAnotherButton) {
+    shows<InputManager3D>("<InputManager3D/>").on = false;
+    auto& thing = shows<Mouse>("<Mouse with='Picture Touchable' rect='center 100x100'/>");
+    waits(0.05);
+    phone.input->rightClick({7, 8});
+    phone.input->touch(Touch::Began, placeOf(thing.object()).centre());
+    waits(0.05);
+    EXPECT_EQ(std::exchange(thing.told, ""), "right 7 clicked held down ");
+    phone.input->touch(Touch::Moved, {1, 1});
+    waits(0.05);
+    EXPECT_EQ(std::exchange(thing.told, ""), "left down ");
+    phone.input->touch(Touch::Ended, {1, 1});
+    waits(0.05);
+    EXPECT_EQ(thing.told, "");
 }
 
 class HeardSound : public Sound {
