@@ -12,7 +12,10 @@ public:
     std::string id, name;
 };
 
-class Adapter_FacebookFriendItems : public ListAdapter<OV_FacebookFriend> {};
+struct ViewHolder_FacebookFriendItem : ViewHolder_BaseItem<OV_FacebookFriend> {
+    static constexpr BaseItemParams parameters{"FriendItem"};
+};
+class Adapter_FacebookFriendItems : public ListAdapter<OV_FacebookFriend, ViewHolder_FacebookFriendItem> {};
 
 // The friends at the social network. Nothing opens it.
 class Box_FacebookFriends : public Script {

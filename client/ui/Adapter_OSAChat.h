@@ -4,6 +4,9 @@
 
 // The lines of a chat. A row gets its message and the one before it, so that it can leave out a name said already.
 class Adapter_OSAChat : public ListAdapter<OV_ChatMessage> {
+public:
+    Adapter_OSAChat() { takeRow(ViewHolder_ChatBase::parameters); }
+
 protected:
     void UpdateViews(SceneObject& row, std::size_t index) override;
 };

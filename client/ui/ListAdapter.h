@@ -8,6 +8,7 @@ template <class Record, class Holder = ViewHolder_BaseItem<Record>>
 class ListAdapter : public ListView {
 public:
     ListAdapter() {
+        if constexpr (requires { Holder::parameters; }) takeRow(Holder::parameters);
         bind = [this](SceneObject& row, std::size_t index) { UpdateViews(row, index); };
     }
 
@@ -40,6 +41,11 @@ public:
     void ScrollToLast() { toEnd(); }
 
 protected:
+    template <class Parameters>
+    void takeRow(const Parameters& parameters) {
+        const auto& [item] = parameters;
+        row = item;
+    }
     virtual void UpdateViews(SceneObject& row, std::size_t index) { Holder{row}.UpdateViews(data[index]); }
 
     std::vector<Record> data;
