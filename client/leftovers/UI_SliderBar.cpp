@@ -1,6 +1,5 @@
 #include "client/leftovers/UI_SliderBar.h"
 
-#include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/UI_Button.h"
@@ -16,14 +15,17 @@ SCRIPT(UI_SliderBar, MenuUIItem, listener, uiGrid, btnAccountPage, txtConfig, tx
 void MoreItemInfo::SetData(const Json& table) {
     title = OV_Utility::ParseString(table, "title");
     onClicked = OV_Utility::ParseString(table, "onClicked");
-    icon = OV_Utility::ParseString(table, "icon");
+    iconType = IconType::Max;
+    parseAnyCase(OV_Utility::ParseString(table, "icon"), iconType);
 }
 
 void MoreItem::Initialise(SceneObject* toTell, int, const MoreItemInfo& entry) {
     itemInfo = entry;
     listener = toTell;
     txtTitle->SetText(entry.title, false);
-    if (imgIcon) imgIcon->sprite = entry.icon;
+    if (!imgIcon) return;
+    const bool bIcon = entry.iconType != IconType::Max;
+    imgIcon->sprite = bIcon ? MenuResources::Icons[static_cast<std::size_t>(entry.iconType)] : "";
 }
 void MoreItem::Modify(const MoreItemInfo& entry) { txtTitle->SetText(entry.title); }
 void MoreItem::onItemClicked() {
@@ -62,7 +64,7 @@ void UI_SliderBar::AddItem(int index, const MoreItemInfo& data) {
 }
 void UI_SliderBar::AddItems(const std::vector<std::string>& titles) {
     ClearItems();
-    for (int index = 0; auto& title : titles) AddItem(index++, {title, "", Colour(), "onClicked"});
+    for (int index = 0; auto& title : titles) AddItem(index++, {title, IconType::Max, Colour(), "onClicked"});
     selectedIndex = 0;
 }
 void UI_SliderBar::ClearItems() {
@@ -78,20 +80,19 @@ void UI_SliderBar::ShowSlider(float time) {
     if (bShowing) return HideSlider(time);
     GlobalVariables::bShowingPopupBox = true;
     Show(time, 1);
-    slideTo(-125, 0.3f);
+    MoveUIObjectTo({-125, 0, 0}, Ease::outQuart, 0.3f, false);
     rests();
 }
 void UI_SliderBar::HideSlider(float time) {
     Hide(time);
-    slideTo(-1200, 0.2f);
+    MoveUIObjectTo({-1200, 0, 0}, Ease::outQuart, 0.2f, false);
     rests();
-    callLater(0.2, [] { GlobalVariables::bShowingPopupBox = false; });
+    callLater(0.2, [this] { HidePopupBox(); });
 }
-void UI_SliderBar::slideTo(float x, float time) { object().tweenPosition({x, 0}, time).ease(Ease::outQuart); }
 // One movement at a time.
 void UI_SliderBar::rests() {
     bClickable = false;
-    callLater(0.1, [this] { bClickable = true; });
+    callLater(0.1, [this] { MakeClickable(); });
 }
 
 void UI_SliderBar::eachFrame() {

@@ -1,5 +1,7 @@
 #pragma once
+#include "client/core/GlobalVariables.h"
 #include "client/core/OV_Resource.h"
+#include "client/ui/MenuResources.h"
 #include "client/ui/MenuUIItem.h"
 #include "client/ui/TouchInfo.h"
 
@@ -9,13 +11,13 @@ class UI_Button;
 // An entry of the side menu: its title and the method that it calls.
 struct MoreItemInfo {
     MoreItemInfo() = default;
-    MoreItemInfo(std::string title, std::string icon, Colour iconColor, std::string callbackMessage)
-        : title(std::move(title)), onClicked(std::move(callbackMessage)), icon(std::move(icon)), iconColor(iconColor) {}
+    MoreItemInfo(std::string title, IconType iconType, Colour iconColor, std::string callbackMessage)
+        : title(std::move(title)), onClicked(std::move(callbackMessage)), iconType(iconType), iconColor(iconColor) {}
     explicit MoreItemInfo(const Json& table) { SetData(table); }
     void SetData(const Json& table);
 
     std::string title, onClicked;
-    std::string icon;  // a picture; empty for none
+    IconType iconType = IconType::Max;  // none
     Colour iconColor;
 };
 
@@ -52,14 +54,16 @@ public:
     void HideSlider(float time);
     void AddItems(const std::vector<std::string>& titles);  // in place of those before
     void AddItem(int index, const MoreItemInfo& data);
-    void AddItem(int index, std::string title, std::string callbackMessage, std::string icon) {
-        AddItem(index, {std::move(title), std::move(icon), {}, std::move(callbackMessage)});
+    void AddItem(int index, std::string title, std::string callbackMessage, IconType iconType) {
+        AddItem(index, {std::move(title), iconType, {}, std::move(callbackMessage)});
     }
     void ModifyItem(int index, const MoreItemInfo& newData);
     void ClearItems();
     void onClicked(const MoreItemInfo& entry);
     void onAccountPage() {}
     void CancelledOnScreen(const TouchInfo&);
+    void MakeClickable() { bClickable = true; }
+    void HidePopupBox() { GlobalVariables::bShowingPopupBox = false; }
 
     void Started() override;
     void enabled() override;
@@ -74,7 +78,6 @@ public:
     int selectedIndex = 0;
 
 private:
-    void slideTo(float x, float time);
     void rests();
     bool bClickable = true;
 };

@@ -4,6 +4,7 @@
 
 #include <sstream>
 
+#include "client/core/OV_Config.h"
 #include "client/text/MMText.h"
 #include "client/ui/UI_InputField.h"
 #include "client/ui/UI_Text.h"
@@ -133,6 +134,11 @@ void Box_Keyboard::onHide() {
     if (txtInput) txtInput->OnSubmit("");
     Hide();
 }
+void Box_Keyboard::Hide() {
+    HUDBox::Hide();
+    OV_Config::Log("Hiding keyboard");
+}
+
 void Box_Keyboard::onBack() {
     Hide();
     if (txtInput) txtInput->OnSubmit("");

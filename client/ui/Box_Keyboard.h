@@ -14,10 +14,12 @@ class Box_Keyboard : public HUDBox {
 public:
     static Box_Keyboard* instance() { return sceneSingleton<Box_Keyboard>(); }
 
+    using HUDBox::Hide;
     using HUDBox::Show;
     void Show(UI_InputField* inputField);  // gets the text with the enter key
     void Show(UI_Text* txtInput);          // shows it while it is typed, too
     void Started() override;
+    void Hide() override;
     void onBack() override;
     void onHide();
     void onClear();

@@ -45,7 +45,7 @@ void ScrollViewScript::eachFrame() {
             case Touch::Began:
                 moving = true;
                 startingPosition = finger;
-                grabbedAt = finger - x;
+                positionDiff = finger - x;
                 break;
             case Touch::Ended:
             case Touch::Cancelled:
@@ -55,7 +55,7 @@ void ScrollViewScript::eachFrame() {
                 break;
         }
         if (moving) {
-            x = finger - grabbedAt;
+            x = finger - positionDiff;
             return;
         }
     }
@@ -67,15 +67,15 @@ void ScrollViewScript::choosePage(float swipe) {
     if (swipe > minDistanceToScroll && currentScreenNum < pages) ++currentScreenNum;
     if (swipe < -minDistanceToScroll && currentScreenNum > 1) --currentScreenNum;
     showPage();
-    target = -twoObjectsDistance * static_cast<float>(currentScreenNum - 1);
+    targetPosition = -twoObjectsDistance * static_cast<float>(currentScreenNum - 1);
     performLerp = true;
 }
 
 void ScrollViewScript::glide() {
     constexpr float eachFrame = 0.1f, closeEnough = 0.1f;
     float& x = objectsParent->rect.position.x;
-    x += (target - x) * eachFrame;
-    if (std::abs(target - x) >= closeEnough) return;
-    x = target;
+    x += (targetPosition - x) * eachFrame;
+    if (std::abs(targetPosition - x) >= closeEnough) return;
+    x = targetPosition;
     performLerp = false;
 }

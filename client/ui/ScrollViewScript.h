@@ -29,5 +29,5 @@ private:
     void showPage();
 
     Refs<Picture> indicators;
-    float startingPosition = 0, grabbedAt = 0, target = 0;
+    float startingPosition = 0, positionDiff = 0, targetPosition = 0;
 };

@@ -1,12 +1,8 @@
 #include "client/ui/SoundLoader.h"
 
-#include "client/ui/GameResources.h"
-
 SCRIPT(SoundLoader, Script)
 
-std::string SoundLoader::LoadAudioClip(const std::string& name) {
-    return GameResources::CheckAudioClip(name, name) ? name : "";
-}
+std::string SoundLoader::LoadAudioClip(const std::string& name) { return CheckAudioObject(name, name) ? name : ""; }
 
 void SoundLoader::created() {
     SFX_ButtonClicked = LoadAudioClip("SFX_ButtonClicked");

@@ -1,4 +1,7 @@
 #pragma once
+#include <string>
+
+#include "client/ui/GameResources.h"
 #include "engine/engine.h"
 
 // Named clips of the diggers' game, loaded with the scene that has this component.
@@ -8,6 +11,7 @@ public:
         SFX_PickupB, SFX_StartDiggingA, SFX_StartDiggingB, SFX_Success, SFX_TimeOut, SFX_WrongPickup;
 
     static std::string LoadAudioClip(const std::string& name);  // empty when there is none
+    static constexpr auto CheckAudioObject = &GameResources::CheckAudioClip;
 
     void created() override;
 };

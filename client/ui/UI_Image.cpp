@@ -1,5 +1,7 @@
 #include "client/ui/UI_Image.h"
 
+#include <functional>
+
 #include "client/account/PlayerUtility.h"
 #include "client/core/OV_CacheManager.h"
 #include "client/core/OV_Config.h"
@@ -95,7 +97,7 @@ void UI_Image::show(std::shared_ptr<const Image> picture) {
 void UI_Image::showDefault() {
     if (!imgIcon || defaultSprite.empty()) return;
     imgIcon->image = nullptr;
-    imgIcon->sprite = defaultSprite;
+    imgIcon->sprite = textureFromSprite(defaultSprite);
 }
 
 void UI_Image::AssignDefault(const std::string& sprite) {
@@ -109,6 +111,17 @@ void UI_Image::AssignDefault(const std::string& sprite) {
 
 void UI_Image::FadeInImage() {
     if (!imgIcon) return;
-    setAlpha(imgIcon->object(), 0);
-    imgIcon->object().tweenAlpha(1, 0.5f);
+    object().tweenValue(0, 1, 0.5f, [this](float part) {
+        client().log("Blending texture : " + std::to_string(part));
+        if (imgIcon) setAlpha(imgIcon->object(), part);
+    });
+}
+
+// Of each half of the text, in either half of the number.
+std::int64_t UI_Image::GetHashCodeInt64(std::string_view text) {
+    const auto hash = [](std::string_view part) {
+        return static_cast<std::int32_t>(std::hash<std::string_view>()(part));
+    };
+    const auto half = text.size() / 2;
+    return static_cast<std::int64_t>(hash(text.substr(0, half))) << 32 | hash(text.substr(half));
 }

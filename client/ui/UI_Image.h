@@ -1,4 +1,9 @@
 #pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+
 #include "engine/engine.h"
 
 class Painting;
@@ -11,6 +16,8 @@ public:
     void LoadImage(const std::string& fb_id, bool bFacebookProfile = false, SceneObject* listener = nullptr);
     void AssignDefault(const std::string& sprite);
     void FadeInImage();
+    static const std::string& textureFromSprite(const std::string& sprite) { return sprite; }  // each has its own
+    static std::int64_t GetHashCodeInt64(std::string_view text);
 
     void created() override;
 

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "client/core/GlobalVariables.h"
+#include "engine/physics/Space.h"
 
 Vec3 Utility::ScreenToWorldPoint(Vec3 v) {
     return {v.x * GlobalVariables::ScreenWidth, -v.y * GlobalVariables::ScreenHeight, v.z};
@@ -51,6 +52,10 @@ Colour Utility::IntToColor(int col) {
     if (col == 0) return Colour::of(0, 0, 0, 0.3f);
     const auto part = [col](int shift) { return static_cast<std::uint8_t>(col >> shift & 255); };
     return {part(16), part(8), part(0), 255};
+}
+
+void Utility::MakeCollisionIgnored(Space& space, int cube, const std::vector<int>& others) {
+    for (const int other : others) space.ignore(cube, other);
 }
 
 std::string Utility::lineWrap(const std::string& str, int charsPerLine, bool forceWrap) {

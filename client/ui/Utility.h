@@ -1,5 +1,10 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "engine/engine.h"
+
+class Space;
 
 // Screen ratios, colours in numbers, wrapped texts.
 class Utility {
@@ -18,6 +23,9 @@ public:
     static Colour Named(std::string_view colour);  // of the palette
     static int ColorToInt(Colour);
     static Colour IntToColor(int col);  // 0: a veil
+
+    // These cubes pass through that one from now on.
+    static void MakeCollisionIgnored(Space&, int cube, const std::vector<int>& others);
 
     static std::string lineWrap(const std::string& str, int charsPerLine, bool forceWrap);
 

@@ -34,6 +34,8 @@ int Space::addCube(float halfWidth, float mass, int layer) {
     return static_cast<int>(inside_->cubes.size()) - 1;
 }
 
+void Space::ignore(int cube, int other) { inside_->cube(cube).setIgnoreCollisionCheck(&inside_->cube(other), true); }
+
 void Space::hold(int cube, Vec3 position, const Stance& s) {
     auto& body = inside_->cube(cube);
     const btMatrix3x3 basis(s.right.x, s.up.x, s.forward.x, s.right.y, s.up.y, s.forward.y, s.right.z, s.up.z,

@@ -11,6 +11,7 @@ public:
 
     int addCube(float halfWidth, float mass, int layer = 0);
     static void keepApart(int layer, int other);        // cubes of these, added from now on, pass through each other
+    void ignore(int cube, int other);                   // these two do so from now on
     void hold(int cube, Vec3 position, const Stance&);  // stays there until it is thrown
     void toss(int cube, Vec3 impulse, Vec3 spin);       // both as impulses
     void run(float seconds);

@@ -94,11 +94,13 @@ TEST(Leftovers, ASideMenuCallsWhatItsEntriesSay) {
         auto& diary = buildText(client().root, "<Diary/>");
         auto& bar = build(*client().scene()->child(0), "UI_SliderBar").need<UI_SliderBar>();
         bar.listener = &diary;
-        bar.AddItem(0, MoreItemInfo(parseJson(R"({"title": "Say it", "onClicked": "onPressed"})")));
+        bar.AddItem(0,
+                    MoreItemInfo(parseJson(R"({"title": "Say it", "onClicked": "onPressed", "icon": "Microphone"})")));
     });
     phone.waits(0.2);
     phone.does([] { client().root.below<UI_SliderBar>()[0]->ShowSlider(0.1f); });
     phone.waits(1);
+    EXPECT_EQ(phone.does([] { return client().root.below<MoreItem>()[0]->imgIcon->sprite; }), "icon-microphone");
     phone.taps("Say it");
     EXPECT_EQ(phone.does([] { return client().root.below<Diary>()[0]->read(); }), "pressed");
 }
