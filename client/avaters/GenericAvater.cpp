@@ -33,7 +33,7 @@ void GenericAvater::LoadAvaterFromServer(const OV_Avater& avater) {
     run(AssetBundleManager::downloadAssetBundle(avater.content_url, avater.version, &object()));
 }
 
-void GenericAvater::BundleLoaded(AssetBundleManager::Bundle bundle) {
+void GenericAvater::ApplyBundle(const AssetBundleManager::Bundle& bundle) {
     if (!bundle) {
         Notices::Toast("ID_BundleCantLoad");
         return;

@@ -22,7 +22,8 @@ public:
     void Hide() override;
     void ShowName(const std::string& name);
     void HideName();
-    void BundleLoaded(AssetBundleManager::Bundle bundle);
+    void BundleLoaded(AssetBundleManager::Bundle bundle) { ApplyBundle(bundle); }
+    void ApplyBundle(const AssetBundleManager::Bundle& bundle);
 
     Ref<FontSelector> txtName;
     Ref<SceneObject> objName;  // the plate of the owner's name

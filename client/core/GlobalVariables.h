@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "client/core/ControllerType.h"
@@ -62,6 +63,7 @@ public:
     static float Commision();                           // a table for gems pays 80 percent of the rate
     static std::string creditsType();                   // "credits" or "gems", as the room has it
     static std::string ConvertToZawgyi(std::string text) { return text; }  // the font draws every language
+    static constexpr std::string_view numbersMyanmar[] = {"၀", "၁", "၂", "၃", "၄", "၅", "၆", "၇", "၈", "၉"};
     static GameType GetGameTypeFromString(std::string text);
 
     // ---- the running round

@@ -44,6 +44,7 @@ static Task<> add(std::string path, std::string record) {
         Counted() { ++adding; }
         ~Counted() { --adding; }
     } counted;
+    if (OV_CacheManager::IsFileExist(path)) client().log("File Already exist " + path);
     auto work = inBackground([path = std::move(path), record = std::move(record), lock = files] {
         const std::lock_guard held(*lock);
         return append(path, record);
@@ -74,16 +75,25 @@ static void send(const Json& record) {
 }
 
 void OV_OfflineCacheManager::SyncAllOfflineCaches() {
-    if (PlayerProfile::NeedSync && OV_User::LoggedIn()) run(replay());
+    if (!PlayerProfile::NeedSync || !OV_User::LoggedIn()) return;
+    OV_Resource::CheckInternetConnection(
+        answerTo(this, &OV_OfflineCacheManager::CallBackSyncOfflineCachesCheckInternet).awaited(true))
+        .letGo();
+}
+
+void OV_OfflineCacheManager::CallBackSyncOfflineCachesCheckInternet(const WebRequest& reply) {
+    if (reply.responseCode == 200)
+        run(replay());
+    else
+        client().log("No internet connection!");
+}
+
+void OV_OfflineCacheManager::ClearData() {
+    for (auto& name : the<OV_OfflineCacheManager>().fileNames)
+        writeFile(OV_CacheManager::GetApplicationPath() + "/" + name, "");
 }
 
 Routine OV_OfflineCacheManager::replay() {
-    auto check = OV_Resource::CheckInternetConnection();
-    const WebRequest reply = co_await std::move(check);
-    if (reply.responseCode != 200) {
-        client().log("No internet connection!");
-        co_return;
-    }
     const until written{[] { return adding == 0; }};
     co_await written;
     for (auto& name : fileNames) {
@@ -93,8 +103,8 @@ Routine OV_OfflineCacheManager::replay() {
             if (record.empty()) client().log("Cache parsing error");
             send(record);
         }
-        writeFile(path, "");  // nothing has left yet: requests go out with the next frame
     }
-    OV_LevelScore::GetPlayerScores(Reply().awaited(true));
+    ClearData();  // nothing has left yet: requests go out with the next frame
+    OV_LevelScore::GetPlayerScores(answerTo(this, &OV_OfflineCacheManager::callbackPlayerScores).awaited(true));
     PlayerProfile::NeedSync = false;
 }

@@ -18,6 +18,9 @@ public:
     // before.
     static void AddToOfflineCache(const std::string& fileName, const std::string& strData);
     void SyncAllOfflineCaches();
+    virtual void CallBackSyncOfflineCachesCheckInternet(const WebRequest& reply);  // goes on when it is there
+    virtual void callbackPlayerScores(const WebRequest&) {}
+    static void ClearData();  // what waits is forgotten
 
     // The files of OV_CacheManager, by the same names.
     static bool IsFileExist(const std::string& path) { return OV_CacheManager::IsFileExist(path); }

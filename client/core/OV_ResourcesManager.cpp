@@ -2,12 +2,12 @@
 
 SCRIPT(FrameCounter, Script)
 SCRIPT(ManagedResources, Script)
-SCRIPT(OV_ResourcesManager, Script)
+SCRIPT(OV_ResourcesManager, Script, ManageResources)
 
 void OV_ResourcesManager::created() {
     if (client().root.find("MyManagedResources(Clone)") || client().root.find("MyManagedResources")) return;
     client().log("Creating resource manager");
-    build(object(), "ManagedResources").name = "MyManagedResources(Clone)";
+    build(object(), ManageResources).name = "MyManagedResources(Clone)";
 }
 
 void OV_ResourcesManager::paused(bool pauseStatus) {

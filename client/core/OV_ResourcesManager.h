@@ -1,7 +1,8 @@
 #pragma once
+#include <string>
+
 #include "engine/engine.h"
 
-// What outlives every load of the main scene hangs below this object.
 // Empty holders of the start-up scenes.
 class FrameCounter : public Script {};
 class OV_StaticVariables {};
@@ -9,6 +10,7 @@ struct SharedAssembylInfo {
     static constexpr const char* Version = "104.4.0";
 };
 
+// What outlives every load of the main scene hangs below this object.
 class ManagedResources : public Script {
 public:
     void started() override { client().keep(object()); }
@@ -20,4 +22,6 @@ public:
     static OV_ResourcesManager* instance() { return sceneSingleton<OV_ResourcesManager>(); }
     void created() override;
     void paused(bool pauseStatus) override;
+
+    std::string ManageResources = "ManagedResources";  // its layout
 };

@@ -18,8 +18,8 @@
 
 SCRIPT(Box_MyProfile, BottomTabBox, defaultSprite, iconAvater, imgBadge, imgIcon, btnRefresh, btnMore, btnReferralCode,
        btnEnterReferralCode, btnGetGifts, btnViewGifts, txtTitle, txtName, txtStatus, txtCoins, txtGems, txtMoneyPoints,
-       txtTickets, txtRank, imgIconRank, objStars, onRefresh, onMore, onReferralCodeInfo, onEnterReferralCode,
-       onGetGifts, onViewGifts)
+       txtTickets, txtWin, txtLost, txtTotalRounds, txtWinRate, txtRank, imgIconRank, objStars, onRefresh, onMore,
+       onReferralCodeInfo, onEnterReferralCode, onGetGifts, onViewGifts)
 
 void Box_MyProfile::OnScriptEnable() {
     BottomTabBox::OnScriptEnable();
@@ -84,7 +84,12 @@ void Box_MyProfile::ShowBadge(const std::string& url) {
     imgBadge->LoadImage(url);
 }
 
-void Box_MyProfile::ShowRank(const OV_Player& player) {
+void Box_MyProfile::ClearStatistics() {
+    for (auto* label : {&txtWin, &txtLost, &txtTotalRounds, &txtWinRate})
+        if (*label) (*label)->SetText("", false);
+}
+
+void Box_MyProfile::CheckRankings(const OV_Player& player) {
     std::string title;
     int picture = 0;
     int stars = PlayerUtility::GetRankInfo(player, title, picture);

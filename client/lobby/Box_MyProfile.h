@@ -32,6 +32,7 @@ public:
     Ref<UI_Image> imgBadge, imgIcon;
     Ref<UI_Button> btnRefresh, btnMore, btnReferralCode, btnEnterReferralCode, btnGetGifts, btnViewGifts;
     Ref<FontSelector> txtTitle, txtName, txtStatus, txtCoins, txtGems, txtMoneyPoints, txtTickets;
+    Ref<FontSelector> txtWin, txtLost, txtTotalRounds, txtWinRate;  // left empty: nobody counts them
     Ref<FontSelector> txtRank;
     Ref<Picture> imgIconRank;
     Refs<SceneObject> objStars;
@@ -39,7 +40,8 @@ public:
 protected:
     void ShowPicture(const std::string& url);
     void ShowBadge(const std::string& url);
-    void ShowRank(const OV_Player& player);
+    void CheckRankings(const OV_Player& player);
+    void ClearStatistics();
 
 private:
     Task<> Refresh();

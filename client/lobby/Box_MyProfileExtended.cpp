@@ -21,8 +21,9 @@
 SCRIPT(Box_MyProfileExtended, Box_MyProfile, inputEditNote, btnViewAllGifts, btnLogout, btnEditNote, btnCancelEdit,
        btnChangeNickname, sortableItems, txtVersion, txtBundleCode, txtDeviceID, txtBuildCode, txtLocation,
        txtReferralID, txtEmail, txtFBID, txtGiftPoints, txtVIP, txtPhNoOoredoo, txtPhNoTelenor, txtPhNoMPT,
-       txtPhNoMyTel, objOoredoo, objTelenor, objMPT, objMyTel, OnSellableItemDeleted, onViewAllGifts, onEditNote,
-       onCancelEdit, onChangeNickname, onLogout, onMessageBoxOKClicked)
+       txtPhNoMyTel, objOoredoo, objTelenor, objMPT, objMyTel, objVerifiedOoredoo, objVerifiedTelenor, objVerifiedMPT,
+       objVerifiedMyTel, OnSellableItemDeleted, onViewAllGifts, onEditNote, onCancelEdit, onChangeNickname, onLogout,
+       onMessageBoxOKClicked)
 
 static constexpr int nicknamePrice = 150;  // gems
 
@@ -80,7 +81,8 @@ void Box_MyProfileExtended::InitialiseData() {
     txtEmail->SetText(user.email, false);
     txtFBID->SetText(orDashes(player.fb_id), false);
     OnSellableItemDeleted();
-    CheckRankings();
+    CheckRankings(player);
+    ClearStatistics();
     UpdateBadge(player.BadgeUrl());
 }
 
@@ -88,19 +90,19 @@ void Box_MyProfileExtended::ShowPhoneNumbers() {
     const OV_User& user = GlobalVariables::User();
     const struct {
         SceneObject* row;
+        SceneObject* mark;
         FontSelector* label;
         const std::string& number;
-    } phones[] = {{objOoredoo, txtPhNoOoredoo, user.ph_ooredoo},
-                  {objTelenor, txtPhNoTelenor, user.ph_telenor},
-                  {objMPT, txtPhNoMPT, user.ph_mpt},
-                  {objMyTel, txtPhNoMyTel, user.ph_mytel}};
-    for (auto& [row, label, number] : phones) {
+    } phones[] = {{objOoredoo, objVerifiedOoredoo, txtPhNoOoredoo, user.ph_ooredoo},
+                  {objTelenor, objVerifiedTelenor, txtPhNoTelenor, user.ph_telenor},
+                  {objMPT, objVerifiedMPT, txtPhNoMPT, user.ph_mpt},
+                  {objMyTel, objVerifiedMyTel, txtPhNoMyTel, user.ph_mytel}};
+    for (auto& [row, mark, label, number] : phones) {
+        mark->setActive(false);  // no number is verified
         row->setActive(!number.empty());
         label->SetText(number.empty() ? "----------------" : number, false);
     }
 }
-
-void Box_MyProfileExtended::CheckRankings() { ShowRank(GlobalVariables::Player()); }
 
 std::string Box_MyProfileExtended::GetRankText(const std::string& strRankType, int playerRankPoints) const {
     const int digit = playerRankPoints % 10 == 0 ? 9 : playerRankPoints % 10;

@@ -3,6 +3,7 @@
 #include "client/ui/UI_InputField.h"
 
 class MySortableItem;
+class OV_MySellableItem;
 
 // The signed-in player's profile.
 class Box_MyProfileExtended : public Box_MyProfile {
@@ -14,12 +15,12 @@ public:
     void Started() override;
     void InitialiseData() override;
     void UpdateBadge(const std::string& badgeURL) { ShowBadge(badgeURL); }
-    void CheckRankings();
     std::string GetRankText(const std::string& strRankType, int playerRankPoints) const;
 
     // ---- the six things on show
     void OnSellableItemDeleted();  // they are read anew
     void onViewAllGifts();
+    void onMySellableItemClicked(const OV_MySellableItem&) {}
 
     // ---- the status message
     void onEditNote();
@@ -37,6 +38,7 @@ public:
     Ref<FontSelector> txtReferralID, txtEmail, txtFBID, txtGiftPoints, txtVIP;
     Ref<FontSelector> txtPhNoOoredoo, txtPhNoTelenor, txtPhNoMPT, txtPhNoMyTel;
     Ref<SceneObject> objOoredoo, objTelenor, objMPT, objMyTel;
+    Ref<SceneObject> objVerifiedOoredoo, objVerifiedTelenor, objVerifiedMPT, objVerifiedMyTel;
     std::string strOriNote;  // the status as it stood in the field when editing began
 
 private:

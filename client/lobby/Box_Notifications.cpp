@@ -19,10 +19,10 @@ void Box_Notifications::callbackItems(const WebRequest& request) {
     if (request.responseCode != 200) return;
     std::vector<OV_Notification> items;
     for (auto& record : OV_Resource::LoadJArray(request.text)) items.emplace_back(record);
-    ShowItems(std::move(items));
+    InitialiseItems(std::move(items));
 }
 
-void Box_Notifications::ShowItems(std::vector<OV_Notification> items) {
+void Box_Notifications::InitialiseItems(std::vector<OV_Notification> items) {
     if (objEmpty) objEmpty->setActive(items.empty());
     btnClearNotifications->SetInteractable(!items.empty());
     adapterItems->ResetItems(std::move(items));
@@ -35,7 +35,7 @@ void Box_Notifications::onMessageBoxOKClicked(int returnedCode) {
         OV_Notification::DeleteAllNotifications(answerTo(this, &Box_Notifications::callbackDeleteAll)).letGo();
 }
 void Box_Notifications::callbackDeleteAll(const WebRequest& request) {
-    if (request.responseCode == 200) ShowItems({});
+    if (request.responseCode == 200) InitialiseItems({});
 }
 
 void Box_Notifications::NotificationDeleted(const OV_Notification& notification) {

@@ -22,6 +22,6 @@ public:
     Ref<SceneObject> objEmpty;  // shown while there is nothing to list
 
 private:
-    void ShowItems(std::vector<OV_Notification> items);
+    void InitialiseItems(std::vector<OV_Notification> items);
     Newest newest;
 };

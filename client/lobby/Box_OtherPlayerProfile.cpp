@@ -43,7 +43,8 @@ void Box_OtherPlayerProfile::InitialiseData() {
     txtStatus->SetText(otherPlayer.status_message, false);
     ShowPicture(MyUtility::ProfileIconURL(&otherPlayer));
     ShowBadge(otherPlayer.BadgeUrl());
-    ShowRank(otherPlayer);
+    CheckRankings(otherPlayer);
+    ClearStatistics();
 }
 
 void Box_OtherPlayerProfile::ShowBalances(bool bKnown) {

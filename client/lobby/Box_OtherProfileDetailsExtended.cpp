@@ -2,11 +2,12 @@
 
 #include "client/core/OV_Utility.h"
 
-SCRIPT(Box_OtherProfileDetailsExtended, Box_ProfileDetails, txtTickets, txtGiftPoints)
+SCRIPT(Box_OtherProfileDetailsExtended, Box_ProfileDetails, txtTickets, txtGiftPoints, imgCars)
 
 void Box_OtherProfileDetailsExtended::InitialiseData(const OV_Player& player) {
     Box_ProfileDetails::InitialiseData(player);
     otherPlayer = player;
+    for (auto* car : imgCars) car->object().setActive(false);
     txtTickets->SetText(std::to_string(player.tickets), false);
     txtGiftPoints->SetText(std::to_string(OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS)),
                            false);

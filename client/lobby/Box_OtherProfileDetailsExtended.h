@@ -8,5 +8,6 @@ public:
     void InitialiseData(const OV_Player& player) override;
 
     Ref<FontSelector> txtTickets, txtGiftPoints;
+    Refs<Picture> imgCars;  // hidden
     OV_Player otherPlayer;
 };

@@ -12,8 +12,8 @@
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
-SCRIPT(LoginMenu, Menu, btnFacebookLogin, btnLoginGuest, btnLoginWithOthers, onFacebookLogin, onLoginGuest,
-       onLoginWithOthers)
+SCRIPT(LoginMenu, Menu, btnSignInWithApple, btnFacebookLogin, btnLoginGuest, btnLoginWithOthers, onSignInWithApple,
+       onFacebookLogin, onLoginGuest, onLoginWithOthers)
 
 static bool isBot() { return GlobalVariables::controllerType == ControllerType::Bot; }
 
@@ -32,6 +32,7 @@ void LoginMenu::SetupMenu() {
     Menu::SetupMenu();
     client().log("Loading login menu");
     the<Box_BottomBar>().Offer(false);
+    btnSignInWithApple->object().setActive(false);
     btnFacebookLogin->object().setActive(client().device->social->exists());
     btnLoginWithOthers->object().setActive(the<MainMenuManager>().GetActiveObject(MenuType::LoginWithOthersMenu));
     if (isBot()) run(BotLoginBehaviour());

@@ -14,6 +14,7 @@ public:
     void onLoginGuest();
     void onLoginWithOthers();
     void onTelenorConnect() {}
+    void onSignInWithApple() {}
 
     void callBackAuthenticate(const WebRequest& request);
     void onUserRegistered(bool val);
@@ -24,7 +25,7 @@ public:
     void CheckBotLogin();
     Routine BotLoginBehaviour();
 
-    Ref<UI_Button> btnFacebookLogin, btnLoginGuest, btnLoginWithOthers;
+    Ref<UI_Button> btnSignInWithApple, btnFacebookLogin, btnLoginGuest, btnLoginWithOthers;
 
 private:
     Routine keepBotSignedIn();

@@ -22,12 +22,12 @@
 
 SCRIPT(MyMainMenu, Menu, btnCoins, btnGems, btnMoreGames, btnSettings, btnHelp, btnFreeCoins, btnSocialRooms,
        btnLeaderboards, btnTournaments, btnRewards, btnBank, btnMyProfile, btnTamrel, btnTamrelAllIns, btnJackpot,
-       btnPrivateRooms, btnMore, btnEWallet, imgMoreButton, moreTray, btnGames, groups, objAIIcon, txtNumPlayers,
-       txtPlayers, txtRank, imgIconRank, objStars, onCoins, onGems, onMoreGames, onSettings, onHelp, onFreeCoins,
-       onEarnFreeCoins, onSocialRooms, onLeaderboards, onTournaments, onTournament, onClanWars, onDailyRewards,
-       onRewards, onBank, onPrivateRooms, onMyProfile, onJackpot, onChat, onShop, onFacebookLike, onMore, onEWallet,
-       onTamrel, onTamrelAllIns, onPoker, onGame, onPlay, onLeaveRoom, onShareOnFacebook, onMessageBoxOKClicked,
-       onMessageBoxCancelledClicked)
+       btnPrivateRooms, btnMore, btnEWallet, imgMoreButton, moreTray, spriteMoreOut, spriteMoreIn, btnGames, groups,
+       objAIIcon, txtNumPlayers, txtPlayers, txtRank, imgIconRank, objStars, onCoins, onGems, onMoreGames, onSettings,
+       onHelp, onFreeCoins, onEarnFreeCoins, onSocialRooms, onLeaderboards, onTournaments, onTournament, onClanWars,
+       onDailyRewards, onRewards, onBank, onPrivateRooms, onMyProfile, onJackpot, onChat, onShop, onFacebookLike,
+       onMore, onEWallet, onTamrel, onTamrelAllIns, onPoker, onGame, onPlay, onLeaveRoom, onShareOnFacebook,
+       onMessageBoxOKClicked, onMessageBoxCancelledClicked)
 SCRIPT(GameChoice, Script, game)
 
 // ---- what the buttons lead to
@@ -108,7 +108,7 @@ void MyMainMenu::SetupMenu() {
     CheckRankings();
     the<PlayerInfoSetter>().UpdateProfile();
     CheckRequests().letGo();
-    if (!bBot) run(GreetPlayer());
+    if (!bBot) run(CheckApplicationInfo());
     ConnectToRooms();
 }
 
@@ -145,7 +145,7 @@ void MyMainMenu::ChooseGame(GameType game) {
 
 void MyMainMenu::onMore() {
     bMoreOpened = !bMoreOpened;
-    imgMoreButton->sprite = bMoreOpened ? "icon-up" : "icon-down";
+    imgMoreButton->sprite = bMoreOpened ? spriteMoreIn : spriteMoreOut;
     moreTray->object().setActive(true);
     if (bMoreOpened)
         moreTray->ShowAnimations();

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "client/core/GameType.h"
@@ -53,7 +54,7 @@ public:
 
     // ---- what it shows
     void CheckRankings();
-    Routine GreetPlayer();
+    Routine CheckApplicationInfo();  // greets the player with what there is to say
     Task<> CheckRequests();
     Routine UpdateFriendCount();
 
@@ -71,6 +72,9 @@ public:
     void OnLanguageChanged(bool) { CheckRankings(); }
     void OnAndroidPermissionCallback(const std::vector<AndroidPermissionRequestResult>& results);
     void CheckLobbyRoom() {}
+    void RoomInfoUpdated(bool) {}
+    void inviteAccepted(bool) {}
+    void AvaterLoadedFromServer(const std::vector<std::string>&) {}
     void TrackElapsedTime();
 
     Ref<UI_Button> btnCoins, btnGems, btnMoreGames, btnSettings, btnHelp, btnFreeCoins, btnSocialRooms, btnLeaderboards,
@@ -82,6 +86,7 @@ public:
     Ref<FontSelector> txtNumPlayers, txtPlayers, txtRank;
     Ref<Picture> imgIconRank, imgMoreButton;
     Ref<ItemAnimator> moreTray;
+    std::string spriteMoreOut = "icon-down", spriteMoreIn = "icon-up";
     Refs<SceneObject> objStars;
 
 private:

@@ -41,7 +41,7 @@ void MyMainMenu::CheckRankings() {
 }
 
 // One box after the other, each when the one before has been closed. It ends with the hub.
-Routine MyMainMenu::GreetPlayer() {
+Routine MyMainMenu::CheckApplicationInfo() {
     const auto nothingIsOpen = [] { return !HUDBox::Frontmost(); };
     if (!OV_Profile::IsTermsAndConditionsShowed) the<Box_TermsAndConditions>().Show();
     co_await until(nothingIsOpen);

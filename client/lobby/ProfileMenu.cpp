@@ -7,7 +7,8 @@
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 
-SCRIPT(ProfileMenu, Menu, txtName, txtNickname, txtEmail, txtGameCredits, btnLogout, onLogout, onMessageBoxOKClicked)
+SCRIPT(ProfileMenu, Menu, txtName, txtNickname, txtEmail, txtMainCredits, txtGameCredits, btnLogout, onLogout,
+       onMessageBoxOKClicked)
 
 void ProfileMenu::SetupMenu() {
     Menu::SetupMenu();

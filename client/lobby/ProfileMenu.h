@@ -10,5 +10,6 @@ public:
     void onMessageBoxOKClicked(int returnedCode);
 
     Ref<FontSelector> txtName, txtNickname, txtEmail, txtGameCredits;
+    Ref<FontSelector> txtMainCredits;  // as laid out
     Ref<UI_Button> btnLogout;
 };

@@ -2,6 +2,7 @@
 
 #include <cctype>
 
+#include "client/core/GlobalVariables.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "engine/scene/client.h"
 
@@ -17,13 +18,14 @@ std::optional<ForwardedSMS> ForwardedSMS::read(const std::string& message) {
 
 // The digit at this place and its length in bytes; -1 for anything else.
 static int digitAt(const std::string& text, std::size_t at, std::size_t& length) {
-    const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0; };
     length = 1;
-    if (std::isdigit(byte(at))) return byte(at) - '0';
-    length = 3;
-    return byte(at) == 0xe1 && byte(at + 1) == 0x81 && byte(at + 2) >= 0x80 && byte(at + 2) <= 0x89
-               ? byte(at + 2) - 0x80
-               : -1;
+    if (at < text.size() && std::isdigit(static_cast<unsigned char>(text[at]))) return text[at] - '0';
+    for (int digit = 0; auto& sign : GlobalVariables::numbersMyanmar) {
+        length = sign.size();
+        if (text.compare(at, length, sign) == 0) return digit;
+        ++digit;
+    }
+    return -1;
 }
 
 std::string ForwardedSMS::plainDigits(const std::string& text) {

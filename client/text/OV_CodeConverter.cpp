@@ -189,7 +189,7 @@ static const std::vector<Rule> zawgyiToUnicode = {
 };
 
 // What occurs in one of the encodings only. Unicode is tried first.
-static const std::vector<Rule> unicodeSigns = {
+static const std::vector<Rule> IS_UNICODE_MY = {
     {u"[\u1003\u1004\u1005\u1006\u1007\u1008\u1009\u100a\u1010\u100b\u100c\u100d\u100e\u100f\u1012\u1013\u1014\u1018"
      u"\u101b\u101d\u101f\u1020\u1021]\u103a",
      u""},
@@ -205,7 +205,7 @@ static const std::vector<Rule> unicodeSigns = {
     {u"\u103c\u103d", u""},
 };
 
-static const std::vector<Rule> zawgyiSigns = {
+static const std::vector<Rule> IS_ZAWGYI = {
     {u"[\u1050-\u109f]", u""},
     {u" [\u103b\u107e-\u1084]", u""},
     {u" \u1031", u""},
@@ -236,7 +236,7 @@ std::string OV_CodeConverter::ConvertZawgyiToUnicode(std::string_view strZawgyi)
 }
 
 OV_CodeConverter::MyanmarFontType OV_CodeConverter::DetectEncoding(std::string_view input) {
-    static const RuleListConverter unicode(unicodeSigns), zawgyi(zawgyiSigns);
+    static const RuleListConverter unicode(IS_UNICODE_MY), zawgyi(IS_ZAWGYI);
     if (plain(input)) return MyanmarFontType::None;
     const std::u16string text = utf16(input);
     if (unicode.firstMatch(text) >= 0) return MyanmarFontType::Unicode;
