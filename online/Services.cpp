@@ -201,6 +201,7 @@ void Services::restart(const std::string& databaseFile) {
     std::lock_guard holdPost(postLock_);
     for (auto& [peer, line] : std::exchange(lines_, {})) {
         line->lost = true;
+        line->held = false;                                         // nobody will do it later
         if (!std::exchange(line->frozen, false)) line->in.clear();  // a sleeper finds what had come before
     }
 }
