@@ -156,14 +156,23 @@ std::int64_t Tables::Lying::sum(std::int64_t Claim::*what) const {
     return sum;
 }
 
-// What is nobody's yet becomes his, and the bets that it was made of are settled.
-void Tables::Lying::award(const std::string& player, std::int64_t award) {
-    const auto pot = unclaimed();
-    award = std::min(award, pot);
-    if (award <= 0) return;
-    const double left = static_cast<double>(pot - award) / static_cast<double>(pot);
-    for (auto& [whose, claim] : claims) claim.bet = static_cast<std::int64_t>(static_cast<double>(claim.bet) * left);
-    claims[player].won += award;
+// What is nobody's yet becomes his, and the bets that it was made of are settled. What he leaves there is first of
+// those who took their stakes along when they went.
+void Tables::award(const Room& room, Lying& lying, const std::string& player, std::int64_t amount) {
+    auto left = lying.unclaimed();
+    amount = std::min(amount, left);
+    if (amount <= 0) return;
+    left -= amount;
+    std::int64_t others = 0;
+    for (auto& [whose, claim] : lying.claims)
+        if (lately(room.left, whose))
+            left -= claim.bet = std::min(claim.bet, left);
+        else
+            others += claim.bet;
+    const double part = others > left ? static_cast<double>(left) / static_cast<double>(others) : 1;
+    for (auto& [whose, claim] : lying.claims)
+        if (!lately(room.left, whose)) claim.bet = static_cast<std::int64_t>(static_cast<double>(claim.bet) * part);
+    lying.claims[player].won += amount;
 }
 
 void Tables::award(std::int64_t number, const std::string& user, std::int64_t amount) {
@@ -174,7 +183,7 @@ void Tables::award(std::int64_t number, const std::string& user, std::int64_t am
         const std::string player = books_.playerOfUser(user);
         auto& ahead = lying.claims[player].ahead;
         const auto paid = std::min(std::exchange(ahead, 0), amount);
-        lying.award(player, amount - paid);
+        award(room->second, lying, player, amount - paid);
         save(lying);
     }
 }
@@ -196,12 +205,17 @@ static Books::Reason through(const std::string& room, Books::Reason why) {
     return why;
 }
 
+// An all-in stake goes on to who sits at no table any more.
 void Tables::pay(Lying& from, const std::string& player, std::int64_t amount, const Books::Reason& why) {
     amount = std::min(amount, from.amount);
     if (amount <= 0) return;
     from.amount -= amount;
     from.claims[player].bPaid = true;
     books_.add(player, from.type, amount, through(from.room, why));
+    const Room* room = roomOf(player);
+    if (!from.type.starts_with(staked) || (room && std::ranges::count(room->people, player))) return;
+    books_.move(player, from.type, player, from.type.substr(staked.size()), amount,
+                {from.name, why.secondary, "", player});
 }
 void Tables::keep(Lying& from, std::int64_t amount) {
     amount = std::min(amount, from.amount);
@@ -272,8 +286,9 @@ std::int64_t Tables::due(const Room& room, const Lying& lying, const std::string
     if (lying.dealer == player || settles(room, lying, asker)) {
         due = all;
     } else if (way == Refund || way == LastBank) {
-        // Against a dealer only when he has gone, or all have to.
-        const bool bVoid = lying.dealer.empty() || lying.forfeited || !room.open;
+        // Against a dealer only when he has gone, out of a pot when its player has; or all have to.
+        const bool bSits = std::ranges::count(room.people, player) > 0;
+        const bool bVoid = !room.open || (lying.dealer.empty() ? !bSits : lying.forfeited);
         due = claim.owed + (bVoid ? claim.bet : 0);
     } else {
         due = claim.won;
@@ -285,6 +300,7 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
                     const Books::Reason& why) {
     // Where money lies for him, not where he sits by now; another settles for him at his own table only.
     const Room *mine = roomOf(why.by), *at = nullptr;
+    Room* leaving = nullptr;
     std::int64_t most = 0;
     bool bWasPaid = false;
     for (auto& [number, room] : rooms_) {
@@ -294,11 +310,17 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
         bWasPaid |=
             claim != lying.claims.end() && claim->second.bPaid && (player == why.by || settles(room, lying, why.by));
         const auto here = due(room, lying, player, way, why.by);
+        if (here == 0 && way == Refund && lying.dealer.empty() && claim != lying.claims.end() && claim->second.bet > 0)
+            leaving = &room;
         if (here <= most) continue;
         most = here;
         at = &room;
     }
     if (!at) {
+        if (leaving) {
+            leaving->left[player] = books_.now;
+            throw Refusal(503, "Who takes his stake back leaves the table first.");
+        }
         if (bWasPaid) return;
         throw Refusal(403, "Nothing on this table is yours.");
     }
@@ -307,7 +329,7 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
     Claim& claim = lying.claims[player];
     const bool bBack = way == Refund || way == LastBank;
     if (!bBack && lying.dealer.empty()) {
-        payPot(lying, player, amount, way, why, settles(*at, lying, why.by));
+        payPot(*at, lying, player, amount, way, why);
     } else if (bBack && lying.dealer == player) {
         payBank(lying, std::min(amount, most), way, why);
     } else {
@@ -321,13 +343,14 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
     save(lying);
 }
 
-void Tables::payPot(Lying& lying, const std::string& player, std::int64_t amount, Way way, const Books::Reason& why,
-                    bool bByMaster) {
+void Tables::payPot(const Room& room, Lying& lying, const std::string& player, std::int64_t amount, Way way,
+                    const Books::Reason& why) {
     Claim& claim = lying.claims[player];
     const double share = way == WonRound ? 1 - rate(lying.type) : 1;
     auto whole = static_cast<std::int64_t>(static_cast<double>(amount) / share);
-    if (const auto more = whole - claim.won; bByMaster && more > 0) {  // he need not have said so before
-        lying.award(player, more);
+    if (const auto more = whole - claim.won;
+        settles(room, lying, why.by) && more > 0) {  // he need not have said so before
+        award(room, lying, player, more);
         claim.ahead += more;
     }
     whole = std::min(whole, claim.won);
@@ -370,13 +393,7 @@ bool Tables::findsKeys(const std::string& player) {
 // those who have paid it.
 void Tables::giveBack(Lying& lying) {
     const auto give = [&](const std::string& player, std::int64_t amount, const char* reason) {
-        const auto before = lying.amount;
-        const Books::Reason why{lying.name, reason, "", player};
-        pay(lying, player, amount, why);
-        const Room* room = roomOf(player);
-        const bool bSits = room && std::ranges::count(room->people, player);
-        if (const auto paid = before - lying.amount; paid > 0 && lying.type.starts_with(staked) && !bSits)
-            books_.move(player, lying.type, player, lying.type.substr(staked.size()), paid, why);
+        pay(lying, player, amount, {lying.name, reason, "", player});
     };
     for (auto& [player, claim] : lying.claims)
         if (const auto won = std::exchange(claim.won, 0)) {

@@ -73,7 +73,6 @@ private:
         std::map<std::string, Claim> claims;  // by player; who had one stays
         std::int64_t sum(std::int64_t Claim::*) const;
         std::int64_t unclaimed() const { return amount - sum(&Claim::won) - sum(&Claim::owed); }
-        void award(const std::string& player, std::int64_t);
     };
 
     Room* roomOf(const std::string& player);
@@ -89,7 +88,8 @@ private:
     static std::int64_t commission(std::int64_t amount, std::string_view type);
     void pay(Lying&, const std::string& player, std::int64_t amount, const Books::Reason&);
     void keep(Lying&, std::int64_t amount);  // by the house
-    void payPot(Lying&, const std::string& player, std::int64_t amount, Way, const Books::Reason&, bool bByMaster);
+    void award(const Room&, Lying&, const std::string& player, std::int64_t amount);
+    void payPot(const Room&, Lying&, const std::string& player, std::int64_t amount, Way, const Books::Reason&);
     void payBank(Lying&, std::int64_t amount, Way, const Books::Reason&);
     void changeDealer(Lying&, const std::string& dealer);
     void giveBack(Lying&);

@@ -128,8 +128,23 @@ TEST(Purse, WhatNobodyWonGoesBack) {
                   30},
              Case{"a bad line",
                   false,
-                  [](auto& t) { t.asks(2, 2, "bad_connection", "refund", 500); },
+                  [](auto& t) {
+                      EXPECT_TRUE(t.refuses(2, 2, "bad_connection", "refund", 500));  // he could play on for nothing
+                      t.sits({0, 1});
+                      t.asks(2, 2, "bad_connection", "refund", 500);
+                  },
                   {-100, -100, 0, 200}},
+             Case{"a bad line at the end of the round",
+                  false,
+                  [](auto& t) {
+                      t.asks(2, 2, "bad_connection", "refund", 100);
+                      t.backEnd.awarded(1, t.players[1].user, 200);
+                      t.sits({0, 1});
+                      t.asks(1, 1, "Yangon_1", "won_round", 180);
+                      t.asks(2, 2, "bad_connection", "refund", 100);
+                  },
+                  {-100, 80, 0, 0},
+                  20},
              Case{"the dealer leaves the others",
                   true,
                   [](auto& t) {
@@ -244,7 +259,7 @@ TEST(Purse, GivesAPlayerNothingThatHeSaysHimself) {
         const auto after = table.stands();
         EXPECT_EQ(after[0], before[0]);
         EXPECT_EQ(after[1], before[1]);
-        EXPECT_LE(after[2], 0);  // he may have left the round with what he has paid
+        EXPECT_EQ(after[2], before[2]);
     }
 }
 

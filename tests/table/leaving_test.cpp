@@ -80,7 +80,7 @@ TEST_P(Leaving, EndsOutsideAndLeadsToTheNextTable) {
         EXPECT_EQ(OV_Profile::AccessToken().empty(), bSignedOut);
     });
     EXPECT_TRUE(tables[0].seesObject(bSignedOut ? "btnLoginGuest" : "btnTamrel"));
-    EXPECT_LE(refunds(tables), 1);
+    EXPECT_EQ(refunds(tables), 1);
     if (bSignedOut) return;
     tables[0].does([] { MenuPhotonNetworkManager::instance()->Connect(); });
     tables[0].waitsUntil([] { return rooms().state() == RoomClient::State::InLobby; });
