@@ -125,6 +125,7 @@ void AvaterCard::ShowActiveCards(HandValue handValue) {
     const bool grouped = handValue == HandValue::Pair || handValue == HandValue::TwoPairs ||
                          handValue == HandValue::ThreeOfAKind || handValue == HandValue::FourOfAKind;
     if (GlobalVariables::gameType == GameType::TexasPoker) return ShowBestFive();
+    if (GlobalVariables::gameType == GameType::BuuGyi) return ShowTen();
     for (auto* card : cards) {
         if (grouped)
             card->bContainsInCalculation = std::ranges::count_if(presentCards(), [&](auto* other) {

@@ -93,6 +93,7 @@ private:
     static Properties CardTexts(const std::vector<CardBrief>&);  // how a hand is published
     void Publish(const Properties&) const;
     void ShowBestFive();
+    void ShowTen();
     void MakeRoom();
     int PublishedScores() const;
     static void PublishBestFive(std::vector<CardBrief> held, Properties& published);

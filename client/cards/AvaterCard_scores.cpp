@@ -23,6 +23,18 @@ static std::vector<Card*> tenTriple(const std::vector<Card*>& cards) {
     return {};
 }
 
+// The two that count lie lower; a hand without a ten is dark.
+void AvaterCard::ShowTen() {
+    const auto held = presentCards(), triple = tenTriple(held);
+    for (auto* card : held) {
+        auto& place = card->object().rect;
+        if (triple.empty())
+            card->ShowBlack();
+        else if (!std::ranges::count(triple, card))
+            card->object().tweenPosition({place.position.x, -place.size.y / 6}, 0.5f).ease(Ease::outQuart);
+    }
+}
+
 int AvaterCard::CalculateScoresforBuuGyee() {
     auto published = CardTexts(HeldCards());
     const auto triple = tenTriple(presentCards());

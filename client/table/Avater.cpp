@@ -292,7 +292,7 @@ void Avater::UpdatePlayerInfoRPC(Player player) {
     }
     if (isNew) Show();
     if (vipBadge) _bVIP ? vipBadge->Show() : vipBadge->Hide();
-    if (objScores) game().bBanker ? objScores->Hide() : objScores->Show();
+    if (objScores && game().bDice) objScores->Show();  // card games show it with the hand
     showFace();
     the<AvaterManager>().InitialiseAvaters();
 }

@@ -74,6 +74,8 @@ Routine PhotonBuGyeeGameManager::ResumeDistributeCards() {
         if (!StillDeals(deal)) co_return;
         if (DealUpTo(cards)) co_await seconds(3);
     }
+    co_await seconds(4);  // to look for the ten
+    if (StillDeals(deal)) SendGameRoundFinishedRPC();
 }
 
 Routine PhotonKoeMeeGameManager::ResumeDistributeCards() {
@@ -133,6 +135,7 @@ Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
     co_await seconds(1);
     if (!std::exchange(bScored, true)) the<AvaterCardManager>().GetCurrentScores(GlobalVariables::gameType, true);
     ShowHand();
+    the<AvaterCardManager>().ShowActiveCards();
     co_await seconds(7);
     auto winners = withScores(PlayersOfThisRound(), 0);
     if (winners.empty()) winners = best(PlayersOfThisRound());

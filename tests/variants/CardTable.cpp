@@ -64,14 +64,15 @@ void CardTable::waitsUntil(const std::function<bool()>& test, double atMost) {
     ADD_FAILURE() << "It did not come true within " << atMost << " s";
 }
 
-static void answersAll() {
+static bool stands() {
     bool bFinished = false;
-    auto* cards = PhotonCardgameManager::instance();
-    const bool bStands = !cards || cards->CanKeepCard(bFinished) || bFinished;
+    return the<PhotonCardgameManager>().CanKeepCard(bFinished) || bFinished;
+}
+static void answersAll() {
     if (the<Box_TamrelRaise>().IsAsked()) the<Box_TamrelRaise>().onAccept();
     if (the<Box_CardBet>().bActive) the<Box_CardBet>().onPlaceBet();
-    if (auto& box = the<Box_CardDecision>(); box.bActive) bStands ? box.onCheck() : box.onDraw();
-    if (auto& box = the<Box_CardDecisionDealer>(); box.bActive) bStands ? box.onCallAll() : box.onDraw();
+    if (auto& box = the<Box_CardDecision>(); box.bActive) stands() ? box.onCheck() : box.onDraw();
+    if (auto& box = the<Box_CardDecisionDealer>(); box.bActive) stands() ? box.onCallAll() : box.onDraw();
     if (the<Box_DiceBet>().bActive) the<Box_DiceBet>().onRoll();
 }
 
