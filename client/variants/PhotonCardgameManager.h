@@ -132,6 +132,7 @@ private:
     void TakeBank();
     void PassBankOn();
     void KeepBank();
+    void DoubleCheckBankMoneySet();
 
     Schedule::Call betCheck = 0, betEnd = 0;
     int deals = 0;

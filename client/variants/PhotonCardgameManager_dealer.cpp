@@ -80,10 +80,16 @@ void PhotonCardgameManager::TakeBank() {
         if (!bPaid) return PassBankOn();
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), newBank(), false);
         Round::write({RoomKey::CurDealer = rooms().me()->userId, RoomKey::BankMoney = newBank()});
+        callLater(2, [this] { DoubleCheckBankMoneySet(); });
         UpdateBankMoney();
         the<Box_NewDealer>().Show(rooms().me());
     };
     ChangeMoney(-newBank(), {gameName(), "banker"}, paid);
+}
+
+// Whoever cleared up after the last dealer may have been late.
+void PhotonCardgameManager::DoubleCheckBankMoneySet() {
+    if (IsDealerTurn(rooms().me())) Round::write({RoomKey::BankMoney = newBank()});
 }
 
 // To the next seat whose player can pay, once round the table; without one it has no dealer.

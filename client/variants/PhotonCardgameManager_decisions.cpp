@@ -151,13 +151,11 @@ Routine PhotonCardgameManager::CheckPlaceBet() {
     co_await seconds(2);
     bPlacingBet = false;
     if (bPlaceBetCompleted) co_return;
-    const int bets = RoomKey::NumBets(), players = GetNumActivePlayers();
+    const int came = std::exchange(tempBet, 0), players = GetNumActivePlayers();
+    const int bets = came ? PhotonUtility::IncreaseRoomProperties(RoomKey::NumBets, came) : RoomKey::NumBets();
     client().log("Num Bets : " + std::to_string(bets));
     client().log("numActivePlayer : " + std::to_string(players));
-    if (bets >= players - 1)
-        MakePlaceBetCompleted();
-    else if (tempBet > 0)
-        IncreaseBetCount(nullptr, tempBet);
+    if (bets >= players - 1) MakePlaceBetCompleted();
 }
 
 void PhotonCardgameManager::MakePlaceBetCompleted() {
