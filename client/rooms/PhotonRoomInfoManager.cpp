@@ -93,6 +93,6 @@ void PhotonRoomInfoManager::RespondRequestToJoin(const std::string& sender_playe
 }
 void PhotonRoomInfoManager::RequestToJoinRPC(std::string sender_name, std::string, std::string receiver_player_id) {
     if (receiver_player_id != GlobalVariables::Player().my_id) return;
-    the<Box_RequestJoin>().Show(sender_name + " requested to join to your room.");
+    the<Box_RequestJoin>().Show(translated("{0} requested to join to your room.", {sender_name}));
 }
 void PhotonRoomInfoManager::RespondRequestToJoinRPC(std::string, std::string, bool) {}

@@ -13,7 +13,9 @@
 static bool playsOn(const Player& player) { return PlayerKey::Active(player) && PlayerKey::NextRoundIn(player); }
 // Tamrel scores the cards that a player has been told; the other games what lies in his row, when it has landed there.
 static bool scoresRow() { return !game().bTamrel; }
-static void notice(const std::string& text) { the<Box_PlayerConnected>().Show(translated(text)); }
+static void notice(const char* text, const std::vector<std::string>& values = {}) {
+    the<Box_PlayerConnected>().Show(translated(text, values));
+}
 static std::string handOf(const Json& dealt, const std::string& userID) {
     auto found = dealt.find(userID);
     return found != dealt.end() && found->is_string() ? found->get<std::string>() : "";
@@ -36,7 +38,7 @@ void PhotonCardgameManager::CardReceivedRPC(std::string cardInfos, std::vector<s
 
     TakeIntoHand(cards);
     run(ClientDistributeCards(indexes, cards));
-    notice(translated("ID_CardReceived"));
+    notice("ID_CardReceived");
     AICardReceivedBehaviours(cards);
 }
 
@@ -133,7 +135,7 @@ Routine PhotonCardgameManager::SyncFirstTimeCards() {
     if (the<AvaterCardManager>().GetNumCards() > 1 || !playsOn(me)) co_return;
     notice("Syncing cards!");
     const auto hand = cardNames(handOf(PhotonUtility::GetRoomTable(RoomKey::FirstTimeCards), me->userId));
-    notice("Syncing cards again : " + std::to_string(hand.size()));
+    notice("Syncing cards again : {0}", {std::to_string(hand.size())});
     if (hand.empty()) {
         if (view) send<&PhotonCardgameManager::SyncCardsFirstTimeRPC>(*view, GetDealerPlayer(), me);
         co_return;

@@ -4,6 +4,8 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Extensions.h"
+#include "client/rooms/Box_PlayerConnected.h"
+#include "client/text/Localisation.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
 
@@ -41,6 +43,18 @@ Routine PhotonTamrelManager::DistributeCards() {
     }
     co_await seconds(1);
     PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::NextRoundIn, false);
+    run(TellWhoBegins());
+}
+
+// The cards lie there for some seconds before the first one is asked.
+Routine PhotonTamrelManager::TellWhoBegins() {
+    co_await seconds(1);
+    while (Round::runs() && RoomKey::IsDistributingCards() && RoomKey::CurRoundIndex() == 0) {
+        const auto leader = GetPlayerWithEstimatedHighScore();
+        the<Box_PlayerConnected>().Show(isLocal(leader) ? translated("ID_YouBegin")
+                                                        : translated("ID_PlayerBegins", {leader->nickName}));
+        co_await seconds(2.4);
+    }
 }
 
 Routine PhotonTamrelManager::ResumeDistributeCards() {
@@ -154,6 +168,10 @@ void PhotonTamrelManager::Decide(std::int64_t amount, const Player& decider) {
         position = 0;
         Round::write({RoomKey::MoneyRaised = true, RoomKey::Indexes = order, RoomKey::CurBetAmount = amount});
     }
+    std::string slots;
+    for (auto slot : order) slots += (slots.empty() ? "" : ", ") + std::to_string(slot);
+    client().log("Slot indexes : " + slots);
+    if (amount != Fold) client().log("Skipping the current player!");
     GoForNextActivePlayer(order, position, bRaised);
 }
 

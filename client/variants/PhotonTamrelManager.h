@@ -52,6 +52,7 @@ public:
 
 protected:
     void OpenBetting(const Player& leader, int roundIndex);
+    Routine TellWhoBegins();
 
 private:
     void Decide(std::int64_t amount, const Player& decider);

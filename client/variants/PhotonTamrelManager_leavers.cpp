@@ -1,5 +1,6 @@
 // A round goes on whoever leaves it, its master included.
 #include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
 #include "client/rooms/Photon_Events.h"
 #include "client/variants/PhotonTamrelManager.h"
 #include "client/variants/Round.h"
@@ -62,7 +63,8 @@ Routine PhotonTamrelManager::TakeOver() {
         client().log("Resuming card distribution because master client quits the game!");
         run(ResumeDistributeCards());
     } else if (bDealing) {
-        client().log("ResumeDistributeCardsForNextRound");
+        client().log(GlobalVariables::gameType == GameType::TexasPoker ? "Resume distributing cards for next round"
+                                                                       : "ResumeDistributeCardsForNextRound");
         run(ResumeDistributeCardsForNextRound());
     } else if (const auto decider = std::exchange(heardDecider, nullptr); decider && decider->present) {
         Decide(heardAmount, decider);
