@@ -2,13 +2,14 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
+#include "client/social/ChatMessage.h"
 #include "client/ui/MainMenuManager.h"
 
 SCRIPT(Box_RequestJoin, HUDBox, btnAccept, txtDescription, onAccept)
 
-void Box_RequestJoin::Show(const std::string& message, std::shared_ptr<OV_Player> from) {
-    sender = std::move(from);
-    Show(message);
+void Box_RequestJoin::Show(const ChatMessage& request) {
+    chatMessage = std::make_shared<const ChatMessage>(request);
+    Show(request.message);
 }
 void Box_RequestJoin::Show(const std::string& message) {
     if (txtDescription) txtDescription->SetText(message);
@@ -17,8 +18,8 @@ void Box_RequestJoin::Show(const std::string& message) {
 
 void Box_RequestJoin::onAccept() {
     onBack();
-    if (!sender) return;
-    GlobalVariables::sender = sender;
+    if (!chatMessage) return;
+    GlobalVariables::sender = std::make_shared<OV_Player>(chatMessage->sender);
     GlobalVariables::bPlayingWithFriends = true;
     OV_Events::FireInviteAccepted(true);
     the<MainMenuManager>().CreateBox(MenuType::MainMenu);

@@ -3,7 +3,7 @@
 
 #include "client/ui/HUDBox.h"
 
-class OV_Player;
+class ChatMessage;
 
 // Somebody asks to play together.
 class Box_RequestJoin : public HUDBox {
@@ -11,11 +11,12 @@ public:
     static Box_RequestJoin* instance() { return sceneSingleton<Box_RequestJoin>(); }
 
     using HUDBox::Show;
-    void Show(const std::string& message, std::shared_ptr<OV_Player> from);
+    void Show(const ChatMessage& request);
     void Show(const std::string& message);  // about an earlier request, or none
     void onAccept();
+    void SendChatMessage(const std::string& /*type*/, bool /*status*/, const std::string& /*message*/) {}
 
     Ref<UI_Button> btnAccept;
     Ref<FontSelector> txtDescription;
-    std::shared_ptr<OV_Player> sender;  // of the last request
+    std::shared_ptr<const ChatMessage> chatMessage;  // the last request
 };

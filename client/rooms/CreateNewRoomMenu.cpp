@@ -4,8 +4,10 @@
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "client/ui/UI_InputField.h"
+#include "client/ui/UI_Slider.h"
 
-SCRIPT(CreateNewRoomMenu, Menu, inputRoomName, inputPassword, inputPasswordConfirm, btnCreateNewRoom, onCreateNewRoom)
+SCRIPT(CreateNewRoomMenu, Menu, inputRoomName, inputPassword, inputPasswordConfirm, btnCreateNewRoom, btnTrack,
+       sliderLaps, onCreateNewRoom, onTrack, onLaps)
 
 static void open(MenuType type) { the<MainMenuManager>().CreateBox(type); }
 

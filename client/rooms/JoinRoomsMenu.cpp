@@ -3,6 +3,7 @@
 #include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Photon_Events.h"
@@ -18,7 +19,11 @@ SCRIPT(JoinRoomsMenu, Menu, parent, inputRoomName, inputPassword, inputPasswordC
        txtGameName, btnCreateNewRoom, btnRefresh, btnSearch, sliderNoOfPlayers, dropdownMinimumBet, onBetSelected,
        onPlayerNumChanged, onCreateNewRoom, onSearch, onRefresh)
 
-void JoinRoomsMenu::OnScriptEnable() { Photon_Events::onFailedJoinRoom += {this, &JoinRoomsMenu::onFailedJoinRoom}; }
+void JoinRoomsMenu::OnScriptEnable() {
+    Photon_Events::onCreatedRoom += {this, &JoinRoomsMenu::onCreatedRoom};
+    Photon_Events::onJoinedRoom += {this, &JoinRoomsMenu::onJoinedRoom};
+    Photon_Events::onFailedJoinRoom += {this, &JoinRoomsMenu::onFailedJoinRoom};
+}
 
 void JoinRoomsMenu::SetupMenu() {
     Menu::SetupMenu();
@@ -88,6 +93,21 @@ void JoinRoomsMenu::onCreateNewRoom() {
           "minimum_bet", "password"}},
         password);
 }
+
+void JoinRoomsMenu::onCreatedRoom(bool) {
+    using Tables = PhotonNetworkManager;
+    static constexpr std::pair<GameType, void (Tables::*)()> loaders[] = {
+        {GameType::DiceTraditional, &Tables::LoadDiceGame}, {GameType::BuuGyi, &Tables::LoadBuGyeeGame},
+        {GameType::KoeMee, &Tables::LoadKoeMeeGame},        {GameType::Tamrel, &Tables::LoadTamrelGame},
+        {GameType::Tamrel_AllIns, &Tables::LoadTamrelGame}, {GameType::ShanKoeMee, &Tables::LoadShanKoeMeeGame},
+        {GameType::Roulette, &Tables::LoadRouletteGame},    {GameType::Slot, &Tables::LoadSlotGame},
+        {GameType::Blackjack, &Tables::LoadBlackjackGame},  {GameType::TexasPoker, &Tables::LoadTexasPokerGame}};
+    auto* table = PhotonNetworkManager::instance();
+    if (!bActive || !table) return;
+    for (auto [game, load] : loaders)
+        if (game == GlobalVariables::gameType) (table->*load)();
+}
+void JoinRoomsMenu::onJoinedRoom(bool flag) { onCreatedRoom(flag); }
 
 void JoinRoomsMenu::onFailedJoinRoom(bool) {
     if (!bActive) return;

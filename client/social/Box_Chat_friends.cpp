@@ -17,7 +17,7 @@ bool Box_Chat::isSign(const ChatMessage& message) {
     const std::string& type = message.type;
     const bool bForMe = message.receiver_player_id == GlobalVariables::Player().my_id;
     if (type == "request_join" || type == "invite_join") {
-        if (bForMe) the<Box_RequestJoin>().Show(message.message, std::make_shared<OV_Player>(message.sender));
+        if (bForMe) the<Box_RequestJoin>().Show(message);
     } else if (type == "reply_join") {
         if (bForMe && message.accepted) onJoinReplied(message);
     } else if (type == "reply_request") {
