@@ -100,7 +100,10 @@ void PhotonNetworkManager::onMessageBoxOKClicked(int returnedCode) {
     Connect();
 }
 
-void PhotonNetworkManager::onConnectFailed(const std::string&) { warn(*this, "ID_FailedToConnectToPhoton", Leave); }
+// Nobody would tap a bot's box away; it leaves by itself, as it is in no room.
+void PhotonNetworkManager::onConnectFailed(const std::string&) {
+    if (!isBot()) warn(*this, "ID_FailedToConnectToPhoton", Leave);
+}
 void PhotonNetworkManager::onDisconnected(const std::string& why) {
     if (!InGameHUDMenu::instance()) return;
     const bool bLost = !why.empty();

@@ -94,10 +94,6 @@ void Box_IngameChat::onSticker() { the<Box_Stickers>().Show(); }
 void Box_IngameChat::OnStickerSelected(StickerItem* item) {
     if (!GlobalVariables::bInGame || !item) return;
     the<Box_Stickers>().Hide();
-    if (!bCanSendSticker) {
-        Notices::Toast("ID_NextStickerSoon");
-        return;
-    }
     onSend("sticker", item->sticker.my_id, item->stricker_url);
     bCanSendSticker = false;
     callLater(10, [this] { ResetSendSticker(); });

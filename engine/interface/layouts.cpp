@@ -489,14 +489,19 @@ std::shared_ptr<const SceneLoad> loadScene(std::string name) {
         std::size_t next = 0;
     };
     auto work = std::make_shared<Work>();
+    const auto layers = store().layers.find(name);
+    if (layers == store().layers.end()) {  // an empty one would have no way out
+        client().log("There is no scene " + name);
+        work->load->done = true;
+        return work->load;
+    }
     auto& scene = client().prepareScene(name);
     work->scene = &scene;
-    if (auto layers = store().layers.find(name); layers != store().layers.end())
-        for (auto& layer : layers->second) {
-            scene.addChild(layer).rect = Rect::fill();
-            for (auto& [layoutName, layout] : store().layouts)
-                if (layout.scene == name && layout.layer == layer) work->layouts.emplace_back(layoutName, &layout);
-        }
+    for (auto& layer : layers->second) {
+        scene.addChild(layer).rect = Rect::fill();
+        for (auto& [layoutName, layout] : store().layouts)
+            if (layout.scene == name && layout.layer == layer) work->layouts.emplace_back(layoutName, &layout);
+    }
     client().sceneWork = [work] {
         constexpr std::size_t eachFrame = 12;
         for (std::size_t n = 0; n < eachFrame && work->next < work->layouts.size(); ++n, ++work->next) {
