@@ -191,8 +191,8 @@ void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
     }
     const auto bank = 10 * GlobalVariables::MinBetAmount;
     if (PlayerUtility::GetPlayerCreditsLeft() < bank) {
-        if (!bFirstPlayer) run(QuitRoom());
-        return;
+        if (!bFirstPlayer) return run(QuitRoom());
+        return ShowBankMoney();  // there is none yet
     }
     const std::string name(nameOf(GlobalVariables::gameType));
     const auto opened = [this, bank, name](bool bPaid) {
