@@ -101,12 +101,12 @@ static Surface fromImage(const Image& image, int width, int height, bool keepSha
 }
 
 Surface Canvas::pictureFor(const Picture& p, int width, int height) {
+    // The image is held by what is drawn from it, so that no other can take its address meanwhile.
+    const auto holding = [&](Surface made) -> Surface {
+        return {made.get(), [made, image = p.image](SDL_Surface*) {}};
+    };
     const auto full = [&]() -> Surface {
-        if (p.image) {
-            // The image is held by what is drawn from it, so that no other can take its address meanwhile.
-            auto made = fromImage(*p.image, width, height, p.keepShape);
-            return {made.get(), [made, image = p.image](SDL_Surface*) {}};
-        }
+        if (p.image) return holding(fromImage(*p.image, width, height, p.keepShape));
         return drawPicture(p.sprite, width, height, scale_);
     };
     const auto finished = [&](Surface s) {
@@ -121,7 +121,7 @@ Surface Canvas::pictureFor(const Picture& p, int width, int height) {
         .get(fmt::format("{} round {}", name, part), width, height,
              [&]() -> Surface {
                  const auto whole = shelf_.get(name, width, height, full).surface;
-                 return whole ? cutSector(whole, static_cast<float>(part) / steps) : nullptr;
+                 return whole ? holding(cutSector(whole, static_cast<float>(part) / steps)) : nullptr;
              })
         .surface;
 }

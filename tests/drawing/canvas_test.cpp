@@ -161,3 +161,17 @@ TEST(Canvas, APictureIsWrappedAroundABody) {
     EXPECT_EQ(pixelAt(canvas, 50, 50), 0x800000u);
     EXPECT_EQ(pixelAt(canvas, 50, 150), 0u);
 }
+
+// Each in the place in memory that the one before has left.
+TEST(Canvas, AFaceIsNotTakenForAnEarlierOne) {
+    Client client;
+    buildText(client.root, "<Area><Picture name='face' round='true' rect='fill'/></Area>");
+    auto& face = *client.root.find("face")->get<Picture>();
+    Canvas canvas(108, 192);
+    for (const std::uint32_t colour : {0xFF0000u, 0x0000FFu}) {
+        face.image.reset();
+        face.image = std::make_shared<Image>(1, 1, std::vector<std::uint32_t>{0xFF000000 | colour});
+        for (int frame = 0; frame < 1100; ++frame) canvas.draw(client.root);  // what is unused for long is let go
+        EXPECT_EQ(pixelAt(canvas, 54, 96), colour);
+    }
+}
