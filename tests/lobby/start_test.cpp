@@ -85,7 +85,7 @@ TEST(Hub, HasMoreBelowAButton) {
         phone.waits(1);
     };
     scrollsDown();
-    EXPECT_FALSE(phone.couldTap("btnHelp"));
+    EXPECT_FALSE(phone.couldTap("btnMoreGames"));
     phone.taps("btnMore");
     phone.waits(1);
     scrollsDown();
