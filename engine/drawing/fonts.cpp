@@ -16,41 +16,50 @@
 
 namespace {
 
+constexpr int measuredAt = 64;         // pixels; widths grow with the size
+constexpr float smallestRegular = 34;  // smaller letters are drawn bold, or they would not be read
+constexpr std::size_t mostKept = 4000;
+
 // One for all clients, behind one lock: the font library must not be entered by two threads at once.
 class Fonts {
 public:
     Fonts() { TTF_Init(); }
     ~Fonts() {
-        for (auto& [kind, font] : open_) TTF_CloseFont(font);
+        for (auto& [kind, open] : open_) TTF_CloseFont(open.font);
         TTF_Quit();
     }
 
     template <class Use>
     auto with(bool bold, int pixels, Use use) {
         const std::scoped_lock lock(mutex_);
-        auto& font = open_[{bold, pixels}];
+        auto& [font, size] = open_[{bold, pixels == measuredAt}];
         if (!font) {
             font = TTF_OpenFont(assetPath(bold ? "fonts/TableTalk-Bold.ttf" : "fonts/TableTalk-Regular.ttf").c_str(),
                                 pixels);
             if (!font) throw std::runtime_error(TTF_GetError());
             TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL);
+        } else if (size != pixels) {
+            TTF_SetFontSize(font, pixels);
         }
+        size = pixels;
         return use(font);
     }
 
 private:
     std::mutex mutex_;
-    std::map<std::pair<bool, int>, TTF_Font*> open_;
+    struct Open {
+        TTF_Font* font = nullptr;
+        int pixels = 0;
+    };
+    // A font takes a third of a megabyte, in each size that is open. So there is one for each weight that changes its
+    // size as needed, and one that measures.
+    std::map<std::pair<bool, bool>, Open> open_;
 };
 
 Fonts& fonts() {
     static Fonts all;
     return all;
 }
-
-constexpr int measuredAt = 64;         // pixels; widths grow with the size
-constexpr float smallestRegular = 34;  // smaller letters are drawn bold, or they would not be read
-constexpr std::size_t mostKept = 4000;
 
 }  // namespace
 

@@ -3,10 +3,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-static std::size_t bytesOf(const Surface& s) {
-    return s ? static_cast<std::size_t>(s->pitch) * static_cast<std::size_t>(s->h) : 0;
-}
-
 Shelf::Found Shelf::get(const std::string& name, int width, int height, const std::function<Surface()>& draw) {
     auto& sizes = all_[name];
     auto exact =
@@ -34,22 +30,14 @@ Shelf::Found Shelf::get(const std::string& name, int width, int height, const st
     }
     exact->drawn = true;
     exact->surface = draw();
-    bytes_ += bytesOf(exact->surface);
     return *exact;
 }
 
 void Shelf::nextFrame() {
-    ++frame_;
-    constexpr std::size_t most = 40u << 20;
-    if (frame_ % 1024 == 0 || (bytes_ > most && frame_ % 64 == 0)) tidy();
-}
-
-void Shelf::tidy() {
-    constexpr std::int64_t longAgo = 60;
-    bytes_ = 0;
+    constexpr std::int64_t tidyEvery = 256, longAgo = 60;
+    if (++frame_ % tidyEvery) return;
     for (auto i = all_.begin(); i != all_.end();) {
         std::erase_if(i->second, [&](auto& k) { return k.asked < frame_ - longAgo; });
-        for (auto& k : i->second) bytes_ += bytesOf(k.surface);
         i = i->second.empty() ? all_.erase(i) : std::next(i);
     }
 }

@@ -7,7 +7,7 @@
 #include "engine/drawing/surface.h"
 
 // Keeps drawn pictures in the sizes in which they are seen. One that grows or shrinks just now is shown from a size
-// that is there already, and drawn anew when it rests.
+// that is there already, and drawn anew when it rests. What has not been seen for a while is given back.
 class Shelf {
 public:
     struct Found {
@@ -17,16 +17,13 @@ public:
     // `draw` makes it in exactly this size; none stays none.
     Found get(const std::string& name, int width, int height, const std::function<Surface()>& draw);
     void nextFrame();
-    std::size_t bytes() const { return bytes_; }
 
 private:
     struct Kept : Found {
         std::int64_t asked = 0;  // in which frame, last
         bool drawn = false;
     };
-    void tidy();
 
     std::unordered_map<std::string, std::vector<Kept>> all_;
     std::int64_t frame_ = 1;
-    std::size_t bytes_ = 0;
 };

@@ -12,6 +12,7 @@
 #include "engine/interface/widgets.h"
 #include "engine/scene/client.h"
 #include "engine/scene/describe.h"
+#include "engine/storage/files.h"
 #include "engine/storage/folders.h"
 
 using std::string_view;
@@ -40,7 +41,7 @@ struct Layout {
 };
 
 struct Store {
-    std::vector<std::unique_ptr<pugi::xml_document>> documents;
+    pugi::xml_document all;  // one for each file would take 32 KB of its own
     std::map<std::string, Template, std::less<>> templates;
     std::map<std::string, Layout, std::less<>> layouts;
     std::map<std::string, std::vector<std::string>, std::less<>> layers;  // by scene, back to front
@@ -63,10 +64,10 @@ static std::vector<std::string> words(string_view text) {
 }
 
 pugi::xml_node Store::read(const std::filesystem::path& file) {
-    auto& document = *documents.emplace_back(std::make_unique<pugi::xml_document>());
-    const auto result = document.load_file(file.c_str());
+    const auto text = readFile(file);
+    const auto result = all.append_buffer(text.data(), text.size());
     if (!result) throw std::runtime_error(file.string() + ": " + result.description());
-    return document.document_element();
+    return all.last_child();
 }
 
 void Store::findParameters(pugi::xml_node node, std::vector<string_view>& found) {

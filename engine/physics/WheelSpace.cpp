@@ -30,23 +30,29 @@ static btVector3 onCircle(float radius, float height, float angle) {
 
 static btTransform posed(btVector3 at, float angle = 0) { return btTransform(btQuaternion({0, 1, 0}, angle), at); }
 
-static std::unique_ptr<btTriangleMesh> rotorSurface() {
+static btTriangleMesh rotorMesh() {
     constexpr int parts = 180;
-    auto mesh = std::make_unique<btTriangleMesh>();
+    btTriangleMesh mesh;
     for (auto* b = profile + 1; b->radius <= WheelSpace::rotor; ++b) {
         const Ring a = b[-1];
         for (int k = 0; k < parts; ++k) {
             const float from = circle * float(k) / parts, to = circle * float(k + 1) / parts;
             const auto a1 = onCircle(a.radius, a.height, from), b2 = onCircle(b->radius, b->height, to);
-            mesh->addTriangle(a1, onCircle(b->radius, b->height, from), b2);
-            if (a.radius > 0) mesh->addTriangle(a1, b2, onCircle(a.radius, a.height, to));
+            mesh.addTriangle(a1, onCircle(b->radius, b->height, from), b2);
+            if (a.radius > 0) mesh.addTriangle(a1, b2, onCircle(a.radius, a.height, to));
         }
     }
     return mesh;
 }
 
+// The same for the wheels of all clients, which never change it.
+static std::shared_ptr<btCollisionShape> rotorSurface() {
+    static btTriangleMesh mesh = rotorMesh();
+    static const auto surface = std::make_shared<btBvhTriangleMeshShape>(&mesh, true);
+    return surface;
+}
+
 struct WheelSpace::Inside {
-    std::unique_ptr<btTriangleMesh> mesh = rotorSurface();
     std::unique_ptr<btCollisionShape> fret;
     World world{gravity, 0.5f};
     btRigidBody *ball = nullptr, *border = nullptr, *centre = nullptr;
@@ -69,7 +75,7 @@ struct WheelSpace::Inside {
 };
 
 WheelSpace::WheelSpace() : inside_(std::make_unique<Inside>()) {
-    auto& [mesh, fret, world, ball, border, centre, turning, bowl, angle] = *inside_;
+    auto& [fret, world, ball, border, centre, turning, bowl, angle] = *inside_;
     const auto plane = [&](btVector3 normal, btVector3 on) {
         normal.normalize();
         auto& body = world.add(std::make_unique<btStaticPlaneShape>(normal, normal.dot(on)));
@@ -88,7 +94,7 @@ WheelSpace::WheelSpace() : inside_(std::make_unique<Inside>()) {
         const float at = circle * (float(i) + .5f) / pockets;
         frets->addChildShape(posed(onCircle(middle, fretHeight / 2, at), at), fret.get());
     }
-    turning = {&world.add(std::make_unique<btBvhTriangleMeshShape>(mesh.get(), true)), &world.add(std::move(frets))};
+    turning = {&world.add(rotorSurface()), &world.add(std::move(frets))};
     for (auto* body : turning) {
         body->setCollisionFlags(body->getCollisionFlags() | btCollisionObject::CF_KINEMATIC_OBJECT);
         body->setActivationState(DISABLE_DEACTIVATION);

@@ -13,7 +13,7 @@ inline Vec3 from(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 // What holds rigid bodies and moves them.
 struct World {
     struct Body {
-        std::unique_ptr<btCollisionShape> shape;
+        std::shared_ptr<btCollisionShape> shape;
         std::unique_ptr<btRigidBody> body;
     };
 
@@ -29,7 +29,7 @@ struct World {
     }
 
     // Without a mass it stands still.
-    btRigidBody& add(std::unique_ptr<btCollisionShape> shape, float mass = 0, int layer = 0) {
+    btRigidBody& add(std::shared_ptr<btCollisionShape> shape, float mass = 0, int layer = 0) {
         btVector3 inertia(0, 0, 0);
         if (mass > 0) shape->calculateLocalInertia(mass, inertia);
         auto body = std::make_unique<btRigidBody>(mass, nullptr, shape.get(), inertia);
@@ -46,7 +46,7 @@ struct World {
     // Few bodies touch here; by itself the library makes room for thousands, several megabytes for each client.
     static btDefaultCollisionConstructionInfo roomForFew() {
         btDefaultCollisionConstructionInfo room;
-        room.m_defaultMaxPersistentManifoldPoolSize = room.m_defaultMaxCollisionAlgorithmPoolSize = 64;
+        room.m_defaultMaxPersistentManifoldPoolSize = room.m_defaultMaxCollisionAlgorithmPoolSize = 16;
         return room;
     }
 
