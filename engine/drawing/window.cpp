@@ -11,7 +11,6 @@
 
 using Clock = std::chrono::steady_clock;
 
-static constexpr double frameLength = 1.0 / 60;
 static constexpr int unseenWidth = 702, unseenHeight = 1248;
 
 Window::Window(Client& client, const std::string& title) : client_(client) {
@@ -119,14 +118,7 @@ void Window::take(const SDL_Event& e) {
     }
 }
 
-// A picture that has rested for a quarter of a second is looked at in every fourth frame only, until somebody touches
-// it.
 void Window::show() {
-    constexpr int shortRest = 15, lookEvery = 4;
-    if (!exposed_ && restedFor_ > shortRest && restedFor_ % lookEvery) {
-        ++restedFor_;
-        return;
-    }
     const auto& changes = canvas_->draw(client_.root);
     restedFor_ = changes.empty() ? restedFor_ + 1 : 0;
     if (!window_ || (changes.empty() && !exposed_)) return;
@@ -149,6 +141,18 @@ void Window::show() {
     exposed_ = false;
 }
 
+// While the picture rests, a frame takes four times as long, until something moves or somebody touches it.
+void Window::waitForNext(std::chrono::steady_clock::time_point frame) const {
+    constexpr auto shortest = std::chrono::microseconds(16667);
+    constexpr int shortRest = 15;
+    if (restedFor_ <= shortRest) return std::this_thread::sleep_until(frame + shortest);
+    const auto rest = std::chrono::ceil<std::chrono::milliseconds>(frame + 4 * shortest - Clock::now());
+    if (!window_)
+        std::this_thread::sleep_for(rest);
+    else if (rest.count() > 0)
+        SDL_WaitEventTimeout(nullptr, static_cast<int>(rest.count()));
+}
+
 void Window::run() {
     if (window_) SDL_StartTextInput();
     auto last = Clock::now();
@@ -159,7 +163,7 @@ void Window::run() {
         client_.frame(std::min(longest, std::chrono::duration<double>(now - last).count()));
         last = now;
         show();
-        std::this_thread::sleep_until(now + std::chrono::duration<double>(frameLength));
+        waitForNext(now);
     }
 }
 

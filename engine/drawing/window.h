@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <memory>
 #include <string>
 #include <vector>
@@ -26,6 +27,7 @@ private:
     void take(const SDL_Event&);
     void resize(int width, int height);
     void show();
+    void waitForNext(std::chrono::steady_clock::time_point frame) const;
     Vec2 unitsAt(int x, int y) const;
 
     Client& client_;
