@@ -60,9 +60,11 @@ House::House(const std::filesystem::path& folder, bool open)
     services.serve();
     backEndDoor_ = std::make_unique<BackEndDoor>(std::move(ports_.backEnd),
                                                  [this](const WebRequest& r) { return services.answer(r); });
-    roomDoor_ = std::make_unique<Door>(std::move(ports_.rooms), [this] { return services.roomLink(++visitors_); });
+    roomDoor_ = std::make_unique<Door>(std::move(ports_.rooms),
+                                       [this](auto ring) { return services.roomLink(++visitors_, ring); });
     chatDoor_ = std::make_unique<Door>(
-        std::move(ports_.chat), [this] { return services.chatLink(++visitors_); }, chatMessagesInASecond);
+        std::move(ports_.chat), [this](auto ring) { return services.chatLink(++visitors_, ring); },
+        chatMessagesInASecond);
 }
 
 House::~House() {

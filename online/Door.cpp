@@ -1,6 +1,7 @@
 #include "online/Door.h"
 
 #include <poll.h>
+#include <sys/eventfd.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -13,19 +14,24 @@ using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
 static constexpr std::size_t linesAtOnce = 500;
-static constexpr int answerDelay = 5;  // milliseconds after which answers are looked for
+static constexpr int lookEvery = 500;  // milliseconds after which it is seen who has been silent for too long
 // Whoever calls has to sign in. Until then he takes up a place that costs him nothing, so one address gets few of them.
 static constexpr auto timeToSignIn = 5s;
 static constexpr std::ptrdiff_t strangersOfOneAddress = 16;
 
 Door::Door(Port port, NewLink newLink, int messagesInASecond)
-    : port_(std::move(port)), newLink_(std::move(newLink)), messagesInASecond_(messagesInASecond) {
+    : port_(std::move(port)),
+      newLink_(std::move(newLink)),
+      messagesInASecond_(messagesInASecond),
+      bell_(::eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
     thread_ = std::thread([this] { serve(); });
 }
 
 Door::~Door() {
     ends_ = true;
+    ::eventfd_write(bell_, 1);
     thread_.join();
+    ::close(bell_);
 }
 
 void Door::serve() {
@@ -38,18 +44,21 @@ void Door::serve() {
     };
     std::vector<Line> lines;
     std::vector<pollfd> sockets;
+    const auto ring = [this] { ::eventfd_write(bell_, 1); };
     while (!ends_) {
-        sockets.assign(1, {port_.socket(), POLLIN, 0});
+        sockets.assign({{port_.socket(), POLLIN, 0}, {bell_, POLLIN, 0}});
         for (auto& line : lines) {
             const short events = line.outside->hasUnsent() ? POLLIN | POLLOUT : POLLIN;
             sockets.push_back({line.outside->socket(), events, 0});
         }
-        ::poll(sockets.data(), sockets.size(), lines.empty() ? 100 : answerDelay);
+        ::poll(sockets.data(), sockets.size(), lines.empty() ? -1 : lookEvery);
+        eventfd_t rings;
+        ::eventfd_read(bell_, &rings);
 
         std::string message;
         for (std::size_t i = 0; i < lines.size(); ++i) {
             auto& line = lines[i];
-            if (sockets[i + 1].revents)
+            if (sockets[i + 2].revents)
                 while (line.outside->receive(message)) line.inside->send(std::move(message));
             for (; line.inside->receive(message); line.stranger = false) line.outside->send(std::move(message));
         }
@@ -62,7 +71,7 @@ void Door::serve() {
                 return line.stranger && line.caller.address == caller.address;
             });
             if (lines.size() < linesAtOnce && (caller.fromHere || strangers < strangersOfOneAddress))
-                lines.push_back({std::make_unique<TcpLink>(caller.socket, messagesInASecond_), newLink_(), caller});
+                lines.push_back({std::make_unique<TcpLink>(caller.socket, messagesInASecond_), newLink_(ring), caller});
             else
                 ::close(caller.socket);
         }

@@ -11,7 +11,8 @@
 // Lets other machines reach a service: every line from outside gets a link of its own to it.
 class Door {
 public:
-    using NewLink = std::function<std::unique_ptr<RoomLink>()>;
+    // `ring` is to be called, on any thread, when something has come on the link or it is lost.
+    using NewLink = std::function<std::unique_ptr<RoomLink>(std::function<void()> ring)>;
     // The links are made and used on the door's thread. A table sends hundreds of messages at once when a round begins;
     // in a chat, more than people type is a flood.
     Door(Port, NewLink, int messagesInASecond = 1000);
@@ -26,6 +27,7 @@ private:
     Port port_;
     NewLink newLink_;
     int messagesInASecond_;
+    int bell_;
     std::atomic<bool> ends_ = false;
     std::thread thread_;
 };

@@ -27,6 +27,7 @@ struct Services::Line {
     int client;
     LineService& service;
     LineService::Peer peer;
+    std::function<void()> ring;
     std::deque<std::string> out, in;
     bool open = true;    // the client still holds it
     bool known = false;  // the service has heard of it
@@ -37,6 +38,15 @@ struct Services::Line {
     double heard = 0;     // when it was last known not to be held
     double counted = 0;
     std::size_t caused = 0;  // bytes to others within the second that began at `counted`
+
+    void gets(std::string message) {
+        in.push_back(std::move(message));
+        if (ring) ring();
+    }
+    void isLost() {
+        lost = true;
+        if (ring) ring();
+    }
 };
 
 class PostWeb : public Web {
@@ -84,6 +94,7 @@ public:
     ~PostLink() override {
         std::lock_guard hold(services_.postLock_);
         line_->open = false;
+        line_->ring = nullptr;
         services_.hasNews(line_);
     }
     void send(std::string message) override {
@@ -145,9 +156,9 @@ std::unique_ptr<Web> Services::web(int client) {
     return std::make_unique<PostWeb>(*this, post);
 }
 
-std::unique_ptr<RoomLink> Services::link(int client, LineService& service) {
+std::unique_ptr<RoomLink> Services::link(int client, LineService& service, std::function<void()> ring) {
     std::lock_guard hold(postLock_);
-    auto line = std::make_shared<Line>(Line{client, service, nextPeer_++, {}, {}});
+    auto line = std::make_shared<Line>(Line{client, service, nextPeer_++, std::move(ring), {}, {}});
     line->heard = now;
     line->held = isCut(client);
     lines_[line->peer] = line;
@@ -200,7 +211,7 @@ void Services::restart(const std::string& databaseFile) {
     joinUp();
     std::lock_guard holdPost(postLock_);
     for (auto& [peer, line] : std::exchange(lines_, {})) {
-        line->lost = true;
+        line->isLost();
         line->held = false;                                         // nobody will do it later
         if (!std::exchange(line->frozen, false)) line->in.clear();  // a sleeper finds what had come before
     }
@@ -255,7 +266,7 @@ void Services::deliverWeb() {
 void Services::pass(std::vector<LineService::Answer> answers) {
     std::lock_guard hold(postLock_);
     for (auto& [to, message] : answers)
-        if (auto line = lines_.find(to); line != lines_.end()) line->second->in.push_back(std::move(message));
+        if (auto line = lines_.find(to); line != lines_.end()) line->second->gets(std::move(message));
 }
 
 void Services::closeRefused(LineService& service) {
@@ -263,7 +274,7 @@ void Services::closeRefused(LineService& service) {
     if (refused.empty()) return;
     std::lock_guard hold(postLock_);
     for (auto peer : refused)
-        if (auto line = lines_.extract(peer)) line.mapped()->lost = true;
+        if (auto line = lines_.extract(peer)) line.mapped()->isLost();
 }
 
 void Services::deliverLines() {
@@ -301,7 +312,7 @@ void Services::deliverLines() {
         if (!over || line->lost) continue;
         if (line->known) pass(service.lost(line->peer));
         std::lock_guard hold(postLock_);
-        line->lost = true;
+        line->isLost();
         if (line->held) line->in.clear();
         lines_.erase(line->peer);
     }

@@ -28,8 +28,13 @@ public:
 
     // Ways to the services: made and used on the client's thread.
     std::unique_ptr<Web> web(int client);
-    std::unique_ptr<RoomLink> roomLink(int client) { return link(client, rooms); }
-    std::unique_ptr<RoomLink> chatLink(int client) { return link(client, chat); }
+    // `ring` is called, on any thread, when something has come on the line or it is lost.
+    std::unique_ptr<RoomLink> roomLink(int client, std::function<void()> ring = {}) {
+        return link(client, rooms, std::move(ring));
+    }
+    std::unique_ptr<RoomLink> chatLink(int client, std::function<void()> ring = {}) {
+        return link(client, chat, std::move(ring));
+    }
 
     void deliver();
     void serve();  // from now on mail is answered as it comes, on a thread of its own
@@ -68,7 +73,7 @@ private:
     void pass(std::vector<LineService::Answer>);
     void closeRefused(LineService&);
     bool causes(Line&, const std::vector<LineService::Answer>&) const;  // too much in one second
-    std::unique_ptr<RoomLink> link(int client, LineService&);
+    std::unique_ptr<RoomLink> link(int client, LineService&, std::function<void()> ring);
     void hasNews(const std::shared_ptr<Line>&);  // under postLock_
     bool isCut(int client) const;
 

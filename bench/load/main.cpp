@@ -52,7 +52,7 @@ private:
 struct House {
     Services services;
     std::atomic<int> callers = 0;
-    Door rooms{"127.0.0.1", 0, [this] { return services.roomLink(++callers); }};
+    Door rooms{"127.0.0.1", 0, [this](auto ring) { return services.roomLink(++callers, ring); }};
     BackEndDoor backEnd{"127.0.0.1", 0, [this](const WebRequest& request) { return services.answer(request); }};
 
     std::string address() const { return "http://127.0.0.1:" + std::to_string(backEnd.port()) + "/v1/"; }

@@ -151,7 +151,7 @@ struct BackEndDoor::Inside {
                 sockets.push_back(
                     {c->who.socket, static_cast<short>((listens ? POLLIN : 0) | (speaks ? POLLOUT : 0)), 0});
             }
-            ::poll(sockets.data(), sockets.size(), 100);
+            ::poll(sockets.data(), sockets.size(), callers.empty() ? -1 : 100);
 
             eventfd_t rings;
             ::eventfd_read(bell, &rings);
@@ -224,6 +224,7 @@ BackEndDoor::~BackEndDoor() {
         inside_->ends = true;
     }
     inside_->anyAsked.notify_all();
+    ::eventfd_write(inside_->bell, 1);
     for (auto& thread : inside_->threads) thread.join();
     ::close(inside_->bell);
 }

@@ -19,7 +19,7 @@ class Inn {
 public:
     explicit Inn(int people, int haste = 1)  // so many times may they say as much as people do
         : door(
-              "127.0.0.1", 0, [this] { return services.roomLink(++lines); }, 1000 * haste) {
+              "127.0.0.1", 0, [this](auto ring) { return services.roomLink(++lines, ring); }, 1000 * haste) {
         services.causedInASecond *= static_cast<std::size_t>(haste);
         services.rooms.userOf = [](auto& token) { return "user " + token; };
         services.serve();
@@ -139,7 +139,7 @@ TEST(Door, WhoIsSentAwayHearsWhyAlthoughHeGoesOnTalking) {
 TEST(Door, MeasuresTheRoundTripAndSeesADeadService) {
     auto inn = std::make_unique<Services>();
     inn->serve();
-    auto door = std::make_unique<Door>("127.0.0.1", 0, [&] { return inn->roomLink(1); });
+    auto door = std::make_unique<Door>("127.0.0.1", 0, [&](auto ring) { return inn->roomLink(1, ring); });
     TcpLink link("127.0.0.1", door->port());
     std::string message;
     const auto after = [&](auto time) {
