@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <future>
 #include <iostream>
 #include <string_view>
 
@@ -63,12 +64,7 @@ static bool understood(int count, char** words, Wish& wish) {
 // None: somebody on this machine has opened one already.
 static std::unique_ptr<House> openHouse(const Wish& wish) {
     try {
-        auto house = std::make_unique<House>(homeOf("house"), wish.open);
-        if (wish.game.empty())
-            house->offerCompany(6);
-        else
-            house->invite(wish.game, 4);
-        return house;
+        return std::make_unique<House>(homeOf("house"), wish.open);
     } catch (const std::system_error& error) {
         if (error.code() != std::errc::address_in_use) throw;
         return nullptr;
@@ -92,14 +88,15 @@ int main(int count, char** words) try {
     const auto home = homeOf(wish.profile);
     // Sessions, guests' accounts and settings of other people's houses are kept apart.
     const bool away = !wish.at.empty() && !isThisMachine(wish.at);
-    std::unique_ptr<House> house;
-    if (wish.at.empty()) house = openHouse(wish);
+    std::unique_ptr<House> house;  // opens while the window does
+    auto opening = std::async(std::launch::async, [&] { return wish.at.empty() ? openHouse(wish) : nullptr; });
 
     Client client;
-    client.sound = Sound::open();
+    Window window(client, "Tamrel");
     GameOptions game;
     game.folder = away ? homeOf(wish.profile + "/at " + wish.at) : home;
     game.deviceId = keptSecret(home / "device");
+    house = opening.get();
     if (house)
         house->connect(game, 1);
     else
@@ -108,7 +105,13 @@ int main(int count, char** words) try {
     if (PlayerProfile::LifeStartTime().empty()) PlayerProfile::ClearSavedData();  // now, not after the language is set
     if (PlayerProfile::Language().empty()) PlayerProfile::Language = std::string(nameOf(languageOfThisComputer()));
 
-    Window window(client, "Tamrel");
+    // After the first picture comes what takes its time: bots, and the sound card.
+    client.incoming.push_back([&, frame = 0]() mutable {
+        if (++frame != 10) return;
+        if (house && wish.game.empty()) house->offerCompany(6);
+        if (house && !wish.game.empty()) house->invite(wish.game, 4);
+        client.sound = Sound::open();
+    });
     window.run();
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
