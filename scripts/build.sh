@@ -24,10 +24,12 @@ why_not_installed() {
 }
 
 install_missing() {
-    local missing root=() by_hand
+    local missing root=() by_hand looked=build/installed
+    # Since the last look neither the list nor what is installed has changed.
+    [ scripts/packages.txt -nt $looked ] || [ /var/lib/dpkg/status -nt $looked ] || return 0
     missing=$(comm -23 <(sort scripts/packages.txt) \
         <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p' | sort -u) | xargs)
-    [ -n "$missing" ] || return 0
+    [ -n "$missing" ] || { mkdir -p build && touch $looked; return 0; }
     command -v apt-get >/dev/null || stop "These packages are missing: $missing"
     needs_room 1300 "installing what is missing"
     by_hand="Please install as root: apt-get install --no-install-recommends $missing"
@@ -67,7 +69,7 @@ build() { # preset target...
             stop "Could not prepare the build: $(grep -a Error -A 3 "$log" | tail -n +2 | head -n 3)"
         echo "The first build takes some minutes." >&2
     fi
-    (set -o pipefail && cmake --build --preset "$preset" --target "$@" 2>&1 | tee "$log" | progress) || {
+    (set -o pipefail && ninja -C "build/$preset" "$@" 2>&1 | tee "$log" | progress) || {
         grep -aqF 'No space left' "$log" && stop "The disk is full."
         cp "$log" "build/$preset.log"
         grep -aE '(^| )error: ' "$log" | cut -c1-300 | head -n 5 >&2
