@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <chrono>
+#include <stdexcept>
+#include <string>
 #include <thread>
 
 #include "engine/interface/input.h"
@@ -15,13 +17,16 @@ static constexpr int unseenWidth = 702, unseenHeight = 1248;
 
 Window::Window(Client& client, const std::string& title) : client_(client) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else a whole OpenGL is loaded, only to copy the picture
     SDL_Rect screen{0, 0, unseenWidth, unseenHeight};
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen") {
+        // X copies the picture itself, without a whole OpenGL for it. Wayland has no other way.
+        if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         SDL_GetDisplayUsableBounds(0, &screen);
         const int height = std::min(unseenHeight, screen.h * 9 / 10), width = height * 9 / 16;
         window_ = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                    SDL_WINDOW_RESIZABLE);
+        if (window_ && !SDL_GetWindowSurface(window_))
+            throw std::runtime_error(std::string("The window can't show a picture: ") + SDL_GetError());
     }
     if (window_)
         SDL_GetWindowSize(window_, &screen.w, &screen.h);
