@@ -42,7 +42,8 @@ std::vector<Usher::Order> Usher::orders(const std::vector<Table>& tables, const 
         const auto coming = std::ranges::count_if(errands_, [&](auto& e) { return e.second.room == table.name; });
         const auto there = static_cast<int>(company.size()), all = there + static_cast<int>(coming);
         const bool friendsCome =
-            table.forFriends && now < seen_.try_emplace(table.name, now).first->second + timeForFriends;
+            table.forFriends &&
+            (persons > 1 || now < seen_.try_emplace(table.name, now).first->second + timeForFriends);
         const int wanted = persons == 0                 ? 0
                            : !table.open || friendsCome ? there
                                                         : std::clamp(table.limit - 1 - persons, 0, mostBots);

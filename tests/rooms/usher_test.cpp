@@ -62,13 +62,15 @@ TEST(Usher, BringsCompanyAndKeepsASeatFree) {
 
 TEST(Usher, LeavesFriendsAndClosedRoomsAlone) {
     Inn inn(1);
-    inn.tables = {table("friends", 5, "aung"), table("closed", 5, "ma")};
-    inn.tables[0].forFriends = true;
+    inn.tables = {table("friends", 5, "aung"), table("closed", 5, "ma"), table("together", 5, "hla")};
+    inn.tables[0].forFriends = inn.tables[2].forFriends = true;
     inn.tables[1].open = false;
+    inn.tables[2].people.push_back("thida");
     inn.passes(50);
     EXPECT_EQ(inn.botsAt(0) + inn.botsAt(1), 0);
     inn.passes(20);
     EXPECT_EQ(inn.botsAt(0), 1) << "the friends have not come";
+    EXPECT_EQ(inn.botsAt(2), 0) << "here they have";
     inn.tables.push_back(table("one more", 5, "su"));
     inn.passes(1);
     EXPECT_EQ(inn.usher.missing(), 1);
