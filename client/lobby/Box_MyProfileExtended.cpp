@@ -1,5 +1,7 @@
 #include "client/lobby/Box_MyProfileExtended.h"
 
+#include <algorithm>
+
 #include <fmt/format.h>
 
 #include "client/account/OV_User.h"
@@ -74,8 +76,8 @@ void Box_MyProfileExtended::InitialiseData() {
     };
     for (auto& [label, text] : technical) label->SetText(ELanguage::English, text, false);
 
-    txtGiftPoints->SetText(std::to_string(OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS)),
-                           false);
+    txtGiftPoints->SetText(
+        std::to_string(std::max(0, OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS))), false);
     txtVIP->SetText(player.isVIP() ? "ID_Active" : "ID_Expired");
     txtReferralID->SetText(orDashes(player.referral_code), false);
     txtEmail->SetText(user.email, false);

@@ -1,5 +1,7 @@
 #include "client/lobby/Box_OtherProfileDetailsExtended.h"
 
+#include <algorithm>
+
 #include "client/core/OV_Utility.h"
 
 SCRIPT(Box_OtherProfileDetailsExtended, Box_ProfileDetails, txtTickets, txtGiftPoints, imgCars)
@@ -9,6 +11,6 @@ void Box_OtherProfileDetailsExtended::InitialiseData(const OV_Player& player) {
     otherPlayer = player;
     for (auto* car : imgCars) car->object().setActive(false);
     txtTickets->SetText(std::to_string(player.tickets), false);
-    txtGiftPoints->SetText(std::to_string(OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS)),
-                           false);
+    txtGiftPoints->SetText(
+        std::to_string(std::max(0, OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS))), false);
 }

@@ -102,6 +102,7 @@ void MyMainMenu::SetupMenu() {
     tell("Box_DailyChest", "CheckBonus");
     tell("Box_DailyChest", "UpdateProgress");
     tell("Box_MyAvater", "Hide");
+    tell("Box_ChatMessages", "Show");
     if (!std::exchange(bInitialised, true)) ResetDailyQuests();
     stopRoutines();
     run(UpdateFriendCount());

@@ -19,7 +19,6 @@ SCRIPT(Box_DailyLoginBonus, Box_FacebookWrapper, parentItems, configDailyLoginBo
        onClaimBonus)
 
 static constexpr int lastDay = 29;
-static constexpr std::chrono::hours untilOfferedAgain{1};  // after the player has put it away
 static constexpr BonusTime lastClaim{PlayerCustomData::LastBonusLoginDate};
 
 static int today() {
@@ -38,6 +37,7 @@ static bool isDue() {
 void Box_DailyLoginBonus::CheckDailyLogin() {
     ResetVideos();
     if (paidDay() == nameOfDay(today())) return GoToNextDay(today()).letGo();
+    if (IsOpen()) return;
     stopRoutines();
     run(ShowWhenFree());
 }
@@ -68,9 +68,6 @@ static bool greeted() { return HUDBox::Frontmost() || !OV_Profile::IsTermsAndCon
 Routine Box_DailyLoginBonus::ShowWhenFree() {
     while (greeted()) co_await seconds(0.5);
     if (!onHub() || !isDue()) co_return;
-    const auto now = client().utc();
-    if (offeredAt && now - *offeredAt < untilOfferedAgain) co_return;
-    offeredAt = now;
     Show();
     while (onHub()) co_await seconds(0.5);
     Hide();

@@ -28,5 +28,4 @@ private:
     static void ResetVideos();
 
     bool bClaiming = false;
-    std::optional<std::chrono::system_clock::time_point> offeredAt;
 };

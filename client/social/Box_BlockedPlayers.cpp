@@ -2,7 +2,7 @@
 
 #include "client/social/fillList.h"
 
-SCRIPT(Box_BlockedPlayers, ProfileTabBox, adapterItems)
+SCRIPT(Box_BlockedPlayers, ProfileTabBox, adapterItems, objEmpty)
 
 void Box_BlockedPlayers::Show() {
     ProfileTabBox::Show();
@@ -11,4 +11,6 @@ void Box_BlockedPlayers::Show() {
         .letGo();
 }
 
-void Box_BlockedPlayers::callbackPlayers(const WebRequest& request) { fillList(*adapterItems, request); }
+void Box_BlockedPlayers::callbackPlayers(const WebRequest& request) {
+    fillList(*adapterItems, request, objEmpty.get());
+}

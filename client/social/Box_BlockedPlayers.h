@@ -13,4 +13,5 @@ public:
     void callbackPlayers(const WebRequest&);
 
     Ref<Adapter_PlayerItems> adapterItems;
+    Ref<SceneObject> objEmpty;  // shown while there is nobody to list
 };

@@ -12,8 +12,8 @@
 #include "client/ui/Notices.h"
 #include "client/ui/fillRows.h"
 
-SCRIPT(Box_ChatList, BottomTabBox, parent, btnPublicChat, btnClanChat, btnRefresh, fields, onPublicChat, onClanChat,
-       onRefresh, onPrivateChatClicked)
+SCRIPT(Box_ChatList, BottomTabBox, parent, objEmpty, btnPublicChat, btnClanChat, btnRefresh, fields, onPublicChat,
+       onClanChat, onRefresh, onPrivateChatClicked)
 
 void Box_ChatList::Show() {
     BottomTabBox::Show();
@@ -47,6 +47,7 @@ void Box_ChatList::ShowRows() {
         row->Initialise(object(), conversation);
         rows.add(row);
     }
+    if (objEmpty) objEmpty->setActive(rows.empty());
 }
 
 void Box_ChatList::onPrivateChatClicked(OV_PrivateMessageList conversation) {

@@ -17,7 +17,7 @@ public:
     void onRefresh();
     void onPrivateChatClicked(OV_PrivateMessageList conversation);
 
-    Ref<SceneObject> parent;
+    Ref<SceneObject> parent, objEmpty;  // the second is shown while there is nobody to list
     Ref<UI_Button> btnPublicChat, btnClanChat, btnRefresh;
     std::string fields;                    // of the conversations
     Json lastChatPlayers = Json::array();  // the last good answer

@@ -13,6 +13,7 @@ static constexpr std::size_t linesShown = 4;
 
 void Box_ChatMessages::Show() {
     HUDBox::Show();
+    GlobalVariables::bShowingPopupBox = Frontmost() != nullptr;  // it is a part of the hub
     the<Box_Chat>().RetrieveHistory();
     if (canvasGroup) canvasGroup->alpha = 1;
 }

@@ -2,7 +2,7 @@
 
 #include "client/social/fillList.h"
 
-SCRIPT(Box_FriendRequests, Script, adapterItems)
+SCRIPT(Box_FriendRequests, Script, adapterItems, objEmpty)
 
 void Box_FriendRequests::enabled() {
     OV_User::GetFriendRequests({"updated_at", "desc", 0, 10, "sender, receiver,updated_at"},
@@ -10,4 +10,6 @@ void Box_FriendRequests::enabled() {
         .letGo();
 }
 
-void Box_FriendRequests::callbackRequests(const WebRequest& request) { fillList(*adapterItems, request); }
+void Box_FriendRequests::callbackRequests(const WebRequest& request) {
+    fillList(*adapterItems, request, objEmpty.get());
+}

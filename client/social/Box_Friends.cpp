@@ -5,7 +5,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/social/fillList.h"
 
-SCRIPT(Box_Friends, Script, adapterItems)
+SCRIPT(Box_Friends, Script, adapterItems, objEmpty)
 
 static constexpr int friendsOnAPage = 20;
 
@@ -16,7 +16,7 @@ void Box_Friends::enabled() {
 }
 
 void Box_Friends::callbackFriends(const WebRequest& request) {
-    if (!fillList(*adapterItems, request)) return;
+    if (!fillList(*adapterItems, request, objEmpty.get())) return;
     // Somebody has accepted, or left: the account in use knows nothing of it yet.
     const auto known = std::min<std::size_t>(GlobalVariables::User().friends_list.size(), friendsOnAPage);
     if (known != adapterItems->Data().size()) OV_User::GetUserInfo().letGo();

@@ -12,4 +12,5 @@ public:
     void enabled() override;
 
     Ref<Adapter_PlayerItems> adapterItems;
+    Ref<SceneObject> objEmpty;  // shown while there is nobody to list
 };

@@ -56,6 +56,8 @@ void ChatManager::Disconnect() {
     if (chatClient) chatClient->disconnect();
 }
 
+std::string ChatManager::FrontendAddress() { return the<OV_Config>().Host(); }
+
 bool ChatManager::IsConnecting() const {
     const auto state = State();
     return state == ChatState::ConnectingToNameServer || state == ChatState::ConnectedToNameServer ||
@@ -71,6 +73,14 @@ void ChatManager::UserStatus(int value, const std::string& message) {
 void ChatManager::eachFrame() {
     chatClient->service();
     if (bStatusDirty && CanChat()) bStatusDirty = !chatClient->setStatus(status, statusMessage);
+}
+
+void ChatManager::onStatus(const std::string& user, int newStatus, const std::string& message) {
+    for (auto& one : friends) {
+        if (one.Name != user) continue;
+        one.Status = newStatus;
+        if (!message.empty()) one.Message = message;
+    }
 }
 
 void ChatManager::onDebug(ChatDebugLevel, const std::string& text) { client().log(text); }
@@ -93,6 +103,7 @@ void ChatManager::Reset() {
     status = 0;
     statusMessage.clear();
     bStatusDirty = false;
+    friends.clear();
     const auto all = std::exchange(channels, {});
     for (auto* channel : all) channel->object().destroy();
 }

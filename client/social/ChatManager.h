@@ -25,6 +25,17 @@ public:
                     const std::string& message);  // what others who share a
                                                   // channel learn of this player
 
+    ChatDebugLevel DebugOut() const { return chatClient ? chatClient->debugLevel : ChatDebugLevel::Off; }
+    static std::string FrontendAddress();  // the service has one address
+    static std::string NameServerAddress() { return FrontendAddress(); }
+
+    struct Friend {
+        std::string Name;
+        int Status = 0;
+        std::string Message;
+    };
+    std::vector<Friend> friends;  // what they say of themselves
+
     // ---- channels. One that is in the list already is the answer as it is.
     ChatChannel* CreateOrJoinChannel(const std::string& name, ChatChannelType, SceneObject* holder = nullptr);
     ChatChannel* FindChannel(const std::function<bool(ChatChannel&)>& test) const;
@@ -65,6 +76,7 @@ private:
     void onPrivateMessage(const std::string& sender, const ChatTexts& message, const std::string& channel) override;
     void onSubscribed(const std::vector<std::string>& channels, const std::vector<bool>& accepted) override;
     void onUnsubscribed(const std::vector<std::string>& channels) override;
+    void onStatus(const std::string& user, int status, const std::string& message) override;
     void Reset();
     void Close(const std::string& channel);
 

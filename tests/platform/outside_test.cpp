@@ -99,7 +99,7 @@ TEST_F(Outside, PromptsTakeTurns) {
     const auto openBox = [] {
         std::string open;
         for (auto* box : client().root.below<HUDBox>(false))
-            if (box->bActive && box->object().name != "Box_NotificationsCount") open += box->object().name;
+            if (box->bActive && !box->bDisableBackButton) open += box->object().name;
         return open;
     };
     phone.does([] {
