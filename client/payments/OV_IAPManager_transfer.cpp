@@ -111,8 +111,12 @@ void OV_IAPManager::onSMSReceived(const std::string& message) {
         return the<Box_PhoneNumVerification>().VerifyCode(numbers.front());
     }
 
+    OV_Config::Log("Verified it's sending to the correct phone num!");
     Notices::Free();
-    if (auto& box = the<Box_WaitingSMS>(); box.canvasGroup->interactable) box.Hide();
+    if (auto& box = the<Box_WaitingSMS>(); box.canvasGroup->interactable) {
+        OV_Config::Log("Hiding SMS Box");
+        box.Hide();
+    }
     const int price = static_cast<int>(payment.pack.localised_price);
     const int amount = holds(*sms, payment.transferred) ? payment.transferred
                        : holds(*sms, price)             ? price

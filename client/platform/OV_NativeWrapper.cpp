@@ -2,14 +2,11 @@
 
 #include "client/core/OV_Config.h"
 #include "client/platform/AndroidPermissions.h"
-#include "engine/device/device.h"
 
 static PlugIn::Answer ask(std::string_view method, const PlugIn::Arguments& arguments) {
     auto& plugIn = client().device->plugIn;
     return plugIn ? plugIn(method, arguments) : PlugIn::Answer{};
 }
-
-static void tell(std::string_view method, const PlugIn::Arguments& arguments = {}) { ask(method, arguments); }
 
 // What the plug-in answers to this question, or else the default. An empty text is no answer.
 template <class T>
@@ -21,6 +18,30 @@ static T answerOr(T otherwise, std::string_view method, const PlugIn::Arguments&
     return value ? *value : otherwise;
 }
 
+void OV_NativeWrapper::CallJavaMethod(std::string_view method, const PlugIn::Arguments& arguments) {
+    ask(method, arguments);
+}
+std::string OV_NativeWrapper::CallJavaMethodString(std::string_view method, const std::string& strDefault) {
+    return answerOr(strDefault, method);
+}
+std::string OV_NativeWrapper::CallJavaMethodStringWithParams(std::string_view method, const std::string& param) {
+    return answerOr<std::string>("1.0", method, {param});
+}
+bool OV_NativeWrapper::CallJavaMethodBoolean(std::string_view method) { return answerOr(false, method); }
+bool OV_NativeWrapper::CallJavaMethodBooleanWithParams(std::string_view method, const std::string& param) {
+    return answerOr(false, method, {param});
+}
+int OV_NativeWrapper::CallJavaMethodInteger(std::string_view method) { return answerOr(0, method); }
+int OV_NativeWrapper::CallJavaMethodIntegerWithParams(std::string_view method, const std::string& param) {
+    return answerOr(0, method, {param});
+}
+double OV_NativeWrapper::CallJavaMethodDoubleWithParams(std::string_view method, const std::string& param) {
+    return answerOr(1.0, method, {param});
+}
+int OV_NativeWrapper::CallJavaMethodObjects(std::string_view method, const PlugIn::Arguments& values) {
+    return answerOr(0, method, values);
+}
+
 template <class T>
 static T configured(T OV_Config::*field) {
     const auto* config = OV_Config::instance();  // a phone is asked before the first scene, too
@@ -29,10 +50,11 @@ static T configured(T OV_Config::*field) {
 
 void OV_NativeWrapper::Initialise(const std::string& myGCMProjectID, const std::string& myAppTitle) {
     if (!client().device->plugIn) return;
+    client().log("Successfully get the instance of Orvanta Android API");
     gcmProjectID = myGCMProjectID;
     appTitle = myAppTitle;
     client().log("Initialised orvanta plugins");
-    tell("Initialise", {myGCMProjectID, myAppTitle});
+    CallJavaMethod("Initialise", {myGCMProjectID, myAppTitle});
 }
 
 bool OV_NativeWrapper::HasPhone() { return static_cast<bool>(client().device->plugIn); }
@@ -40,48 +62,52 @@ bool OV_NativeWrapper::HasPhone() { return static_cast<bool>(client().device->pl
 // ---- the device and its network
 
 std::string OV_NativeWrapper::NetworkCountryISO() {
-    return answerOr(configured(&OV_Config::locale), "GetNetworkCountryISO");
+    return CallJavaMethodString("GetNetworkCountryISO", configured(&OV_Config::locale));
 }
-std::string OV_NativeWrapper::SimCountryISO() { return answerOr(configured(&OV_Config::locale), "GetSimCountryISO"); }
-std::string OV_NativeWrapper::BundleID() { return answerOr<std::string>("1.0", "GetCurAppBundleID"); }
+std::string OV_NativeWrapper::SimCountryISO() {
+    return CallJavaMethodString("GetSimCountryISO", configured(&OV_Config::locale));
+}
+std::string OV_NativeWrapper::BundleID() { return CallJavaMethodString("GetCurAppBundleID", "1.0"); }
 std::string OV_NativeWrapper::GetCurAppVersion() {
     return answerOr(configured(&OV_Config::curVersion), "GetCurAppVersion", {BundleID()});
 }
 double OV_NativeWrapper::GetCurAppBundleVersion() {
     return answerOr(configured(&OV_Config::curBundleVersion), "GetCurAppVersionCode", {BundleID()});
 }
-std::string OV_NativeWrapper::PhoneNum() { return answerOr<std::string>("", "GetPhoneNum"); }
-std::string OV_NativeWrapper::DeviceID() { return answerOr(configured(&OV_Config::simulatedDeviceID), "GetDeviceID"); }
-std::string OV_NativeWrapper::GetLaunchedURL() { return answerOr<std::string>("", "GetLaunchedURL"); }
-std::string OV_NativeWrapper::IMEI() { return answerOr<std::string>("", "GetIMEI"); }
-std::string OV_NativeWrapper::SimSerial() { return answerOr<std::string>("", "GetSimSerial"); }
-std::string OV_NativeWrapper::SoftwareVersion() { return answerOr<std::string>("", "GetSoftwareVersion"); }
-std::string OV_NativeWrapper::PhoneType() { return answerOr<std::string>("", "GetPhoneType"); }
+std::string OV_NativeWrapper::PhoneNum() { return CallJavaMethodString("GetPhoneNum", ""); }
+std::string OV_NativeWrapper::DeviceID() {
+    return CallJavaMethodString("GetDeviceID", configured(&OV_Config::simulatedDeviceID));
+}
+std::string OV_NativeWrapper::GetLaunchedURL() { return CallJavaMethodString("GetLaunchedURL", ""); }
+std::string OV_NativeWrapper::IMEI() { return CallJavaMethodString("GetIMEI", ""); }
+std::string OV_NativeWrapper::SimSerial() { return CallJavaMethodString("GetSimSerial", ""); }
+std::string OV_NativeWrapper::SoftwareVersion() { return CallJavaMethodString("GetSoftwareVersion", ""); }
+std::string OV_NativeWrapper::PhoneType() { return CallJavaMethodString("GetPhoneType", ""); }
 
 // ---- permissions
 
-int OV_NativeWrapper::CheckSelfPermission() { return answerOr(0, "CheckSelfPermission"); }
+int OV_NativeWrapper::CheckSelfPermission() { return CallJavaMethodInteger("CheckSelfPermission"); }
 int OV_NativeWrapper::GetPermissionStatus(const std::string& permission) {
-    return answerOr(0, "GetPermissionStatus", {permission});
+    return CallJavaMethodIntegerWithParams("GetPermissionStatus", permission);
 }
 int OV_NativeWrapper::RequestPermission(const std::string& permission) {
-    return answerOr(0, "RequestPermission", {permission});
+    return CallJavaMethodIntegerWithParams("RequestPermission", permission);
 }
 int OV_NativeWrapper::RequestPermissions(const std::vector<std::string>& permissions) {
     std::string all;  // the plug-in takes them without a separator
     for (auto& permission : permissions) all += permission;
-    return answerOr(0, "RequestPermissions", {all});
+    return CallJavaMethodIntegerWithParams("RequestPermissions", all);
 }
 bool OV_NativeWrapper::ShouldShowRequestPermissionRationale(const std::string& permission) {
-    return answerOr(false, "ShouldShowRequestPermissionRationale", {permission});
+    return CallJavaMethodBooleanWithParams("ShouldShowRequestPermissionRationale", permission);
 }
-void OV_NativeWrapper::GotoAppSettings() { tell("GotoAppSettings"); }
+void OV_NativeWrapper::GotoAppSettings() { CallJavaMethod("GotoAppSettings"); }
 
 // ---- calls, messages, other apps
 
 void OV_NativeWrapper::CallPhone(const std::string& phNo, bool forceDial) {
     if (!client().device->plugIn) return OpenPhoneDial(phNo);
-    tell("CallPhone", {phNo, forceDial});
+    CallJavaMethod("CallPhone", {phNo, forceDial});
 }
 void OV_NativeWrapper::OpenPhoneDial(const std::string& phNo) {
     std::string address = "tel:";
@@ -90,21 +116,31 @@ void OV_NativeWrapper::OpenPhoneDial(const std::string& phNo) {
     client().device->open(address);
 }
 void OV_NativeWrapper::SendSMS(const std::string& receiverNo, const std::string& message) {
-    tell("SendSMS", {receiverNo, message});
+    CallJavaMethod("SendSMS", {receiverNo, message});
 }
-void OV_NativeWrapper::SendSMS(const std::string& message) { tell("SendSMS", {message}); }
+void OV_NativeWrapper::SendSMS(const std::string& message) { CallJavaMethod("SendSMS", {message}); }
 void OV_NativeWrapper::SendSMSDirect(const std::string& receiverNo, const std::string& message) {
-    tell("SendSMSDirect", {receiverNo, message});
+    CallJavaMethod("SendSMSDirect", {receiverNo, message});
 }
 void OV_NativeWrapper::ComposeEmail(const std::string& emailAddress, const std::string& subject) {
-    tell("ComposeEmail", {emailAddress, subject});
+    CallJavaMethod("ComposeEmail", {emailAddress, subject});
 }
 bool OV_NativeWrapper::IsAppInstalled(const std::string& bundleID) {
-    return answerOr(false, "IsAppInstalled", {bundleID});
+    return CallJavaMethodBooleanWithParams("IsAppInstalled", bundleID);
 }
-void OV_NativeWrapper::LaunchApplication(const std::string& bundleID) { tell("LaunchApplication", {bundleID}); }
+void OV_NativeWrapper::LaunchApplication(const std::string& bundleID) {
+    CallJavaMethod("LaunchApplication", {bundleID});
+}
 void OV_NativeWrapper::ShowDashboard(const std::string& key, const std::string& value) {
-    tell("ShowDashboard", {key, value});
+    CallJavaMethod("ShowDashboard", {key, value});
+}
+
+void OV_NativeWrapper::Share(const std::string& body, const std::string& subject, const std::string& url,
+                             const std::vector<std::string>& filePaths, const std::string&, bool, const std::string&) {
+    std::string text = body;
+    if (!url.empty()) text += "\n" + url;
+    for (auto& path : filePaths) text += "\nfile://" + path;
+    client().device->share(subject, text);
 }
 
 // ---- carrier payment
@@ -117,11 +153,11 @@ void OV_NativeWrapper::InitialiseCODAPayment(const std::string& apiKey, const st
         return;
     }
     client().log("Initialising CODA payment!");
-    tell("InitialiseCODAPayment", {apiKey, environment, country, currency, countryCode, currencyCode});
+    CallJavaMethod("InitialiseCODAPayment", {apiKey, environment, country, currency, countryCode, currencyCode});
 }
 void OV_NativeWrapper::PayWithCODA(const std::string& orderId, const std::string& itemCode, const std::string& itemName,
                                    double price) {
-    tell("PayWithCODA", {orderId, itemCode, itemName, price});
+    CallJavaMethod("PayWithCODA", {orderId, itemCode, itemName, price});
 }
 
 // Asks where it is missing.

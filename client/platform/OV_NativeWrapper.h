@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/device/device.h"
+
 // The door to the phone beside the game: what the device and its network are, permissions, calls and messages.
 // Without a phone every question has its default. Outcomes that come later arrive at OrvantaManager.
 class OV_NativeWrapper {
@@ -43,10 +45,25 @@ public:
     static bool IsAppInstalled(const std::string& bundleID);
     static void LaunchApplication(const std::string& bundleID);
     static void ShowDashboard(const std::string& key, const std::string& value);
+    // By an app that the player chooses. Address and files follow the text.
+    static void Share(const std::string& body, const std::string& subject, const std::string& url = {},
+                      const std::vector<std::string>& filePaths = {}, const std::string& mimeType = "text/plain",
+                      bool chooser = true, const std::string& chooserText = {});
 
     static void InitialiseCODAPayment(const std::string& apiKey, const std::string& environment,
                                       const std::string& country, const std::string& currency, std::int16_t countryCode,
                                       std::int16_t currencyCode);
     static void PayWithCODA(const std::string& orderId, const std::string& itemCode, const std::string& itemName,
                             double price);
+
+    // ---- the plug-in's methods by their names, a shape for each kind of answer; behind it what there is without one
+    static void CallJavaMethod(std::string_view method, const PlugIn::Arguments& = {});
+    static std::string CallJavaMethodString(std::string_view method, const std::string& strDefault);
+    static std::string CallJavaMethodStringWithParams(std::string_view method, const std::string& param);  // "1.0"
+    static bool CallJavaMethodBoolean(std::string_view method);                                            // false
+    static bool CallJavaMethodBooleanWithParams(std::string_view method, const std::string& param);        // false
+    static int CallJavaMethodInteger(std::string_view method);                                             // 0
+    static int CallJavaMethodIntegerWithParams(std::string_view method, const std::string& param);         // 0
+    static double CallJavaMethodDoubleWithParams(std::string_view method, const std::string& param);       // 1
+    static int CallJavaMethodObjects(std::string_view method, const PlugIn::Arguments&);                   // 0
 };

@@ -72,6 +72,7 @@ void OV_PushNotificationsManager::SendLocalNotification(const std::string& messa
     const Json notice = {{"contents", {{"en", message}}},
                          {"include_player_ids", receivers},
                          {"send_after", writtenOut(client().utc() + delay)}};
+    client().log("Posting test notification now.");
     push.post(notice.dump(), [](bool good, const std::string& answer) {
         client().log((good ? "Notification posted successful!" : "Notification failed to post:\n") + answer);
     });

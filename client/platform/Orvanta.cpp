@@ -15,6 +15,7 @@
 #include "engine/web/web.h"
 
 SCRIPT(Orvanta, Script)
+SCRIPT(SignInWithAppleTest, Script)
 
 static constexpr const char* publishing = "publish_actions";
 
@@ -71,8 +72,8 @@ void Orvanta::profileCame(const std::string& json, const std::string& error) {
     OV_Auth::AuthenticateWithFacebook(
         text("name"), email.empty() ? id + "@" + OV_Config::setting("SocialMailDomain") : email, id, all, [](auto&) {})
         .letGo();
-    RetrieveFriendsList("/me/friends", Json::object(), "FriendIDs").letGo();
-    RetrieveFriendsList("/me/invitable_friends", {{"limit", 200}}, "InvitableFriendIDs").letGo();
+    RetrieveFriendsList().letGo();
+    RetrieveInvitableFriendsList().letGo();
 }
 
 void Orvanta::LogoutFromFacebook() {
@@ -80,13 +81,22 @@ void Orvanta::LogoutFromFacebook() {
     if (!network.userId().empty()) network.signOut();
 }
 
+Task<> Orvanta::RetrieveFriendsList() {
+    auto retrieving = retrieve("/me/friends", Json::object(), "FriendIDs");
+    if (co_await std::move(retrieving)) OV_Config::Log("Friends list retrieved");
+}
+Task<> Orvanta::RetrieveInvitableFriendsList() {
+    auto retrieving = retrieve("/me/invitable_friends", {{"limit", 200}}, "InvitableFriendIDs");
+    if (co_await std::move(retrieving)) OV_Config::Log("Invitable Friends list retrieved");
+}
+
 // The address holds the token: it is never logged.
-Task<> Orvanta::RetrieveFriendsList(std::string path, Json query, std::string key) {
+Task<bool> Orvanta::retrieve(std::string path, Json query, std::string key) {
     OV_Config::Log("Getting friends list");
     const std::string token = client().device->social->token();
     if (token.empty()) {
         OV_Config::Log("Nobody is signed in at the social network.");
-        co_return;
+        co_return false;
     }
     query["access_token"] = token;
     WebRequest request;
@@ -95,11 +105,12 @@ Task<> Orvanta::RetrieveFriendsList(std::string path, Json query, std::string ke
     const WebRequest reply = co_await std::move(coming);
     if (reply.responseCode != 200) {
         OV_Config::Log("Error while getting the friends list : " + reply.error);
-        co_return;
+        co_return false;
     }
     std::string ids;
     for (auto& record : OV_Resource::LoadJArray(reply.text)) ids += FBFriendProfile(record).id + ",";
     BaseProfile::SetStringValue(key, ids);
+    co_return true;
 }
 
 // ---- telling others

@@ -23,6 +23,10 @@ public:
     static void ShareFeed(const std::string& strLink, const std::string& strLinkName, const std::string& strLinkCaption,
                           const std::string& strDescription, const std::string& strPicture);
 
+    // The ids of friends who play, and of those who could be invited, are kept among the settings.
+    static Task<> RetrieveFriendsList();
+    static Task<> RetrieveInvitableFriendsList();
+
     void created() override;
 
     static void InviteApp(const std::string& /*strAppLinkURL*/, const std::string& /*strPreviewURL*/) {}
@@ -31,8 +35,13 @@ public:
         return OV_Utility::ParseString(dict, key);
     }
 
+    class btnGift;  // of the gift catalogue
+
 private:
     static void signedIn();
     static void profileCame(const std::string& json, const std::string& error);
-    static Task<> RetrieveFriendsList(std::string path, Json query, std::string key);
+    static Task<bool> retrieve(std::string path, Json query, std::string key);
 };
+
+// Without behaviour.
+class SignInWithAppleTest : public Script {};

@@ -9,6 +9,7 @@
 #include "client/platform/Box_ClaimVideoReward.h"
 #include "client/platform/FacebookManager.h"
 #include "client/platform/OV_AdsManager.h"
+#include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/Orvanta.h"
 #include "client/rewards/PrizeMoney.h"
 #include "client/ui/Notices.h"
@@ -92,8 +93,8 @@ void Box_EarnFreeCoins::onUserRegistered(bool) {
 
 void Box_EarnFreeCoins::onShareOnMessenger() {
     auto* texts = Localisation::instance();
-    client().device->share(texts ? texts->GetText("ID_SharingMessage", ELanguage::Myanmar_Zawgyi) : "",
-                           Config_Links::GetStoreLink());
+    OV_NativeWrapper::Share(Config_Links::GetStoreLink(),
+                            texts ? texts->GetText("ID_SharingMessage", ELanguage::Myanmar_Zawgyi) : "");
 }
 
 void Box_EarnFreeCoins::onRateGame() { client().device->open(Config_Links::GetStoreLink()); }

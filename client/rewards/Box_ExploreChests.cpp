@@ -94,7 +94,7 @@ Task<> Box_ExploreChests::Open(int keyStep) {
 // None: it was not opened.
 Task<std::optional<OV_ClaimedReward>> Box_ExploreChests::runBuy(int keyStep) {
     const Waiting sign(true);
-    if (rewards.empty()) {
+    if (dataRewards.empty()) {
         auto asking = runGetRewards();
         if (!co_await std::move(asking)) co_return std::nullopt;
     }
@@ -110,7 +110,8 @@ Task<std::optional<OV_ClaimedReward>> Box_ExploreChests::runBuy(int keyStep) {
         Notices::Toast("ID_NoRewards");
         co_return std::nullopt;
     }
-    auto claiming = runClaimReward(*reward, keysRequired[keyStep]);
+    rewardToGive = *reward;
+    auto claiming = runClaimReward(rewardToGive, keysRequired[keyStep]);
     co_return co_await std::move(claiming);
 }
 
@@ -121,8 +122,13 @@ Task<bool> Box_ExploreChests::runGetRewards() {
     if (reply.responseCode != 200) co_return false;
     auto parsing = OV_Resource::LoadJArrayAsync(reply.text);
     GlobalVariables::dataArrayRewards = co_await std::move(parsing);
-    for (auto& reward : GlobalVariables::dataArrayRewards) rewards.emplace_back(reward);
+    InitialiseRewards();
     co_return true;
+}
+
+void Box_ExploreChests::InitialiseRewards() {
+    dataRewards.clear();
+    for (auto& reward : GlobalVariables::dataArrayRewards) dataRewards.emplace_back(reward);
 }
 
 // Whether a phone bill may be drawn. None: no answer.
@@ -152,7 +158,7 @@ const OV_Reward* Box_ExploreChests::Draw(int keyStep, bool bPhoneBill) {
         kinds = client().randomInt(0, 100) < gemsOfHundred ? &content.gems : &content.coins;
     }
     std::vector<const OV_Reward*> candidates;
-    for (auto& reward : rewards)
+    for (auto& reward : dataRewards)
         if (std::find(kinds->begin(), kinds->end(), reward.type) != kinds->end()) candidates.push_back(&reward);
     if (candidates.empty()) return nullptr;
     return candidates[static_cast<std::size_t>(client().randomInt(0, static_cast<int>(candidates.size())))];
@@ -169,4 +175,5 @@ Task<std::optional<OV_ClaimedReward>> Box_ExploreChests::runClaimReward(OV_Rewar
 
 void Box_ExploreChests::OnItemReceivedBoxClosed() {
     if (auto* chest = objChests[static_cast<std::size_t>(curKeyStep)]) chest->call("Close");
+    if (rewardToGive.ph_bill_amount > 0) the<Box_ClaimRewardPhoneBill>().Show(rewardToGive, claimedReward);
 }

@@ -20,6 +20,7 @@ public:
     void onBuy();
     void onBuyGems();
     void onInfo();
+    void InitialiseRewards();  // from the catalogue as it was last asked for
     void OnItemReceivedBoxClosed();
 
     static constexpr int numKeyStep = 3;
@@ -30,7 +31,9 @@ public:
     Ref<FontSelector> txtKeys;  // what the chosen chest costs
     Refs<SceneObject> objChests;
     int curKeyStep = 0;
-    OV_ClaimedReward claimedReward;  // the last one
+    OV_Reward rewardToGive;              // drawn for the current opening
+    OV_ClaimedReward claimedReward;      // the last one
+    std::vector<OV_Reward> dataRewards;  // the catalogue
 
 private:
     Task<> Open(int keyStep);
@@ -40,6 +43,5 @@ private:
     Task<std::optional<OV_ClaimedReward>> runClaimReward(OV_Reward reward, int keys);
     const OV_Reward* Draw(int keyStep, bool bPhoneBill);
 
-    std::vector<OV_Reward> rewards;  // the catalogue
     bool bOpening = false;
 };

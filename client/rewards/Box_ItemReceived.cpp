@@ -4,7 +4,7 @@
 #include "client/rewards/RewardItem.h"
 #include "client/ui/SoundManager.h"
 
-SCRIPT(Box_ItemReceived, HUDBox, imgIcon, defaultIcon, txtTitle)
+SCRIPT(Box_ItemReceived, HUDBox, imgIcon, defaultIcon, txtTitle, OnImageDownloaded)
 
 void Box_ItemReceived::Show(SceneObject* newListener, const OV_Reward& reward) {
     listener = newListener;
@@ -16,9 +16,11 @@ void Box_ItemReceived::Announce(const OV_Resource& prize, const Json& images) {
     HUDBox::Show();
     the<SoundManager>().PlaySFX(SFXType::SFX_Won);
     imgIcon->AssignDefault(defaultIcon);
-    imgIcon->LoadImage(OV_Utility::ParseString(images, "icon_url_300"));
+    imgIcon->LoadImage(OV_Utility::ParseString(images, "icon_url_300"), false, &object());
     txtTitle->SetText(prizeName(prize), false);
 }
+
+void Box_ItemReceived::OnImageDownloaded() { showWhole(*imgIcon); }
 
 void Box_ItemReceived::Hide() {
     HUDBox::Hide();

@@ -16,6 +16,7 @@ public:
     void Show(const OV_ClaimableItem& claimableItem);
     void Hide() override;
     void onEnter() override { Hide(); }
+    void OnImageDownloaded();
 
     Ref<UI_Image> imgIcon;
     std::string defaultIcon;

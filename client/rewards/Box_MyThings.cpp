@@ -34,7 +34,7 @@ void Box_MyThings::callbackItems(const WebRequest& request) {
     Json goods = Json::array();
     for (auto& record : OV_Resource::LoadJArray(request.text))
         if (OV_Utility::ParseString(record, "type") != "auction") goods.push_back(record);
-    List(goods);
+    LoadFromCache(goods);
 }
 
 void Box_MyThings::callbackSelectedItems(const WebRequest& request) {
@@ -42,10 +42,10 @@ void Box_MyThings::callbackSelectedItems(const WebRequest& request) {
     Json goods = Json::array();
     for (auto& record : OV_Resource::LoadJArray(request.text))
         goods.push_back(OV_Utility::ParseHashtable(record, "sellable_item"));
-    List(goods);
+    LoadFromCache(goods);
 }
 
-void Box_MyThings::List(const Json& goods) {
+void Box_MyThings::LoadFromCache(const Json& goods) {
     fillRows<OV_SellableItem>(itemsList, &SpawnManager::SpawnMyThingItem, parentItems, goods);
     if (objEmpty) objEmpty->setActive(goods.empty());
 }

@@ -25,6 +25,6 @@ public:
     Ref<SceneObject> objEmpty;  // shown while there is nothing to list
 
 private:
-    void List(const Json& goods);
+    void LoadFromCache(const Json& goods);
     Newest newest;  // of both tabs
 };

@@ -8,6 +8,7 @@
 #include "client/rewards/Box_GiftPointsNeeded.h"
 
 SCRIPT(GiftItem, PoolObject, imgIcon, txtPrice, btnItem, onItemClicked)
+SCRIPT(OrvantaGiftButton, Script, txtTitle, txtPrice, btnDetails, onDetails)
 
 void GiftItem::Initialise(const OV_Gift& shown) {
     gift = shown;

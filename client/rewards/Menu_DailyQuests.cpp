@@ -1,5 +1,6 @@
 #include "client/rewards/Menu_DailyQuests.h"
 
+#include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Extensions.h"
 #include "client/rewards/DailyQuestManager.h"
@@ -8,14 +9,24 @@
 
 SCRIPT(Menu_DailyQuests, Menu, parentItems, txtNextQuest)
 
+void Menu_DailyQuests::Started() {
+    Menu::Started();
+    if (OV_User::LoggedIn()) AskForQuests(false);
+}
+
+// With everything that the rows and the counters of quests read.
+void Menu_DailyQuests::AskForQuests(bool bAwaited) {
+    Reply to = answerTo(this, &Menu_DailyQuests::callbackQuests);
+    OV_DailyQuest::GetDailyQuests({"index", "asc", 0, 20, "title,description,images,credits,gems,num_times,type"},
+                                  bAwaited ? std::move(to).awaited() : std::move(to).quietly())
+        .letGo();
+}
+
 void Menu_DailyQuests::SetupMenu() {
     Menu::SetupMenu();
     remainingTime = DailyQuestManager::Today() + std::chrono::hours(23);
     if (GlobalVariables::dataArrayDailyQuests.empty()) {
-        // With everything that the rows and the counters of quests read.
-        OV_DailyQuest::GetDailyQuests({"index", "asc", 0, 20, "title,description,images,credits,gems,num_times,type"},
-                                      answerTo(this, &Menu_DailyQuests::callbackQuests).awaited())
-            .letGo();
+        AskForQuests(true);
     } else {
         LoadFromCache(GlobalVariables::dataArrayDailyQuests);
     }

@@ -5,6 +5,7 @@
 // Today's quests as a full screen. The lobby shows them in Box_DailyQuests.
 class Menu_DailyQuests : public Menu {
 public:
+    void Started() override;
     void SetupMenu() override;
     void onBack() override;
     void ReduceTime();
@@ -15,4 +16,7 @@ public:
     Ref<FontSelector> txtNextQuest;
     Refs<DailyQuestItem> itemsList;
     std::chrono::system_clock::time_point remainingTime;  // when new quests come
+
+private:
+    void AskForQuests(bool bAwaited);
 };

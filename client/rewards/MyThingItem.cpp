@@ -7,12 +7,12 @@
 #include "client/core/OV_Utility.h"
 #include "client/ui/Messenger.h"
 
-SCRIPT(MyThingItem, PoolObject, imgIcon, txtTitle, objUsing, btnUse, onUseClicked)
+SCRIPT(MyThingItem, PoolObject, imgIcon, txtTitle, objUsing, btnUse, onUseClicked, OnImageDownloaded)
 
 void MyThingItem::Initialise(const OV_SellableItem& item) {
     sellableItem = item;
     imgIcon->AssignDefault(imgIcon->defaultSprite);
-    imgIcon->LoadImage(OV_Utility::ParseString(item.images, "icon_url_300"));
+    imgIcon->LoadImage(OV_Utility::ParseString(item.images, "icon_url_300"), false, &object());
     txtTitle->SetText(item.localised_title, false);
     const auto& inSlots = GlobalVariables::mySellableItemIDs;
     const bool bChoosing = GlobalVariables::bChoosingBadges;

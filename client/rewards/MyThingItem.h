@@ -9,6 +9,7 @@ public:
     void enabled() override;
     void Initialise(const OV_SellableItem& sellableItem);
     void onUseClicked();
+    void OnImageDownloaded() {}
     void callBackUpdateItem(const WebRequest& request);
 
     Ref<UI_Image> imgIcon;

@@ -7,6 +7,7 @@
 class RewardItem : public PoolObject {
 public:
     void Initialise(const OV_Reward& reward);
+    void OnImageDownloaded();
     void onItemClicked() { object().callUpwards("OnAvaterItemClicked", this); }
 
     Ref<UI_Image> imgIcon;
@@ -16,3 +17,5 @@ public:
 
 // The name under which prizes are announced: the Myanmar one, whatever the language.
 std::string prizeName(const OV_Resource& prize);
+// A picture in its own proportions, as large as its place.
+void showWhole(UI_Image&);

@@ -257,6 +257,7 @@ TEST(BackEnd, RemembersAcrossAStart) {
         Caller player(backEnd, "phone");
         Accounts(backEnd).give(player.id, "gems", 7);
         token = player.token;
+        EXPECT_THROW(BackEnd{file}, std::exception) << "the books are one house's";
     }
     BackEnd backEnd(file);
     Caller player(backEnd, "phone");
