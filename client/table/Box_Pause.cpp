@@ -138,6 +138,7 @@ void Box_Pause::LeaveRoom() {
     client().log("Removing avaters");
     // The table may have asked him again while he was on his way.
     if (auto* table = PhotonNetworkManager::instance()) table->HideRoundBoxes();
+    the<Box_RoundRestart>().Stop();
     auto& seats = the<AvaterManager>();
     seats.GetAllAvatersLeft();
     seats.DestroyAllAvaters();

@@ -24,10 +24,14 @@ SCRIPT(Box_RoundRestart, HUDBox, txtTimer)
 void Box_RoundRestart::Show() {
     the<AvaterCardManager>().ResetCardProperties();
     if (!bActive) {
-        bActive = true;
+        bActive = bCounts = true;
         run(StartRoundTimer());
     }
-    HUDBox::Show();
+    if (bCounts) HUDBox::Show();  // else it is closing: kept open, it would never count again
+}
+void Box_RoundRestart::Hide() {
+    bCounts = false;
+    HUDBox::Hide();
 }
 
 void Box_RoundRestart::Stop() {

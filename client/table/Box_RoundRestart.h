@@ -10,6 +10,8 @@ public:
 
     using HUDBox::Show;
     void Show() override;
+    using HUDBox::Hide;
+    void Hide() override;
     Routine StartRoundTimer();
     void callbackCreateRound(const WebRequest&);
     void Stop();  // no round follows: the player leaves
@@ -17,6 +19,7 @@ public:
     Ref<FontSelector> txtTimer;
 
 private:
+    bool bCounts = false;
     void ClearTable();
     void JoinRound();
     void StartRound();

@@ -39,7 +39,7 @@ void PhotonTamrelManager::ClearCards() {
 Routine PhotonTamrelManager::FinishRound(float delay) {
     if (txtTotalBet) txtTotalBet->Text("");
     curCardIndex = 0;
-    if (rooms().isMaster()) {
+    if (rooms().isMaster() && !RoomKey::GameStarted()) {  // who slept over the end may wake in the next countdown
         ResetRoomProperties(false);
         co_await seconds(delay);
         if (GetNumPlayers() < 2)

@@ -117,6 +117,19 @@ TEST(LeavingATable, ARoundIsPlayedToItsEnd) {
     EXPECT_TRUE(table[1].does(hasLeft));
 }
 
+// The table has not missed him yet. At the next one he would never count again, and as its master start no round.
+TEST(LeavingATable, ALateCountdownDoesNotStay) {
+    Phone phone;
+    phone.does([] { Box_RoundRestart::instance()->Show(); });
+    phone.waits(1);
+    phone.does([] {
+        Box_RoundRestart::instance()->Stop();
+        Box_RoundRestart::instance()->Show();
+    });
+    phone.waits(1);
+    EXPECT_FALSE(phone.does([] { return Box_RoundRestart::instance()->bActive; }));
+}
+
 TEST(LeavingATable, TwentyTablesLeaveNothingBehind) {
     Table tables(1);
     const auto things = [&] {
