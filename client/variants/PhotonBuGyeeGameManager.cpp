@@ -98,10 +98,13 @@ bool PhotonBuGyeeGameManager::BeginRoundEnd() {
     return !std::exchange(bRoundEndBehaviourStarting, true);
 }
 
-void PhotonBuGyeeGameManager::ShowHand() {
+// The score comes when the cards lie open. Bu Gyee takes three of them out of the row for it, so once is enough.
+Routine PhotonBuGyeeGameManager::ShowHand() {
     auto& rows = the<AvaterCardManager>();
     rows.ShowCardPoints(1.5f, false);
     rows.ShowAllCardPoints();
+    co_await seconds(2);
+    if (!std::exchange(bScored, true)) rows.GetCurrentScores(GlobalVariables::gameType, true);
 }
 
 // A score of none is as good as a score of 0 to look at.
@@ -133,10 +136,9 @@ Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
     client().log("Default Bugyeee game round ended!");
     if (!BeginRoundEnd()) co_return;
     co_await seconds(1);
-    if (!std::exchange(bScored, true)) the<AvaterCardManager>().GetCurrentScores(GlobalVariables::gameType, true);
-    ShowHand();
+    co_await ShowHand();
     the<AvaterCardManager>().ShowActiveCards();
-    co_await seconds(7);
+    co_await seconds(5);
     auto winners = withScores(PlayersOfThisRound(), 0);
     if (winners.empty()) winners = best(PlayersOfThisRound());
     client().log("Number of winners : " + std::to_string(winners.size()));
@@ -152,8 +154,8 @@ Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
 Routine PhotonKoeMeeGameManager::RoundEndBehavior() {
     if (!BeginRoundEnd()) co_return;
     co_await seconds(1);
-    ShowHand();
-    co_await seconds(6);
+    co_await ShowHand();
+    co_await seconds(4);
     const auto winners = best(PlayersOfThisRound());
     PayPot(winners);
     co_await seconds(0.5);

@@ -22,7 +22,7 @@ protected:
     bool DealUpTo(int cardsEach);  // false: everybody has them
     std::vector<Player> PlayersOfThisRound();
     bool BeginRoundEnd();
-    void ShowHand();
+    Routine ShowHand();
     void PayPot(const std::vector<Player>& winners);
 
 private:

@@ -67,8 +67,8 @@ Routine PhotonCardgameManager::ClientDistributeCards(std::vector<std::int32_t> i
         }
         co_await seconds(2 * cardTime);
     }
-    // Bu Gyee takes three cards out of the row to score it, so it does that once, at the end of the round.
-    if (!scoresRow() || GlobalVariables::gameType == GameType::BuuGyi) co_return;
+    // Where nobody decides, the score comes with the open cards.
+    if (!scoresRow() || !(game().bBanker || game().bPoker)) co_return;
     co_await seconds(landing);
     the<AvaterCardManager>().GetCurrentScores(GlobalVariables::gameType, true);
 }
@@ -153,6 +153,7 @@ void PhotonCardgameManager::SyncCardsFirstTimeRPC(Player player) {
     ChangeRoomNumber(RoomKey::CurCardIndex, hand, [this, player](std::int64_t first) {
         SerialiseCards();
         curCardIndex = static_cast<int>(first);
+        client().log("New cards : " + std::to_string(hand));  // which ones is their player's business
         DealMissingCards({PlayerKey::SlotIndex(player)}, hand);
     });
 }
