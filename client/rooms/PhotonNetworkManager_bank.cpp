@@ -52,8 +52,11 @@ Routine PhotonNetworkManager::ResetCanAddMoney() {
 
 bool PhotonNetworkManager::WriteBankMoney() {
     if (tempBankMoney == 0 || !rooms().inRoom()) return false;
-    const auto bank = RoomKey::BankMoney();
-    PhotonUtility::SetRoomProperties(RoomKey::BankMoney, bank + std::exchange(tempBankMoney, 0));
+    client().log("Temp money exist and now updating the bank : " + std::to_string(tempBankMoney));
+    const auto before = RoomKey::BankMoney(), after = before + std::exchange(tempBankMoney, 0);
+    client().log("Bank money before : " + std::to_string(before));
+    PhotonUtility::SetRoomProperties(RoomKey::BankMoney, after);
+    client().log("Bank money after : " + std::to_string(after));
     return true;
 }
 

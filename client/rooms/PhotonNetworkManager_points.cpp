@@ -26,6 +26,8 @@ void PhotonNetworkManager::scoreInTournament(std::int64_t scores, std::int32_t r
         GlobalVariables::rankPointsWon = scores;
         AddPoints(scores, rankPoints, id);
     } else if (contestCounts()) {
+        client().log((rankPoints > 0 ? "Adding tournament scores : " : "Reducing tournament scores ") +
+                     std::to_string(scores));
         OV_Tournament::AddScoresForPlayer(id, GlobalVariables::tournament_id, gameName(), double(scores), false)
             .letGo();
         AddPoints(scores, rankPoints, id);
