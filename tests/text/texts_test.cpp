@@ -50,9 +50,9 @@ TEST_F(Texts, TheDisplayFormIsReadBack) {
 
 TEST_F(Texts, EveryNamedOneExists) {
     const auto& tables = c.root.add<Localisation>();
-    for (auto& entry : std::filesystem::recursive_directory_iterator(layoutFolder())) {
+    const auto reads = [&](const std::filesystem::directory_entry& entry) {
         const auto kind = entry.path().extension();
-        if (kind != ".xml" && kind != ".cpp") continue;
+        if (kind != ".xml" && kind != ".cpp") return;
         std::ifstream in(entry.path());
         const std::string file(std::istreambuf_iterator<char>(in), {});
         for (auto at = file.find("\"ID_"); at != file.npos; at = file.find("\"ID_", at + 1)) {
@@ -60,7 +60,9 @@ TEST_F(Texts, EveryNamedOneExists) {
             if (id.ends_with('_') || id.ends_with('0')) continue;  // the rest of its name is computed
             EXPECT_NE(tables.GetText(id), id) << entry.path().filename();
         }
-    }
+    };
+    for (auto& folder : {layoutFolder(), assetPath("")})
+        for (auto& entry : std::filesystem::recursive_directory_iterator(folder)) reads(entry);
 }
 
 TEST_F(Texts, LabelsFollowTheLanguage) {
