@@ -1,6 +1,7 @@
 // How long the services of a house let people wait:  load [tables] [phones] [seconds]
 // All of it on this machine: the tables' messages go through the rooms' door while somebody signs in each second, then
 // the phones ask the back-end through its door.
+//     cmake --build --preset play --target load && build/play/load
 #include <arpa/inet.h>
 #include <poll.h>
 #include <sys/socket.h>
