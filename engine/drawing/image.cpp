@@ -3,9 +3,12 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <map>
+#include <mutex>
 #include <utility>
 
 #include "engine/drawing/surface.h"
+#include "engine/storage/cipher.h"
 
 using Bytes = std::string_view;
 
@@ -74,7 +77,7 @@ Image::Image(int width, int height, std::vector<std::uint32_t> pixels)
     pixels_.resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_));
 }
 
-std::shared_ptr<const Image> Image::decode(Bytes file) {
+static std::shared_ptr<const Image> decoded(Bytes file) {
     auto picture = file.size() < 24 || file.size() > (16u << 20) ? Surface() : unpack(file);
     if (!picture) return nullptr;
     constexpr int widest = 1080;  // of what can be seen at once
@@ -88,6 +91,23 @@ std::shared_ptr<const Image> Image::decode(Bytes file) {
     pixels.reserve(static_cast<std::size_t>(picture->w) * static_cast<std::size_t>(picture->h));
     for (int y = 0; y < picture->h; ++y) pixels.insert(pixels.end(), row(*picture, y), row(*picture, y) + picture->w);
     return std::make_shared<const Image>(picture->w, picture->h, std::move(pixels));
+}
+
+// A person's picture is seen in many places, and by all clients of a process: there it is the same one.
+std::shared_ptr<const Image> Image::decode(Bytes file) {
+    static std::mutex lock;
+    static std::map<std::string, std::weak_ptr<const Image>> seen;
+    const auto key = fingerprint(file);
+    {
+        std::lock_guard hold(lock);
+        if (const auto known = seen.find(key); known != seen.end())
+            if (auto image = known->second.lock()) return image;
+    }
+    auto image = decoded(file);
+    std::lock_guard hold(lock);
+    std::erase_if(seen, [](auto& entry) { return entry.second.expired(); });
+    if (image) seen[key] = image;
+    return image;
 }
 
 std::string Image::png() const {

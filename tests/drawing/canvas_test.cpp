@@ -98,6 +98,7 @@ TEST(Image, TakesOnlySoundPicturesOfASensibleSize) {
     ASSERT_TRUE(back);
     EXPECT_EQ(back->width(), 3);
     EXPECT_EQ(back->pixels()[0], 0xFF102030u);
+    EXPECT_EQ(Image::decode(file), back) << "seen twice, it is there once";
 
     auto huge = file;
     huge[18] = '\x7F';  // claims to be 32,515 pixels wide
