@@ -12,6 +12,10 @@ needs_room() { # MiB, what for; of the disk that the build is on
     [ "$(df -Pm . | awk 'NR == 2 { print $4 }')" -ge "$1" ] || stop "The disk is full: $2 needs $1 MB."
 }
 
+out_of_room() { # says so if that was the reason
+    grep -aqF 'No space left' "$log" && stop "The disk is full."
+}
+
 get() { # as root, and when no other program is installing something
     "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600 "$@" >>"$log" 2>&1
 }
@@ -57,7 +61,7 @@ progress() { # tells "[12/557] Building ..." as a part, in one place
 }
 
 build() { # preset target...
-    local preset=$1 room=300
+    local preset=$1 room=400
     shift
     install_missing
     # A folder that was moved or renamed is prepared anew.
@@ -65,12 +69,12 @@ build() { # preset target...
         [ ! -f "build/$preset/build.ninja" ]; then
         [ "$preset" = play ] || room=2600
         needs_room $room "the build"
-        cmake --fresh --preset "$preset" >"$log" 2>&1 ||
+        cmake --fresh --preset "$preset" >"$log" 2>&1 || out_of_room ||
             stop "Could not prepare the build: $(grep -a Error -A 3 "$log" | tail -n +2 | head -n 3)"
         echo "The first build takes some minutes." >&2
     fi
     (set -o pipefail && ninja -C "build/$preset" "$@" 2>&1 | tee "$log" | progress) || {
-        grep -aqF 'No space left' "$log" && stop "The disk is full."
+        out_of_room
         cp "$log" "build/$preset.log"
         grep -aE '(^| )error: ' "$log" | cut -c1-300 | head -n 5 >&2
         stop "The build failed. All that was said is in build/$preset.log"

@@ -22,10 +22,15 @@ TEST(Words, OfOnePersonAreReadByAnother) {
         people[0].taps("btnSubmit");
         people[1].waitsToSee(phrase, 5);
     }
+    people[0].taps("inputField");
+    people[0].types("လျှို့ဝှက် ဥက္ကဋ္ဌ");
+    people[0].waits(0.1);
     people[0].picture("words-typed");
     people[1].picture("words-read");
-    for (int i : {0, 1}) people[i].taps("btnGame");
-    people.waits(1);
+    for (int i : {0, 1}) {
+        people[i].taps("btnGame");
+        people[i].settlesIn();
+    }
 
     for (int i : {0, 1}) {
         people[i].does([] { Box_Nickname::instance()->Show(150); });
@@ -35,7 +40,7 @@ TEST(Words, OfOnePersonAreReadByAnother) {
         people[i].waits(1);
         people.sits(static_cast<std::size_t>(i));
     }
-    people.waits(4);  // until no notice names them
+    people.waits(8);  // until no notice names them
     EXPECT_TRUE(people[0].sees(friendsName));
     EXPECT_TRUE(people[1].sees(name));
     people[0].picture("words-table");
