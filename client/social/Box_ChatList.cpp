@@ -9,6 +9,7 @@
 #include "client/social/Box_ClanChat.h"
 #include "client/social/Box_PrivateChat.h"
 #include "client/social/btnPrivateChat.h"
+#include "client/ui/Box_BottomBar.h"
 #include "client/ui/Notices.h"
 #include "client/ui/fillRows.h"
 
@@ -72,4 +73,7 @@ void Box_ChatList::onClanChat() {
 }
 
 // The public chat leads here, so that going back there would never end.
-void Box_ChatList::onBack() { BottomTabBox::onBack(); }
+void Box_ChatList::onBack() {
+    BottomTabBox::onBack();
+    the<Box_BottomBar>().GoBackToMain();  // who came from the hub's own lines has left it
+}

@@ -6,6 +6,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/MenuType.h"
 #include "client/social/Box_Chat.h"
+#include "client/social/Box_ChatMessages.h"
 #include "client/social/Box_PrivateChat.h"
 #include "client/social/ChatManager.h"
 #include "client/text/MMText.h"
@@ -39,6 +40,20 @@ int lines(Phone& phone) {
 }
 
 }  // namespace
+
+TEST(Chats, LeadBackToTheHub) {
+    Phone phone;
+    phone.signsIn();
+    phone.does([] { the<Box_ChatMessages>().onChatClicked(); });
+    phone.waits(1);
+    EXPECT_FALSE(phone.couldTap("btnTamrel"));
+    for (int times = 0; times < 2; ++times) {  // over the list of chats
+        phone.presses(Key::Back);
+        phone.waits(1);
+    }
+    phone.settlesIn();
+    EXPECT_TRUE(phone.couldTap("btnTamrel"));
+}
 
 TEST(Chats, OfEverybody) {
     Company people({"Thida", "Aung", "Hla"});
