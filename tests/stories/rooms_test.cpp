@@ -70,6 +70,7 @@ TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
     people[1].taps("btnJoin");
     people[1].taps("btnEnter");  // it has gone
     people[1].waits(2);
+    people[1].settlesIn();
     people[1].drags({540, 600}, {540, 300}, 0.2);
     people[1].drags({540, 1300}, {540, 300}, 0.3);
     people[1].waits(1);
