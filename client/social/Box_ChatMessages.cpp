@@ -4,6 +4,7 @@
 #include "client/social/Box_Chat.h"
 #include "client/social/ChatItem_Text.h"
 #include "client/social/ChatMessage.h"
+#include "client/ui/Box_BottomBar.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/OV_SpawnManager.h"
 
@@ -19,6 +20,7 @@ void Box_ChatMessages::Show() {
 }
 
 void Box_ChatMessages::onChatClicked() {
+    if (the<Box_BottomBar>().refusedToGuests()) return;
     the<MainMenuManager>().DestroyBox();
     GlobalVariables::lastMenu = MenuType::MainMenu;
     the<Box_Chat>().Show();

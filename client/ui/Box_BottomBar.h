@@ -20,6 +20,7 @@ public:
     void Show();
     void Hide();
     void DeActivateButtons();
+    bool refusedToGuests();  // who reads why
 
     void onDailyQuests();
     void onChat();
@@ -40,7 +41,6 @@ private:
     void choose(BottomBarType type);
     void open(BottomBarType type, std::string_view box);
     static void openHub(const Menu* unlessShown);
-    bool refusedToGuests();
 
     Ref<HUDBox> openBox;  // of the current tab
 };

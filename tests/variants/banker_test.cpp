@@ -4,6 +4,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/ui/Box_Message.h"
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 #include "tests/variants/CardTable.h"
@@ -77,7 +78,9 @@ TEST_P(BankerGames, ThePoorWaitForADealer) {
     table.joins(2);
     table.waits(10);
     EXPECT_EQ(table.room(2), "");
-    EXPECT_TRUE(table[2].couldTap("btnTamrel")) << "no notice stays in the way";
+    EXPECT_FALSE(table[2].does([] { return the<Box_Message>().bActive; })) << "the notice stays in the way";
+    table[2].settlesIn();
+    EXPECT_TRUE(table[2].couldTap("btnTamrel"));
 }
 
 // Between two rounds every stake has found its way, into the bank or back with what it has won.
