@@ -22,11 +22,12 @@ Screen::Screen() : folder_(std::filesystem::temp_directory_path() / "screen-XXXX
                                  "0",    "1280x1440x24", "-nolisten", "tcp",    nullptr};
     const int started = posix_spawnp(&process_, words[0], nullptr, nullptr, const_cast<char**>(words), environ);
     close(tells[1]);
-    char number[16] = "";
-    const auto told = started == 0 ? read(tells[0], number, sizeof number - 1) : 0;  // as soon as it can be used
+    name_ = ":";
+    // It tells its number as soon as it can be used, and ends when nobody listens to the whole line.
+    for (char told = 0; started == 0 && told != '\n' && read(tells[0], &told, 1) == 1;)
+        if (told != '\n') name_ += told;
     close(tells[0]);
-    if (told <= 0) throw std::runtime_error("Xvfb does not start. It comes with the package xvfb.");
-    name_ = ":" + std::to_string(std::atoi(number));
+    if (name_ == ":") throw std::runtime_error("Xvfb does not start. It comes with the package xvfb.");
 
     const int file = open((folder_ + "/Xvfb_screen0").c_str(), O_RDONLY);
     struct stat found {};
