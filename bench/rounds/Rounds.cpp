@@ -20,6 +20,7 @@ static constexpr double longestOutside = 120;  // before somebody sits again
 static constexpr double longestPause = 200;    // between two rounds
 static constexpr double longestWayOut = 200;   // of everybody, when all want to go
 static constexpr double longestPayment = 15;   // until it has been asked for often enough
+static constexpr double longestTries = 90;     // of a payment that was disturbed again and again
 static constexpr double quiet = 0.5;           // without a payment on its way
 static constexpr double longestSettling = 3;   // after the last hand against a dealer
 static constexpr double mostGrowth = 0.1;      // MB for a round: the ledger and the rounds' records stay
@@ -187,15 +188,16 @@ void Rounds::checksMoney() {
     checkedBy_ = since_ = 0;
 }
 
-// Nobody has left anything on a table, or aside for one.
-void Rounds::checksEmptiness() {
+// What has been left on a table, or aside for one.
+std::string Rounds::left() {
     coins_.reads();
+    std::string all;
     for (auto& [whose, balance] : coins_.balances)
-        if (whose.ends_with("temporary_credits") && balance != 0) fails(whose + " has " + std::to_string(balance));
+        if (whose.ends_with("temporary_credits") && balance != 0)
+            all += whose + " has " + std::to_string(balance) + "\n";
     for (auto& purse : stage_.services.backEnd.purses())
-        if (purse.amount != 0) fails(std::to_string(purse.amount) + " lie on " + purse.room + ", where nobody sits");
-    checkedBy_ = stage_.now();
-    checksMoney();
+        if (purse.amount != 0) all += std::to_string(purse.amount) + " lie on " + purse.room + ", where nobody sits\n";
+    return all;
 }
 
 void Rounds::lookAtDoor() {
@@ -206,7 +208,11 @@ void Rounds::lookAtDoor() {
         if (now - emptyingSince_ > longestWayOut) return fails("Somebody does not come away from the table.");
     }
     if (now - emptySince_ < longestPayment) return;
-    checksEmptiness();
+    const auto things = left();
+    if (!things.empty() && now - emptySince_ < longestTries) return;
+    if (!things.empty()) fails(things);
+    checkedBy_ = now;
+    checksMoney();
     story_.push_back("everybody has gone");
     ++emptied_;
     for (auto& guest : guests_) guest.goesHome = false;

@@ -49,7 +49,7 @@ private:
     void checksTimes();
     void checksMoney();
     void lookAtDoor();
-    void checksEmptiness();
+    std::string left();
     void fails(const std::string& why);
 
     const bool inTurn_;  // else all may be asked at the same time
