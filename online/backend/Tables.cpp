@@ -44,6 +44,7 @@ void Tables::see(const TableCompany& company) {
     }
     if (!room.master.empty() && room.master != master) room.led[room.master] = books_.now;
     room.master = master;
+    for (auto& [type, before] : room.ledBefore) before.erase(master);
     for (auto& player : std::exchange(room.people, people))
         if (!std::ranges::count(people, player)) room.left[player] = books_.now;
     for (auto& lying : purses(room))
@@ -243,7 +244,7 @@ void Tables::changeDealer(Lying& lying, const std::string& dealer) {
 
 void Tables::payIn(const std::string& player, const std::string& type, std::int64_t amount, Way way,
                    const Books::Reason& why) {
-    const Room* room = roomOf(why.by);
+    Room* room = roomOf(why.by);
     if (!room || room->people.empty()) throw Refusal(403, "You sit at no table.");
     Lying lying = purse(*room, type);
     Claim& claim = lying.claims[player];
@@ -254,7 +255,12 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
         throw Refusal(403, "Everybody pays for himself.");
     }
     books_.add(player, type, -amount, through(room->id, why));
-    if (way == Bank) changeDealer(lying, player);
+    if (way == Bank) {
+        changeDealer(lying, player);
+        auto& before = room->ledBefore[type] = {};
+        for (auto& [leader, until] : room->led)
+            if (leader != room->master) before.insert(leader);
+    }
     lying.amount += amount;
     lying.round += amount;
     claim.bPaid = false;
@@ -274,6 +280,17 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
     save(lying);
 }
 
+// A hand that comes late is paid by the bank that it was won from: what its dealer still has of it.
+bool Tables::isOfBankBefore(const Room& room, const Lying& lying, const std::string& asker) {
+    const auto before = room.ledBefore.find(lying.type);
+    return !lying.dealer.empty() && lying.dealer != asker && before != room.ledBefore.end() &&
+           before->second.contains(asker);
+}
+std::int64_t Tables::heldByDealerBefore(const Lying& lying) {
+    const auto before = lying.claims.find(lying.dealerBefore);
+    return before == lying.claims.end() ? 0 : before->second.owed;
+}
+
 // What he can have, if this one asks.
 std::int64_t Tables::due(const Room& room, const Lying& lying, const std::string& player, Way way,
                          const std::string& asker) const {
@@ -282,10 +299,13 @@ std::int64_t Tables::due(const Room& room, const Lying& lying, const std::string
     if (player != asker && !settles(room, lying, asker)) return 0;
     const Claim claim = found == lying.claims.end() ? Claim() : found->second;
     const auto all = lying.unclaimed() + claim.won + claim.owed;
+    const bool bBack = way == Refund || way == LastBank;
+    const bool bBefore = isOfBankBefore(room, lying, asker);
+    if (!bBack && bBefore) return claim.owed + heldByDealerBefore(lying);
     std::int64_t due = 0;
-    if (lying.dealer == player || settles(room, lying, asker)) {
+    if (lying.dealer == player || (!bBefore && settles(room, lying, asker))) {
         due = all;
-    } else if (way == Refund || way == LastBank) {
+    } else if (bBack) {
         // Against a dealer only when he has gone, out of a pot when its player has; or all have to.
         const bool bSits = std::ranges::count(room.people, player) > 0;
         const bool bVoid = !room.open || (lying.dealer.empty() ? !bSits : lying.forfeited);
@@ -332,6 +352,12 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
         payPot(*at, lying, player, amount, way, why);
     } else if (bBack && lying.dealer == player) {
         payBank(lying, std::min(amount, most), way, why);
+    } else if (!bBack && isOfBankBefore(*at, lying, why.by)) {
+        amount = std::min(amount, most);
+        pay(lying, player, amount, why);
+        const auto own = std::min(amount, claim.owed);
+        claim.owed -= own;
+        if (amount > own) lying.claims[lying.dealerBefore].owed -= amount - own;
     } else {
         amount = std::min(amount, most);
         pay(lying, player, amount, why);

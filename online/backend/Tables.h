@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 
 #include "online/TableCompany.h"
 #include "online/backend/Books.h"
@@ -54,6 +55,7 @@ private:
         bool open = true;
         std::map<std::string, Books::Time> left, led;              // who has gone lately, and who was the master
         std::map<std::string, std::int64_t> scored, scoredBefore;  // by player and contest, in the last two rounds
+        std::map<std::string, std::set<std::string>> ledBefore;    // by money: who led until its bank was opened
     };
     struct Purse {
         std::string room, name, type;
@@ -83,6 +85,8 @@ private:
     std::vector<Lying> purses(const Room&);
     Lying purse(const Room&, const std::string& type);
     void save(const Lying&);
+    static bool isOfBankBefore(const Room&, const Lying&, const std::string& asker);
+    static std::int64_t heldByDealerBefore(const Lying&);
     std::int64_t due(const Room&, const Lying&, const std::string& player, Way, const std::string& asker) const;
     static float rate(std::string_view type);
     static std::int64_t commission(std::int64_t amount, std::string_view type);

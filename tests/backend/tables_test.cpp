@@ -164,6 +164,27 @@ TEST(Purse, WhatNobodyWonGoesBack) {
                   },
                   {-1000, -1000, 0, 1000},
                   1000},
+             Case{"the hands that he has lost come late",
+                  true,
+                  [](auto& t) {
+                      t.sits({1, 0, 2});
+                      t.sits({0, 2});
+                      t.asks(0, 0, "ShanKoeMee", "banker", -1000);
+                      t.asks(1, 2, "ShanKoeMee", "Yangon_1", 300);  // not out of the next one's bank
+                      t.asks(0, 0, "Yangon_1", "dealer_left", 100);
+                  },
+                  {-1000, -1000, 0, 1000},
+                  1000},
+             Case{"the next one deals when his hands come",
+                  true,
+                  [](auto& t) {
+                      t.sits({1, 0, 2});
+                      t.sits({0, 1, 2});
+                      t.asks(0, 0, "ShanKoeMee", "banker", -1000);
+                      t.asks(1, 2, "ShanKoeMee", "Yangon_1", 300);
+                      t.asks(1, 1, "ShanKoeMee", "won_bank", 2000);
+                  },
+                  {-1100, -300, 200, 1200}},
              Case{"the others leave the dealer",
                   true,
                   [](auto& t) {
