@@ -19,6 +19,8 @@ static T answerOr(T otherwise, std::string_view method, const PlugIn::Arguments&
 }
 
 void OV_NativeWrapper::CallJavaMethod(std::string_view method, const PlugIn::Arguments& arguments) {
+    const bool texts = arguments.size() == 1 && std::holds_alternative<std::vector<std::string>>(arguments[0]);
+    if (HasPhone() && texts) client().log("Trying to call with string array : " + std::string(method));
     ask(method, arguments);
 }
 std::string OV_NativeWrapper::CallJavaMethodString(std::string_view method, const std::string& strDefault) {
@@ -34,6 +36,10 @@ bool OV_NativeWrapper::CallJavaMethodBooleanWithParams(std::string_view method, 
 int OV_NativeWrapper::CallJavaMethodInteger(std::string_view method) { return answerOr(0, method); }
 int OV_NativeWrapper::CallJavaMethodIntegerWithParams(std::string_view method, const std::string& param) {
     return answerOr(0, method, {param});
+}
+int OV_NativeWrapper::CallJavaMethodIntegerWithParams(std::string_view method, const std::vector<std::string>& params) {
+    if (HasPhone()) client().log("Trying to call with int/string array : " + std::string(method));
+    return answerOr(0, method, {params});
 }
 double OV_NativeWrapper::CallJavaMethodDoubleWithParams(std::string_view method, const std::string& param) {
     return answerOr(1.0, method, {param});
@@ -159,6 +165,13 @@ void OV_NativeWrapper::PayWithCODA(const std::string& orderId, const std::string
                                    double price) {
     CallJavaMethod("PayWithCODA", {orderId, itemCode, itemName, price});
 }
+
+// ---- the plug-in's test class
+
+std::string OV_NativeWrapper::ReturnString() { return CallJavaMethodString("ReturnString", ""); }
+int OV_NativeWrapper::ReturnInt() { return CallJavaMethodInteger("ReturnInt"); }
+std::string OV_NativeWrapper::ReturnInstanceString() { return CallJavaMethodString("ReturnInstanceString", ""); }
+int OV_NativeWrapper::ReturnInstanceInt() { return CallJavaMethodInteger("ReturnInstanceInt"); }
 
 // Asks where it is missing.
 static bool isGranted(const std::string& permission, const std::string& name) {

@@ -56,6 +56,12 @@ public:
     static void PayWithCODA(const std::string& orderId, const std::string& itemCode, const std::string& itemName,
                             double price);
 
+    // What the plug-in's test class answers, by itself and as an object: whether the two understand each other.
+    static std::string ReturnString();
+    static int ReturnInt();
+    static std::string ReturnInstanceString();
+    static int ReturnInstanceInt();
+
     // ---- the plug-in's methods by their names, a shape for each kind of answer; behind it what there is without one
     static void CallJavaMethod(std::string_view method, const PlugIn::Arguments& = {});
     static std::string CallJavaMethodString(std::string_view method, const std::string& strDefault);
@@ -64,6 +70,7 @@ public:
     static bool CallJavaMethodBooleanWithParams(std::string_view method, const std::string& param);        // false
     static int CallJavaMethodInteger(std::string_view method);                                             // 0
     static int CallJavaMethodIntegerWithParams(std::string_view method, const std::string& param);         // 0
-    static double CallJavaMethodDoubleWithParams(std::string_view method, const std::string& param);       // 1
-    static int CallJavaMethodObjects(std::string_view method, const PlugIn::Arguments&);                   // 0
+    static int CallJavaMethodIntegerWithParams(std::string_view method, const std::vector<std::string>& params);
+    static double CallJavaMethodDoubleWithParams(std::string_view method, const std::string& param);  // 1
+    static int CallJavaMethodObjects(std::string_view method, const PlugIn::Arguments&);              // 0
 };

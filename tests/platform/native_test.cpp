@@ -22,12 +22,14 @@ TEST(NativeWrapper, AnswersWithAndWithoutAPhone) {
         if (method == "GetNetworkCountryISO") return std::string();  // no answer
         if (method == "GetPermissionStatus") return 2;
         if (method == "GetCurAppVersionCode") return std::get<std::string>(arguments.at(0)) == "1.0" ? 7.0 : 0.0;
+        if (method == "Count") return static_cast<int>(std::get<std::vector<std::string>>(arguments.at(0)).size());
         if (method == "RequestPermissions") asked.back() += " " + std::get<std::string>(arguments.at(0));
         return {};
     };
     EXPECT_EQ(OV_NativeWrapper::NetworkCountryISO(), "sg");
     EXPECT_EQ(OV_NativeWrapper::GetPermissionStatus("x"), 2);
     EXPECT_EQ(OV_NativeWrapper::GetCurAppBundleVersion(), 7);
+    EXPECT_EQ(OV_NativeWrapper::CallJavaMethodIntegerWithParams("Count", std::vector<std::string>(3)), 3);
     OV_NativeWrapper::RequestPermissions({"one", "two"});
     EXPECT_EQ(asked.back(), "RequestPermissions onetwo");
     OV_NativeWrapper::Initialise("a", "A");
