@@ -79,7 +79,8 @@ TEST(BackEndPayments, CoinsNeedTheirPrice) {
 // What a browser remembers opens the payment's page for a while, and nothing else.
 TEST(BackEndPayments, APassOpensThePageAlone) {
     BackEnd backEnd;
-    backEnd.provider = std::make_shared<TestProvider>();
+    const auto provider = std::make_shared<TestProvider>();
+    backEnd.provider = provider;
     Caller player(backEnd, "phone");
     const std::string pass = player.post("/payment/pass")["pass"];
     WebRequest page;
@@ -87,6 +88,9 @@ TEST(BackEndPayments, APassOpensThePageAlone) {
         "https://any.host/v1/payment/hiypay/web?product_name=gems_50&gems=50&amount=1000&random_seed=7"
         "&x-auth-token=" +
         pass;
+    provider->charges = false;
+    for (int i = 0; i < 2; ++i) EXPECT_NE(backEnd.answer(page).body.find("failed"), std::string::npos);
+    provider->charges = true;  // loaded again
     for (int i = 0; i < 2; ++i) EXPECT_NE(backEnd.answer(page).body.find("successful"), std::string::npos);
     EXPECT_EQ(player.get("/players/me")["gems"], 50);
     player.token = pass;

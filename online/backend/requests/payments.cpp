@@ -44,16 +44,17 @@ static void setPrice(PaymentProvider::Payment& payment, const Json& pack, bool i
     if (payment.price <= 0) throw Refusal(400, "This is not sold for such money.");
 }
 
-// Whose payment this was; empty for a new one, which is remembered.
-static std::string payerBefore(Call& call, const std::string& payment) {
-    const std::string key = "payment " + fingerprint(payment), payer = call.books.remembered(key);
-    if (payer.empty()) call.books.remember(key, call.player);
-    return payer;
-}
-static bool isNew(Call& call, const std::string& payment) {
-    const std::string payer = payerBefore(call, payment);
+static std::string keyOf(const std::string& payment) { return "payment " + fingerprint(payment); }
+static bool isKnown(const Call& call, const std::string& payment) {
+    const std::string payer = call.books.remembered(keyOf(payment));
     if (!payer.empty() && payer != call.player) throw Refusal(409, "ID_PaymentUsed");
-    return payer.empty();
+    return !payer.empty();
+}
+static void remember(Call& call, const std::string& payment) { call.books.remember(keyOf(payment), call.player); }
+static bool isNew(Call& call, const std::string& payment) {
+    if (isKnown(call, payment)) return false;
+    remember(call, payment);
+    return true;
 }
 
 // ---- paid already, says the phone
@@ -93,10 +94,10 @@ bool isExchangeStep(Call& call, Reason, std::int64_t& amount) {
     const std::string id = call.player + " " + member(payment, "id"), taken = "price of " + id,
                       money = call.text("type");
     if (money == "gems" && amount < 0) {
-        if (-amount != whole(pack, "gems") || pack["iap_type"] != "coin") throw Refusal(400, "This is not the price.");
+        if (-amount != whole(pack, "gems") || pack["iap_type"] != "coin") throw Refusal(400, "ID_PriceChanged");
         return isNew(call, taken);
     }
-    if (call.books.remembered("payment " + fingerprint(taken)).empty()) throw Refusal(400, "This is not paid.");
+    if (!isKnown(call, taken)) throw Refusal(400, "This is not paid.");
     if ((money != "gems" && money != "credits") ||
         amount != (money == "gems" ? whole(pack, "gems") : withBonus(pack, "credits")))
         throw Refusal(400, "This pack holds something else.");
@@ -110,11 +111,13 @@ static void sell(Call& call, const Json& pack, PaymentProvider::Payment payment,
                  std::int64_t gems) {
     if (payment.id.empty()) throw Refusal(400, "Which payment?");
     setPrice(payment, pack, isInKyats);
-    if (shown < (isInKyats ? payment.price : payment.price / 100)) throw Refusal(400, "This is not the price.");
+    if (shown < (isInKyats ? payment.price : payment.price / 100)) throw Refusal(400, "ID_PriceChanged");
     if (gems <= 0 || gems > mostGems(call, pack)) throw Refusal(400, "This pack holds something else.");
-    if (!isNew(call, payment.way + " " + call.player + " " + payment.id)) return;
+    const std::string made = payment.way + " " + call.player + " " + payment.id;
+    if (isKnown(call, made)) return;
     if (!call.provider) throw Refusal(503, "ID_NoProvider");
     if (!call.provider->charge(payment)) throw Refusal(402, "ID_ChargeRefused");
+    remember(call, made);  // only now: a page that has failed may be loaded again
     call.books.add(call.player, "gems", gems, {"buy", payment.way, payment.product, call.player});
     countOffer(call, pack, gems);
 }
