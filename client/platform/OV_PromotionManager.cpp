@@ -5,13 +5,13 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
-#include "client/payments/OV_IAPManager.h"
 #include "client/platform/Box_FirstTimePromotion.h"
 #include "client/platform/Box_InterstitialAds.h"
 #include "client/platform/Box_Ratings.h"
 #include "client/platform/Box_ShareOnFacebook.h"
 #include "client/platform/FacebookManager.h"
 #include "client/platform/OV_AdsManager.h"
+#include "client/platform/OV_NativeWrapper.h"
 #include "client/rewards/DailyQuestManager.h"
 
 SCRIPT(OV_PromotionManager, Script)
@@ -52,16 +52,17 @@ static bool isFirstToday() {
 }
 
 // Whether this prompt has its turn. One that was shown today, or that leads nowhere on this device, is passed over in
-// silence.
+// silence: only phones can buy and rate.
 template <class Box>
 static bool show(bool bApplies, bool bLeadsSomewhere) {
     if (bApplies && bLeadsSomewhere && isFirstToday<Box>()) the<Box>().Show();
     return bApplies;
 }
-static bool hasStore() { return the<OV_IAPManager>().IsInitialized(); }
-bool OV_PromotionManager::offer() { return show<Box_FirstTimePromotion>(bCanShowPromotion(), hasStore()); }
+bool OV_PromotionManager::offer() {
+    return show<Box_FirstTimePromotion>(bCanShowPromotion(), OV_NativeWrapper::HasPhone());
+}
 bool OV_PromotionManager::share() { return show<Box_ShareOnFacebook>(bCanShowShares(), true); }
-bool OV_PromotionManager::rate() { return show<Box_Ratings>(bCanShowRatings(), hasStore()); }
+bool OV_PromotionManager::rate() { return show<Box_Ratings>(bCanShowRatings(), OV_NativeWrapper::HasPhone()); }
 
 void OV_PromotionManager::ShowAvailablePromotion() {
     if (!offer() && !share() && !rate()) ShowAvailableAds();

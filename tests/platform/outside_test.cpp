@@ -3,7 +3,6 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
-#include "client/payments/OV_IAPManager.h"
 #include "client/platform/FacebookManager.h"
 #include "client/platform/OV_AdsManager.h"
 #include "client/platform/OV_PromotionManager.h"
@@ -104,7 +103,7 @@ TEST_F(Outside, PromptsTakeTurns) {
     };
     phone.does([] {
         OV_Profile::PromotionShowCount = 0;
-        OV_IAPManager::instance()->storeOpened({});
+        client().device->plugIn = [](auto, auto&) { return PlugIn::Answer(); };
         OV_AdsManager::instance()->cachedAdsList =
             parseJson(R"([{"_id": "1", "store_links": {"playstore": "https://store.example/1"}}])");
     });
