@@ -12,6 +12,8 @@ void OV_AdsManager::started() {
                                            "title, desc_short, store_links, images.icon_url_100, "
                                            "images.banner_landscape_url_500, , images.banner_portrait_url_500"})
         .letGo();
+    RequestRewardBasedVideo();
+    RequestInterstitial();
     auto& service = *client().device->ads;
     if (!service.supported()) return;
     client().log("Advertisements of " + androidGameId + ", test mode " + (testMode ? "enabled" : "disabled"));

@@ -94,6 +94,10 @@ Page Call::page() const {
     return page;
 }
 
+void Call::addFields(const char* names) {
+    if (const std::string fields = asked("fields"); !fields.empty()) query["fields"] = fields + "," + names;
+}
+
 Json Call::list(std::string_view kind, const std::vector<Books::Condition>& conditions,
                 const std::function<void(Json&)>& complete) const {
     const Page asked = page();

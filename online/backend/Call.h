@@ -34,6 +34,8 @@ struct Call {
     // One more of what an account may store only so often in a day.
     void countToday(const std::string& what, std::int64_t most) const;
 
+    // These come with every record of a list, whichever fields were asked for.
+    void addFields(const char* names);
     // The answer to a list request: chosen, sorted and cut as its query says. `complete` adds what records only name.
     Page page() const;
     Json list(std::string_view kind, const std::vector<Books::Condition>& = {},

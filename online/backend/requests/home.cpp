@@ -63,7 +63,10 @@ static Json buildIndexes(Call&) { return Json::object(); }
 
 // ---- advertisements of the studio's own, and how often they were seen and followed
 
-static Json advertisements(Call& call) { return call.list("advertisements"); }
+static Json advertisements(Call& call) {
+    call.addFields("bundle_id");  // phones leave out what they have installed
+    return call.list("advertisements");
+}
 template <const char* counter>
 static Json count(Call& call) {
     const std::string id = call.id();

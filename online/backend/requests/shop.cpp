@@ -92,10 +92,8 @@ static Json hide(Call& call) {
 
 // ---- presents at a table. Whoever gets one may claim half of its value.
 
-// Always with its worth, which the button shows whatever was asked for.
 static Json gifts(Call& call) {
-    std::string fields = call.asked("fields");
-    if (!fields.empty()) call.query["fields"] = fields + ",credits,gems";
+    call.addFields("credits,gems");  // the button shows what it is worth
     return call.list("ingame_gifts");
 }
 
