@@ -176,7 +176,8 @@ TEST(BackEndPhones, ACodeProvesANumberAndWearsOut) {
     EXPECT_EQ(verify(sms.substr(sms.size() - 5))["refused"], 400);
     backEnd.now += std::chrono::minutes(1);
     generate();
-    EXPECT_EQ(verify(sms.substr(sms.size() - 5))["ph_no"], "0979");
+    for (int i = 0; i < 2; ++i)  // the first answer may be lost
+        EXPECT_EQ(verify(sms.substr(sms.size() - 5))["ph_no"], "0979");
 }
 
 // Somebody else's number: neither more codes nor more accounts help.

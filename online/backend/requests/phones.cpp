@@ -25,7 +25,7 @@ static const char* operatorOf(const std::string& number) {
 
 static Json sendCode(Call& call) {
     const std::string number = call.text("ph_no", 30);
-    if (number.empty()) throw Refusal(400, "Which number?");
+    if (number.empty()) throw Refusal(400, "ID_InvalidPhoneNum");
     if (!call.sendSms) throw Refusal(503, "ID_NoMessagesNow");
     for (auto& who : {call.user, number})
         if (Attempts{call.books}.count("code for " + who, std::chrono::minutes(1)))
@@ -44,9 +44,17 @@ static Json sendCode(Call& call) {
     return Json::object();
 }
 
+static Json shown(const Call& call, Json account) {
+    account["_id"] = {{"$oid", call.user}};
+    return account;
+}
+
 static Json checkCode(Call& call) {
-    Json record = call.books.find("phone_codes", call.user);
-    if (record.is_null() || record["until"] < call.books.timeText() || record["number"] != call.text("ph_no", 30) ||
+    Json record = call.books.find("phone_codes", call.user), account = call.account();
+    const std::string number = call.text("ph_no", 30);
+    if (record.is_null() && !number.empty() && account.value(operatorOf(number), "") == number)
+        return shown(call, account);  // proved already: the answer was lost
+    if (record.is_null() || record["until"] < call.books.timeText() || record["number"] != number ||
         record["tries"] >= mostTries)
         throw Refusal(400, "ID_CodeExpired");
     checkTries(call, "wrong code for ", record["number"], mostWrong);
@@ -57,12 +65,9 @@ static Json checkCode(Call& call) {
         throw Refusal(400, "ID_CodeWrong", true);
     }
     call.books.remove("phone_codes", call.user);
-    Json account = call.account();
-    account["ph_no"] = record["number"];
-    account[operatorOf(record["number"])] = record["number"];
+    account["ph_no"] = account[operatorOf(number)] = number;
     call.books.save("users", account);
-    account["_id"] = {{"$oid", call.user}};
-    return account;
+    return shown(call, account);
 }
 
 std::span<const Route> phoneRoutes() {
