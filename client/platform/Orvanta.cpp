@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "client/account/PlayerUtility.h"
+#include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Connector.h"
@@ -40,6 +41,7 @@ void Orvanta::signedIn() {
         return;
     }
     client().log("Signed in at the social network : " + network.userId());
+    Notices::Busy(true);
     network.query("/me?fields=name,email,location,birthday,gender,cover,age_range", &Orvanta::profileCame);
 }
 
@@ -52,7 +54,10 @@ static int ageOn(const std::string& birthday) {
 }
 
 void Orvanta::profileCame(const std::string& json, const std::string& error) {
+    Notices::Free();
     if (!error.empty()) return client().log(error);
+    if (GlobalVariables::bInGame)
+        return client().log("The profile came too late: nobody changes his account at a table");
     const Json profile = OV_Resource::LoadJObject(json);
     const auto text = [&](const char* name) { return OV_Utility::ParseString(profile, name); };
     const auto object = [&](const char* name) { return OV_Utility::ParseHashtable(profile, name); };
@@ -69,8 +74,9 @@ void Orvanta::profileCame(const std::string& json, const std::string& error) {
                       {"location", object("location")},
                       {"cover", object("cover")},
                       {"age", age}};
-    OV_Auth::AuthenticateWithFacebook(
-        text("name"), email.empty() ? id + "@" + OV_Config::setting("SocialMailDomain") : email, id, all, [](auto&) {})
+    OV_Auth::AuthenticateWithFacebook(text("name"),
+                                      email.empty() ? id + "@" + OV_Config::setting("SocialMailDomain") : email, id,
+                                      all, Reply().awaited(true))
         .letGo();
     RetrieveFriendsList().letGo();
     RetrieveInvitableFriendsList().letGo();

@@ -85,9 +85,11 @@ void Box_EarnFreeCoins::onInviteFriends() {
 }
 
 void Box_EarnFreeCoins::onUserRegistered(bool) {
-    if (std::exchange(bSharing, false))
+    const bool bShares = std::exchange(bSharing, false), bInvites = std::exchange(bInviting, false);
+    if (!FacebookManager::LoggedIn()) return;  // he cancelled that, and signs in otherwise
+    if (bShares)
         onShareOnFacebook();
-    else if (std::exchange(bInviting, false))
+    else if (bInvites)
         onInviteFriends();
 }
 

@@ -53,6 +53,7 @@ void Box_WaitingNextRound::onInviteFriends() {
 }
 
 void Box_WaitingNextRound::onInviteResult(const std::vector<std::string>& invited) {
+    Notices::Free();
     if (invited.empty()) return;
     the<AnalyticsManager>().AddFacebookFriendsInvited();
     PayInvitations(coinsForEachFriend * int(invited.size())).letGo();
