@@ -84,7 +84,7 @@ Payment OV_IAPManager::PaymentFor(const std::string& source, const std::string& 
     Payment payment = payments.begun(source, price);
     if (!payment && price) {  // begun before the app's data was cleared
         for (auto& entry : the<MyConfigurationsManager>().GetIAPList(ShopItemType::Gems))
-            if (const OV_IAP pack(entry); pack.Costs(*price))
+            if (const OV_IAP pack(entry); !payment && pack.Costs(*price))
                 payment = payments.begin(source, source_type, ShopItem::Sold(pack));
     } else if (!payment && GlobalVariables::iapItem) {
         payment = payments.begin(source, source_type, *GlobalVariables::iapItem);
@@ -112,7 +112,7 @@ void OV_IAPManager::MakeIAPPaymentSucceed(Payment payment, int actual_amount) {
     payment.state = isCredited ? Payment::Paid : Payment::Done;
     payments.save(payment);
     if (isCredited) {
-        Notices::Busy(true);
+        if (payment.isMine()) Notices::Busy(true);
         the<AnalyticsManager>().AddCoinBought(pack.credits, cur_telecom);
         runAddCredits(payment).letGo();
     }
@@ -122,7 +122,7 @@ void OV_IAPManager::MakeIAPPaymentSucceed(Payment payment, int actual_amount) {
 }
 
 Task<> OV_IAPManager::runAddCredits(Payment payment) {
-    if (payment.player != GlobalVariables::Player().my_id || !crediting.insert(payment.id).second) co_return;
+    if (!payment.isMine() || !crediting.insert(payment.id).second) co_return;
     const std::int64_t gems = GlobalVariables::Player().gems;
     auto adding = addValues(payment, moneyOf(payment.pack), payment.amount);
     const WebRequest reply = co_await std::move(adding);
@@ -197,7 +197,7 @@ Task<> OV_IAPManager::BuyWithGems(OV_IAP pack) {
 }
 
 Task<> OV_IAPManager::runExchange(Payment payment) {
-    if (payment.player != GlobalVariables::Player().my_id || !crediting.insert(payment.id).second) co_return;
+    if (!payment.isMine() || !crediting.insert(payment.id).second) co_return;
     const auto finish = [this, payment](bool isSettled) {
         crediting.erase(payment.id);
         if (isSettled) return payments.remove(payment);

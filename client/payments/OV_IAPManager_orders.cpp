@@ -62,8 +62,8 @@ static Task<WebRequest> ask(const Payment& order) {
 Task<WebRequest> OV_IAPManager::Order(std::string kind, std::string good, std::string money, std::int32_t amount) {
     Payment order;
     for (auto& open : payments.all())  // the same again while the first is open is the first
-        if (open.isOrder() && open.player == GlobalVariables::Player().my_id && open.source_type == kind &&
-            open.good == good && open.money == money && open.amount == amount)
+        if (open.isOrder() && open.isMine() && open.source_type == kind && open.good == good && open.money == money &&
+            open.amount == amount)
             order = open;
     if (!order) {
         order = payments.begin("order", kind, OV_IAP());
@@ -87,7 +87,7 @@ Task<WebRequest> OV_IAPManager::Order(std::string kind, std::string good, std::s
 
 // Nobody waits for it any more.
 Task<> OV_IAPManager::resumeOrder(Payment order) {
-    if (order.player != GlobalVariables::Player().my_id || !crediting.insert(order.id).second) co_return;
+    if (!order.isMine() || !crediting.insert(order.id).second) co_return;
     auto asking = ask(order);
     const WebRequest reply = co_await std::move(asking);
     crediting.erase(order.id);

@@ -10,6 +10,8 @@
 
 static constexpr std::chrono::hours keptFor{30 * 24};  // what was paid is kept until it is credited
 
+bool Payment::isMine() const { return player == GlobalVariables::Player().my_id; }
+
 Json Payment::toJson() const {
     return {{"state", static_cast<int>(state)},
             {"id", id},

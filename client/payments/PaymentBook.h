@@ -23,6 +23,7 @@ struct Payment {
     bool promoted = false;         // under a first-purchase offer
     DateTime at;
 
+    bool isMine() const;                                 // or of another one who uses this phone: then it waits for him
     bool isForGems() const { return source == "gems"; }  // coins
     bool isOrder() const { return source == "order"; }
     explicit operator bool() const { return !id.empty(); }
