@@ -3,8 +3,13 @@
 #include <algorithm>
 
 #include "client/core/OV_Config.h"
+#include "client/ui/Notices.h"
 
 static constexpr double longestPause = 10;
+
+void tellIfUnanswered(const WebRequest& reply) {
+    if (reply.responseCode == 0) Notices::Toast("ID_NoInternetConnection");
+}
 
 Task<> pause(double seconds) {
     auto waiting = answer<bool>([&](auto done) { the<OV_Config>().callLater(seconds, [done] { done(true); }); });

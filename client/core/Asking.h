@@ -9,6 +9,9 @@ inline bool isAnswered(const WebRequest& reply) {
     return code == 200 || (code >= 400 && code < 500 && code != 401);
 }
 
+// Says that there is no connection when nothing came. Of a refusal the request tells by itself.
+void tellIfUnanswered(const WebRequest& reply);
+
 // Asks again, with growing pauses, until there is an answer. For what carries a number: the back-end carries it out
 // once.
 //     auto charging = untilAnswered([=] { return OV_Player::AddValues("me", {"buy", "", "", number}, "gems", -5); });

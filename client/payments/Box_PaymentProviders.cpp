@@ -55,7 +55,10 @@ void Box_PaymentProviders::onBack() {
     if (!shop.canvasGroup->interactable) shop.Show(ShopItemType::Gems);
 }
 
-void Box_PaymentProviders::ClearProvideritems() { giveBack(providerList); }
+void Box_PaymentProviders::ClearProvideritems() {
+    giveBack(providerList);
+    if (auto* list = parentItems->get<ScrollArea>()) list->toStart();
+}
 
 void Box_PaymentProviders::AddItem(const OV_Telecom& channel) {
     auto* row = the<SpawnManager>().SpawnProviderItem(*parentItems);

@@ -1,6 +1,7 @@
 #include "client/payments/Box_Shop.h"
 
 #include "client/account/OV_Player.h"
+#include "client/core/Asking.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
@@ -121,7 +122,9 @@ void Box_Shop::LoadItems(ShopItemType type) {
 }
 
 void Box_Shop::callbackItems(ShopItemType type, const WebRequest& reply) {
-    if (reply.responseCode != 200 || type != shopItemType) return;
+    if (type != shopItemType) return;
+    tellIfUnanswered(reply);
+    if (reply.responseCode != 200) return;
     const auto& owned = GlobalVariables::Player().sellable_item_ids;
     for (auto& entry : OV_Resource::LoadJArray(reply.text)) {
         if (type == ShopItemType::Stickers) {

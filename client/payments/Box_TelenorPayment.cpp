@@ -1,5 +1,6 @@
 #include "client/payments/Box_TelenorPayment.h"
 
+#include "client/core/Asking.h"
 #include "client/core/OV_OTP.h"
 #include "client/core/OV_Utility.h"
 #include "client/payments/Box_ConfirmPayment.h"
@@ -60,6 +61,7 @@ void Box_TelenorPayment::callbackCode(const WebRequest& reply) {
         take(Code);
         return Notices::Toast("ID_CodeSent");
     }
+    tellIfUnanswered(reply);
     take(Number);
     stopRoutines();
     allowReEntry();
@@ -73,10 +75,12 @@ Task<> Box_TelenorPayment::verify(std::string number, std::string code) {
     auto asked = OV_OTP::VerifyOTP(number, code, Reply().awaited(true));
     const WebRequest reply = co_await std::move(asked);
     if (reply.responseCode == 200) {
+        if (!IsOpen()) co_return;  // closed meanwhile: nothing is to be paid
         Hide();
         the<Box_ConfirmPayment>().Show(TelecomType::Telenor);
         co_return;
     }
+    tellIfUnanswered(reply);
     stopRoutines();
     allowReEntry();
 }

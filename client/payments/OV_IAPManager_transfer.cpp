@@ -106,7 +106,7 @@ void OV_IAPManager::onSMSReceived(const std::string& message) {
     if (!payment) {
         const bool verifies =
             sms->body.find("verification") != std::string::npos || sms->body.find("orvanta") != std::string::npos;
-        const auto numbers = sms->numbers();
+        const auto numbers = ForwardedSMS::numbersIn(sms->body, false);
         if (!verifies || numbers.empty()) return OV_Config::Log("It's sending to the wrong number so breaking out!");
         return the<Box_PhoneNumVerification>().VerifyCode(numbers.front());
     }

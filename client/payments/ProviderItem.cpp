@@ -14,6 +14,7 @@
 #include "client/payments/CodaPay.h"
 #include "client/payments/HiyPay.h"
 #include "client/payments/OV_IAPManager.h"
+#include "client/platform/OV_NativeWrapper.h"
 
 SCRIPT(ProviderItem, PoolObject, btnItem, imgIcon, txtTitle, txtDescription, onItemClicked)
 
@@ -38,7 +39,8 @@ void ProviderItem::transfer(TelecomType type) {
                      {&OV_User::ph_mpt, &OV_IAPManager::UseMPTPhoneBill},
                      {&OV_User::ph_mytel, &OV_IAPManager::UseMyTelPhoneBill}};
     auto& [number, pay] = operators[static_cast<int>(type)];
-    if (!(GlobalVariables::User().*number).empty()) return pay(telecom.number, GlobalVariables::paymentAmount);
+    if (!(GlobalVariables::User().*number).empty() || !OV_NativeWrapper::HasPhone())  // which it then tells
+        return pay(telecom.number, GlobalVariables::paymentAmount);
     buyingTelecomType = type;
     the<Box_PhoneNumber>().Show(type, "");
 }

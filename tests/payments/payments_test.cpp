@@ -2,6 +2,8 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Telecom.h"
+#include "client/payments/Box_PhoneNumVerification.h"
 #include "client/payments/EasyPoint.h"
 #include "client/payments/OV_IAPManager.h"
 #include "tests/payments/Till.h"
@@ -146,6 +148,32 @@ TEST(Payments, OnlyTheReceiptOfATransferCounts) {
     till.phone.waits(2);
     EXPECT_EQ(till.gems(), 0);
     EXPECT_TRUE(till.phone.sees("does not cover the price"));
+}
+
+TEST(Payments, WhoClosesTheBoxBeforeItsAnswerPaysNothing) {
+    Till till;
+    till.stage.services.backEnd.sendSms = [&](const std::string&, const std::string& text) { till.pendingSms = text; };
+    till.choose("gems_50");
+    for (const bool bCloses : {true, false}) {
+        till.phone.does([] {
+            OV_Telecom channel;
+            channel.number = "09000000101";
+            GlobalVariables::telecom = std::make_shared<OV_Telecom>(channel);
+            auto& box = the<Box_PhoneNumVerification>();
+            box.Show(TelecomType::MPT, true);
+            box.inputPhoneNum->Text("0951234567");
+            box.onSend();
+        });
+        till.phone.waits(1);
+        till.phone.does([&] {
+            auto& box = the<Box_PhoneNumVerification>();
+            box.inputVerificationCode->Text(till.pendingSms.substr(till.pendingSms.size() - 5));
+            box.onVerify();
+            if (bCloses) box.Hide();
+        });
+        till.phone.waits(60);
+        EXPECT_EQ(till.dialled.empty(), bCloses);
+    }
 }
 
 TEST(Payments, ABillIsChargedOnceThoughTheAnswerIsLost) {

@@ -165,4 +165,12 @@ TEST(Shop, IsHonestOnADesktop) {
     phone.waitsToSee("no app store");
     phone.waits(1);
     phone.picture("pay-no-store");
+    phone.taps("btnEnter");
+    phone.taps("btnItem", 2);
+    phone.waitsToSee("cannot make calls");
+    phone.taps("btnBack");
+    phone.waits(2);
+    phone.losesConnection();
+    phone.taps("btnBuy");
+    phone.waitsToSee("no connection");
 }
