@@ -27,7 +27,7 @@ void Box_RoundRestart::Show() {
         bActive = bCounts = true;
         run(StartRoundTimer());
     }
-    if (bCounts) HUDBox::Show();  // else it is closing: kept open, it would never count again
+    if (bCounts) HUDBox::Show();  // else the player leaves, or it is closing: kept open, it would never count again
 }
 void Box_RoundRestart::Hide() {
     bCounts = false;
@@ -45,15 +45,19 @@ Routine Box_RoundRestart::StartRoundTimer() {
     the<ChipsManager>().RemoveChips({}, -1, true);
     auto* table = PhotonNetworkManager::instance();
     if (wantsToLeave()) {
-        GlobalVariables::bQuitOnNextRound = false;
+        GlobalVariables::bQuitOnNextRound = bCounts = false;
         the<Box_Pause>().run(the<Box_Pause>().LoadMenu(1, false));
         co_await seconds(1);
         Hide();
         co_return;
     }
-    if (table && !table->CanPlayNextRound()) co_return;  // which sends the player away
+    if (table && !table->CanPlayNextRound()) {  // which sends the player away
+        bCounts = false;
+        co_return;
+    }
 
     ClearTable();
+    const auto lastRound = RoomKey::GameRoomID();
     const std::string steps[] = {"3", "2", "1", "GO"};
     for (auto& step : steps) {
         if (step == "2") JoinRound();
@@ -61,7 +65,8 @@ Routine Box_RoundRestart::StartRoundTimer() {
         co_await seconds(1);
     }
     Hide();
-    if (rooms().isMaster()) StartRound();
+    // On a phone that slept the countdown ends late: the master before may have started the round.
+    if (rooms().isMaster() && RoomKey::GameRoomID() == lastRound) StartRound();
     DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::tamrel_play);
     PlayerProfile::GoldChestPoint = PlayerProfile::GoldChestPoint + 1;
 }

@@ -35,6 +35,7 @@ static std::vector<Player> activePlayers() {
 void PhotonDiceGameManager::GameStartedRPC(Player startingPlayer) {
     ResetIdleTime();
     ++roundCount;
+    bRoundEndBehaviourStarting = false;
     if (GetNumPlayers() < 2) return hideRollBox();
     const auto& me = rooms().me();
     if (rooms().isMaster()) Round::write({RoomKey::RoundCompleted = false});
@@ -49,6 +50,7 @@ void PhotonDiceGameManager::GameStartedRPC(Player startingPlayer) {
 
 // The stake is seen to be paid at once.
 void PhotonDiceGameManager::PayStake() {
+    the<Box_WaitingNextRound>().Hide();  // who sat down during the countdown plays at once
     const auto stake = GlobalVariables::MinBetAmount;
     auto& player = GlobalVariables::Player();
     (GlobalVariables::bIsCoins ? player.credits : player.gems) -= stake;
@@ -143,6 +145,7 @@ static std::vector<Player> best(std::vector<Player> players) {
     return players;
 }
 
+// A phone that slept may come to the end of a round when the next one runs: that one's pot is not to be shared.
 Routine PhotonDiceGameManager::RoundEndBehavior() {
     const bool bPlayed = PlayerKey::Active(rooms().me());
     if (!bPlayed) the<Box_WaitingNextRound>().Hide();
@@ -153,9 +156,11 @@ Routine PhotonDiceGameManager::RoundEndBehavior() {
     for (auto& winner : winners) client().log("Winner : " + winner->nickName);
     client().log("Number of winners : " + std::to_string(winners.size()));
     co_await seconds(1);
+    if (!bRoundEndBehaviourStarting) co_return;
     SharePot(winners);
     if (bPlayed) the<AvaterManager>().CalculateWinLost(winners);
     co_await seconds(2);
+    if (!bRoundEndBehaviourStarting) co_return;
     if (bPlayed)
         Round::write(rooms().me(), {PlayerKey::Active = true, PlayerKey::Finished = false, PlayerKey::Scores = 0});
     NextRound();

@@ -2,10 +2,12 @@
 
 #include <array>
 #include <cmath>
+#include <tuple>
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/table/Box_DiceBet.h"
+#include "client/table/Box_RoundRestart.h"
 #include "client/table/DiceManager.h"
 #include "client/table/PhotonDiceGameManager.h"
 #include "client/variants/Round.h"
@@ -125,6 +127,34 @@ TEST_F(DiceTable, TheTurnGoesOnWhenTheThrowerVanishes) {
     tables.waits(0.5);
     tables[0].dies();
     tables[1].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 30);
+}
+
+// Meanwhile the old master begins a round and vanishes: the phone wakes up as master, in the middle of it.
+TEST(SleepingPhone, BeginsNoRoundAnew) {
+    for (bool inCountdown : {true, false}) {
+        Table tables(3, GameType::DiceTraditional);
+        tables.sits(0, 2);
+        tables[1].waitsUntil(
+            [=] {
+                return inCountdown ? Box_RoundRestart::instance()->bActive
+                                   : PhotonNetworkManager::instance()->bRoundEndBehaviourStarting;
+            },
+            90);
+        tables.waits(2);
+        const std::string round = tables[0].does([] { return RoomKey::GameRoomID(); });
+        tables[1].freezes();
+        tables[0].waitsUntil([&] { return RoomKey::GameRoomID() != round; });
+        tables.waits(0.5);  // a line that is silent for eight seconds is given up
+        const auto state = [] {
+            return std::tuple(RoomKey::GameRoomID(), RoomKey::BankMoney(), GlobalVariables::Player().credits);
+        };
+        const auto before = tables[2].does(state);
+        tables[0].dies();
+        tables[1].freezes(false);
+        tables.waits(8);
+        EXPECT_TRUE(tables.isMaster(1));
+        EXPECT_EQ(tables[2].does(state), std::tuple(std::get<0>(before), 300, std::get<2>(before)));
+    }
 }
 
 TEST(Layers, SomePassThroughEachOther) {
