@@ -60,7 +60,7 @@ void PhotonNetworkManager::SharePot(const std::vector<Player>& winners) {
     const auto count = static_cast<std::int64_t>(winners.size());
     auto rest = pot % count;  // the first one's
     for (auto& winner : winners)
-        if (const auto share = pot / count + std::exchange(rest, 0); share > 0) PayWinner(winner, share, true);
+        if (const auto share = pot / count + std::exchange(rest, 0); share > 0) PayWinner(winner, share, count == 1);
 }
 
 static std::int64_t lessCommission(std::int64_t value) {

@@ -56,6 +56,7 @@ void Dice::FadeOut() { object().tweenAlpha(0, 0.8f); }
 
 void Dice::Reset() {
     if (space) space->hold(body, initPos, {});
+    object().cancelTweens();  // after a long frame it may still fade
     setAlpha(object(), 1);
 }
 
