@@ -52,15 +52,13 @@ void Avater::showActive() {
     if (imgIcon && imgIcon->imgIcon) imgIcon->imgIcon->colour = _bActive ? Colour() : Colour::of(0.5f, 0.5f, 0.5f);
 }
 
-static void growOrShrink(AnimatedObject* badge, bool shown) {
-    if (!badge) return;
-    badge->object().setActive(true);
-    shown ? badge->Show() : badge->Hide();
+void Avater::showDealer() {
+    if (objDealer) objDealer->Appear(_bDealer);
 }
 
-void Avater::showDealer() { growOrShrink(objDealer, _bDealer); }
-
-void Avater::ApplyFold() { growOrShrink(objFolded, _bFolded); }
+void Avater::ApplyFold() {
+    if (objFolded) objFolded->Appear(_bFolded);
+}
 
 void Avater::showSpeed() {
     if (!txtSpeed) return;
@@ -275,7 +273,7 @@ void Avater::showFace() {
 }
 
 void Avater::UpdatePlayerInfoRPC(Player player) {
-    if (!player) return;
+    if (!player || (view->owner && player != view->owner)) return;
     const bool isNew = !_myPlayer;
     myPlayer(player);
     if (isOwner()) UpdateMyPlayerInfo();

@@ -17,6 +17,7 @@ class OV_Player;
 class UI_Button;
 class UI_Image;
 class UI_ProgressBar;
+struct SpeechBubble;
 
 // One player's seat. The seated client makes it, so there is one copy on every client of the room: the owner's copy is
 // the source of truth and repeats its changes to the others, which only show them.
@@ -207,6 +208,7 @@ private:
     void showSpeed();
     void runTimer(float seconds, void (Avater::*end)());
     bool playsThisRound() const;
+    SpeechBubble Bubble() const;
     template <auto RPC>
     void showBadge(AnimatedObject* onTheSeat, void (Box_MyAvater::*onTheBox)(), bool bRemote);
 

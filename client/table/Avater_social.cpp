@@ -27,12 +27,14 @@ void Avater::ShowEmoji(int type, bool bRemote) {
 
 void Avater::ShowEmojiRPC(std::int32_t type) { ShowEmoji(type, true); }
 
+SpeechBubble Avater::Bubble() const { return {objMyTurn, txtChat, objBackMyTurn, imgSticker, placeholderSticker}; }
+
 void Avater::ShowChatMessage(const std::string& user_id, const std::string& message, const std::string& sticker_id,
                              const std::string& sticker_url, bool bRemote) {
     // The sender sees it on its own box.
     if (!bRemote) return tellOthers<&Avater::ShowChatMessageRPC>(user_id, message, sticker_id, sticker_url);
     if (GlobalVariables::User().IsBlocked(user_id)) return;
-    SpeechBubble{objMyTurn, txtChat, objBackMyTurn, imgSticker, placeholderSticker}.Show(message, sticker_url);
+    Bubble().Show(message, sticker_url);
 }
 
 void Avater::ShowChatMessageRPC(std::string user_id, std::string message, std::string sticker_id,

@@ -7,9 +7,7 @@
 #include "client/table/Avater.h"
 #include "client/table/Box_DiceBet.h"
 #include "client/table/Box_MyAvater.h"
-#include "client/text/FontSelector.h"
-#include "client/ui/AnimatedObject.h"
-#include "client/ui/UI_Image.h"
+#include "client/table/SpeechBubble.h"
 #include "client/ui/UI_ProgressBar.h"
 #include "client/variants/Box_CardBet.h"
 #include "client/variants/Box_CardDecision.h"
@@ -34,10 +32,7 @@ void Avater::StartTimer(bool bRemote) {
     if (!_myPlayer) return;
     runTimer(turnSeconds, &Avater::onProgressComplete);
     if (bRemote) {
-        if (txtChat) txtChat->SetText("ID_MyTurn");
-        if (objBackMyTurn) objBackMyTurn->setActive(true);  // where a sticker may have been
-        if (imgSticker) imgSticker->object().setActive(false);
-        if (objMyTurn) objMyTurn->ScaleAndHide(1.5f);
+        Bubble().ShowTurn();
         return;
     }
     the<Box_MyAvater>().StartTimer(turnSeconds, false);

@@ -73,8 +73,4 @@ public:
     Ref<AvaterCard> avaterCard;      // the large row
     Ref<AnimatedObject> objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objBetMoney,
         objMainAvaterBox, objScores, vipBadge, objDealer, objFolded, objChatMessage;
-
-private:
-    int uniqueTweenId = -1;
-    bool bBetting = false;
 };

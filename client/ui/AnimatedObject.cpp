@@ -12,8 +12,15 @@ void AnimatedObject::Appear(bool bShown) {
     bShown ? Show() : Hide();
 }
 
-void AnimatedObject::ScaleAndHide(float delay) { run(ScaleAndHideInternal(delay)); }
-void AnimatedObject::HideFirstAndScale(float delay) { run(HideFirstAndScaleInternal(delay)); }
+// What is shown anew stays its whole time.
+void AnimatedObject::ScaleAndHide(float delay) {
+    stopRoutines();
+    run(ScaleAndHideInternal(delay));
+}
+void AnimatedObject::HideFirstAndScale(float delay) {
+    stopRoutines();
+    run(HideFirstAndScaleInternal(delay));
+}
 
 Routine AnimatedObject::ScaleAndHideInternal(float delay) {
     Show();

@@ -1,0 +1,36 @@
+#include "client/table/SpeechBubble.h"
+
+#include "client/text/FontSelector.h"
+#include "client/ui/AnimatedObject.h"
+#include "client/ui/UI_Image.h"
+
+// The chat has all of it.
+static std::string beginningOf(const std::string& message) {
+    constexpr int most = 80;
+    std::size_t end = 0;
+    for (int letters = 0; end < message.size(); ++end)
+        if ((message[end] & 0xc0) != 0x80 && ++letters > most) return message.substr(0, end) + "…";
+    return message;
+}
+
+void SpeechBubble::Show(const std::string& message, const std::string& sticker_url) const {
+    const bool isSticker = !sticker_url.empty();
+    Turn(isSticker);
+    if (text) text->SetText(isSticker ? "" : beginningOf(message), false);
+    if (bubble) bubble->ScaleAndHide(4);
+    if (!sticker || !isSticker) return;
+    sticker->AssignDefault(placeholder);
+    sticker->LoadImage(sticker_url);
+}
+
+void SpeechBubble::ShowTurn() const {
+    Turn(false);
+    if (text) text->SetText("ID_MyTurn");
+    if (bubble) bubble->ScaleAndHide(1.5f);
+}
+
+void SpeechBubble::Turn(bool isSticker) const {
+    if (bubble) bubble->object().setActive(true);
+    if (back) back->setActive(!isSticker);
+    if (sticker) sticker->object().setActive(isSticker);
+}
