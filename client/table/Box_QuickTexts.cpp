@@ -6,6 +6,7 @@
 #include "client/core/Request.h"
 #include "client/social/Box_ChatPack.h"
 #include "client/table/QuickTextItem.h"
+#include "client/ui/Messenger.h"
 #include "client/ui/OV_SpawnManager.h"
 #include "client/ui/UI_ToggleButton.h"
 
@@ -17,8 +18,14 @@ void Box_QuickTexts::onPacks() {
     the<Box_ChatPack>().Show();
 }
 
+void Box_QuickTexts::Awaked() {
+    Messenger<bool>::AddListener("OnLanguageChanged", {this, &Box_QuickTexts::OnLanguageChanged});
+}
+void Box_QuickTexts::OnLanguageChanged(bool) { textsLoaded = false; }  // each reply is in one language
+
 void Box_QuickTexts::Show() {
     HUDBox::Show();
+    myTextsLoaded = false;  // he may have written one since
     if (toggleQuickTexts) toggleQuickTexts->ToggleOnOff(true);
     onQuickTexts();
 }
@@ -46,11 +53,13 @@ void Box_QuickTexts::onMyTexts() {
         .letGo();
 }
 
-// Fills a list once, one row for each record of a reply.
+// One row for each record of a reply, in place of those before.
 template <class Record>
 static void fill(const WebRequest& request, SceneObject* parent, bool& loaded) {
     auto& pool = the<OV_SpawnManager>();
-    if (request.responseCode != 200 || loaded || !parent) return;
+    if (request.responseCode != 200 || !parent) return;
+    for (auto& old : parent->childList())
+        if (old) pool.DespawnObject(old);
     for (auto& record : OV_Extensions::toArrayList(request.text))
         if (auto* row = pool.SpawnQuickTextItem(*parent)) row->Intialise(Record(record));
     loaded = true;

@@ -9,6 +9,8 @@ class Box_QuickTexts : public HUDBox {
 public:
     static Box_QuickTexts* instance() { return sceneSingleton<Box_QuickTexts>(); }
 
+    void Awaked() override;
+    void OnLanguageChanged(bool);
     using HUDBox::Show;
     void Show() override;
     void onQuickTexts();
