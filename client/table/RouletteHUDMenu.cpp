@@ -80,7 +80,10 @@ void RouletteHUDMenu::Hide() {
 }
 
 void RouletteHUDMenu::onBack() {
-    if (bBusy) return;
+    if (bBusy) {
+        if (!std::exchange(bLeaves, true)) Notices::Toast("ID_WillLeaveGameOnNextRound");
+        return;
+    }
     DestroyMenu();
     the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }
@@ -152,8 +155,7 @@ Task<> RouletteHUDMenu::Spin() {
     const bool paid = co_await Charge(totalBet);
     if (!paid) {
         RemoveChips();
-        bBusy = false;
-        co_return;
+        co_return EndSpin();
     }
     Hide();
     the<RouletteWheel>().Spin();
@@ -211,5 +213,10 @@ Routine RouletteHUDMenu::ShowWinLost(std::int64_t winning, std::int64_t) {
     co_await seconds(2);
     the<RouletteCameraManager>().ShowTable();
     Show();
+    EndSpin();
+}
+
+void RouletteHUDMenu::EndSpin() {
     bBusy = false;
+    if (std::exchange(bLeaves, false)) onBack();
 }

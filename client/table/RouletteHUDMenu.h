@@ -50,6 +50,7 @@ private:
     Routine HideBarAfterShop();
     Task<> Spin();
     Task<bool> Charge(std::int64_t stakes);
+    void EndSpin();
     void SaveBalance(std::int64_t credits);
     void RemoveChips();
 
@@ -57,4 +58,5 @@ private:
     std::int64_t lowered = 0;  // the balance without it
     std::string spin;          // the number under which the last one was paid
     bool bBusy = false;        // from a charge until the table is back
+    bool bLeaves = false;      // the player wants to go meanwhile
 };
