@@ -129,7 +129,8 @@ void ChipsManager::RemoveChips(Vec3 newPos, std::int64_t origValue, bool bFinish
                                bool bInstant) {
     const auto to = ChipPosition(newPos);
     const bool all = origValue == -1;
-    CreateMoneyText(to, client().randomInt(10, 100), all ? FromCoins(GetCurrentChipValues()) : origValue);
+    if (!bFinished)  // chips that only vanish go to nobody
+        CreateMoneyText(to, client().randomInt(10, 100), all ? FromCoins(GetCurrentChipValues()) : origValue);
     std::vector<Ref<Chip>> leaving;
     if (all) {
         leaving = std::exchange(chipsList, {});

@@ -1,5 +1,7 @@
 #include "client/table/DamageText.h"
 
+#include <algorithm>
+
 #include "client/text/MyUtility.h"
 #include "client/ui/Utility.h"
 
@@ -10,7 +12,8 @@ void DamageText::Intialise(std::int64_t val, int position) {
     txtDamage->colour = Utility::Named(val < 0 ? "bad" : "money");
     txtDamage->text = MyUtility::toShortCurrency(val, true, true);
     setAlpha(object(), 0);
-    object().rect.position.y += 150;  // above the face
+    auto& at = object().rect.position;
+    at = {std::clamp(at.x, -390.f, 390.f), at.y + 150};  // above the face, and clear of the screen's edge
     object().tweenAlpha(1, 0.2f).then([this] { object().tweenAlpha(0, 0.8f).after(1.7); });
-    object().tweenPosition(object().rect.position + Vec2{position == 0 ? -20.f : 20.f, 72}, 2.7f).ease(Ease::outQuart);
+    object().tweenPosition(at + Vec2{position == 0 ? -20.f : 20.f, 72}, 2.7f).ease(Ease::outQuart);
 }
