@@ -132,6 +132,7 @@ TEST_F(DiceTable, TheTurnGoesOnWhenTheThrowerVanishes) {
 // Meanwhile the old master begins a round and vanishes: the phone wakes up as master, in the middle of it.
 TEST(SleepingPhone, BeginsNoRoundAnew) {
     for (bool inCountdown : {true, false}) {
+        SCOPED_TRACE(inCountdown ? "in the countdown" : "at the end of a round");
         Table tables(3, GameType::DiceTraditional);
         tables.sits(0, 2);
         tables[1].waitsUntil(
