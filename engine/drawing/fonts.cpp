@@ -38,6 +38,7 @@ public:
                                 pixels);
             if (!font) throw std::runtime_error(TTF_GetError());
             TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL);
+            TTF_SetFontScriptName(font, "Mymr");  // else a vowel may hang on the letter before its own
         } else if (size != pixels) {
             TTF_SetFontSize(font, pixels);
         }

@@ -23,6 +23,20 @@ TEST(Myanmar, SignsAreDrawnInTheirOrderHoweverTyped) {
     for (auto& [typed, written] : cases) EXPECT_EQ(inWritingOrder(typed), written);
 }
 
+// "Prizes received": the u below hangs on the last letter, not on the one before.
+TEST(Myanmar, AVowelHangsOnItsOwnLetter) {
+    const auto line = drawLine("ပြီးဆု", false, 64, {});
+    const int lastLetter = line->w / 2;
+    const auto reaches = [&](int from, int to) {
+        int lowest = 0;
+        for (int y = 0; y < line->h; ++y)
+            for (int x = from; x < to; ++x)
+                if (row(*line, y)[x] >> 24 > 128) lowest = y;
+        return lowest;
+    };
+    EXPECT_NEAR(reaches(lastLetter, line->w), reaches(0, lastLetter), 8);
+}
+
 // Written as they are and in the display form; the sheet shows whether the font draws them.
 TEST(Myanmar, WordsAreReadBackFromTheirDisplayForm) {
     Sheet sheet("myanmar", 250, 60);
