@@ -1,5 +1,7 @@
 #include "client/catalogue/OV_ChatMessage.h"
 
+#include <algorithm>
+
 #include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/PlayerProfile.h"
@@ -69,6 +71,14 @@ Task<WebRequest> OV_ChatMessage::CreateNewPrivateMessage(std::string player_id, 
                {"sticker_url", sticker_url},
                {"badge_url", GlobalVariables::Player().BadgeUrl()}},
               to);
+}
+
+std::vector<OV_ChatMessage> OV_ChatMessage::Lines(const WebRequest& reply) {
+    std::vector<OV_ChatMessage> lines;
+    for (auto& record : OV_Resource::LoadJArray(reply.text)) lines.emplace_back(record);
+    std::ranges::reverse(lines);  // several may be of the same moment
+    std::ranges::stable_sort(lines, SortByDateHelper());
+    return lines;
 }
 
 int SortByDateHelper::Compare(const OV_ChatMessage& x, const OV_ChatMessage& y) {

@@ -13,6 +13,9 @@ public:
         : type(std::move(messageType)), room_name(std::move(room)) {}
     void SetData(const Json& data) override;
 
+    // Those of a reply, which has the newest first, in the order in which they were said.
+    static std::vector<OV_ChatMessage> Lines(const WebRequest& reply);
+
     bool isMine() const;
     void deepCopy(OV_ChatMessage& target) const;
 

@@ -1,7 +1,5 @@
 #include "client/social/Box_Chat.h"
 
-#include <algorithm>
-
 #include "client/account/OV_User.h"
 #include "client/contests/PhotonChat_Events.h"
 #include "client/core/GlobalVariables.h"
@@ -79,11 +77,10 @@ void Box_Chat::callbackHistory(const WebRequest& request) {
     bAsking = false;
     if (request.responseCode != 200) return;
     bHistoryReceived = bChatFirstTimeReceived = true;
-    std::vector<OV_ChatMessage> lines;
-    for (auto& record : OV_Resource::LoadJArray(request.text)) lines.emplace_back(record);
+    auto lines = OV_ChatMessage::Lines(request);
     std::erase_if(lines, [](auto& line) { return OV_User::IsBlocked(line.user_id); });
-    std::ranges::stable_sort(lines, SortByDateHelper());
     for (auto& line : lines) the<Box_ChatMessages>().AddChatMessage(line);
+    the<Box_ChatMessages>().Invite();
     if (!adapterChat) return;
     adapterChat->ResetItems(std::move(lines));  // it holds what has come live meanwhile
     adapterChat->ScrollToLast();

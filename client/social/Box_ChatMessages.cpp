@@ -8,7 +8,7 @@
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/OV_SpawnManager.h"
 
-SCRIPT(Box_ChatMessages, HUDBox, parentChat, btnChat, onChatClicked)
+SCRIPT(Box_ChatMessages, HUDBox, parentChat, objInvitation, btnChat, onChatClicked)
 
 static constexpr std::size_t linesShown = 4;
 
@@ -26,6 +26,10 @@ void Box_ChatMessages::onChatClicked() {
     the<Box_Chat>().Show();
 }
 
+void Box_ChatMessages::Invite() {
+    if (objInvitation) objInvitation->setActive(chatItemList.empty());
+}
+
 template <class Line>
 void Box_ChatMessages::add(const Line& line) {
     auto* item = parentChat ? the<OV_SpawnManager>().SpawnChatItemText(*parentChat) : nullptr;
@@ -33,6 +37,7 @@ void Box_ChatMessages::add(const Line& line) {
     item->Initialise(line);
     item->Show();
     chatItemList.push_back(item);
+    Invite();
     if (chatItemList.size() <= linesShown) return;
     if (auto* oldest = chatItemList.front().get()) oldest->DeSpawn();
     chatItemList.pop_front();

@@ -15,10 +15,11 @@ public:
     using HUDBox::Show;
     void Show() override;
     void onChatClicked();
+    void Invite();  // to say the first word, when nobody has
     void AddChatMessage(const OV_ChatMessage&);
     void AddChatMessage(const ChatMessage&);
 
-    Ref<SceneObject> parentChat;
+    Ref<SceneObject> parentChat, objInvitation;
     Ref<UI_Button> btnChat;
     std::deque<Ref<ChatItem_Text>> chatItemList;  // oldest first
 

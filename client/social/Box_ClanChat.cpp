@@ -23,10 +23,7 @@ void Box_ClanChat::Show() {
 }
 
 void Box_ClanChat::callbackHistory(const WebRequest& request) {
-    if (request.responseCode != 200) return;
-    std::vector<OV_ChatMessage> lines;
-    for (auto& record : OV_Resource::LoadJArray(request.text)) lines.emplace_back(record);
-    ShowHistory(std::move(lines));
+    if (request.responseCode == 200) ShowHistory(OV_ChatMessage::Lines(request));
 }
 
 void Box_ClanChat::Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {

@@ -33,8 +33,7 @@ void Box_PrivateChat::Show(const OV_PrivateMessageList& conversation) {
 
 void Box_PrivateChat::callbackHistory(const WebRequest& request) {
     if (request.responseCode != 200) return;
-    std::vector<OV_ChatMessage> lines;
-    for (auto& record : OV_Resource::LoadJArray(request.text)) lines.emplace_back(record);
+    auto lines = OV_ChatMessage::Lines(request);
     std::erase_if(lines, [](auto& line) { return OV_User::IsBlocked(line.user_id); });
     ShowHistory(std::move(lines));
 }

@@ -1,7 +1,5 @@
 #include "client/social/ChatBox.h"
 
-#include <algorithm>
-
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/social/Box_Stickers.h"
@@ -58,7 +56,6 @@ void ChatBox::Send(const std::string& message, const std::string& sticker_id, co
 
 void ChatBox::ShowHistory(std::vector<OV_ChatMessage> lines) {
     if (!adapterChat) return;
-    std::ranges::stable_sort(lines, SortByDateHelper());
     adapterChat->ResetItems(std::move(lines));
     adapterChat->ScrollToLast();
 }

@@ -7,18 +7,14 @@ SCRIPT(ChatItem_Text, PoolObject, imgIcon, txtName, txtMessage, defaultSprite)
 
 void ChatItem_Text::Started() { animators = object().below<ItemAnimator>(); }
 
-void ChatItem_Text::Initialise(const ChatMessage& line) { say(line.sender.name, line.message, line.fb_id); }
+void ChatItem_Text::Initialise(const ChatMessage& line) { Initialise(line.toOV_ChatMessage()); }
 void ChatItem_Text::Initialise(const OV_ChatMessage& line) {
-    const bool bSticker = line.message.empty() && !line.sticker_url.empty();
-    say(line.player_name, bSticker ? "sticker" : line.message, line.fb_id);  // as it is said live
-}
-
-void ChatItem_Text::say(const std::string& name, const std::string& message, const std::string& fb_id) {
-    if (txtName) txtName->SetText(OV_Utility::CutoutString(name, 15), false);
-    if (txtMessage) txtMessage->SetText(message, false);
+    const bool bSticker = !line.sticker_url.empty(), bSocial = !line.fb_id.empty();
+    if (txtName) txtName->SetText(OV_Utility::CutoutString(line.player_name, 15), false);
+    if (txtMessage) txtMessage->SetText(bSticker ? "sticker" : line.message, bSticker);
     if (!imgIcon) return;
     imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(fb_id, true);
+    imgIcon->LoadImage(bSocial ? line.fb_id : line.picture_url, bSocial);
 }
 
 void ChatItem_Text::Show() {

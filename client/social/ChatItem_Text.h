@@ -21,6 +21,5 @@ public:
     std::string defaultSprite;
 
 private:
-    void say(const std::string& name, const std::string& message, const std::string& fb_id);
     Refs<ItemAnimator> animators;
 };

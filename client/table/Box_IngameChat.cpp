@@ -133,10 +133,8 @@ void Box_IngameChat::RetrieveHistory() {
 void Box_IngameChat::callbackChatHistroy(const WebRequest& request) {
     if (request.responseCode != 200) return;
     bHistoryReceived = true;
-    std::vector<OV_ChatMessage> lines;
-    for (auto& record : OV_Resource::LoadJArray(request.text)) lines.emplace_back(record);
+    auto lines = OV_ChatMessage::Lines(request);
     std::erase_if(lines, [](auto& line) { return OV_User::IsBlocked(line.user_id); });
-    std::ranges::stable_sort(lines, SortByDateHelper());
     if (!adapterChat) return;
     adapterChat->CreateItems(lines);
     adapterChat->ScrollToLast();
