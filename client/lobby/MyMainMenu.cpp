@@ -71,6 +71,8 @@ void MyMainMenu::OfferButtons() {
         if (auto* button = (this->*entry.button).get())
             button->object().setActive(entry.box.empty() ? screen(entry.screen) != nullptr
                                                          : client().find(entry.box) != nullptr);
+    const auto& device = *client().device;
+    if (!device.ads->supported() && !device.social->exists()) btnFreeCoins->object().setActive(false);  // none to earn
     for (auto* group : groups) {
         bool any = false;
         for (auto& button : group->children()) any = any || button->active();
@@ -148,10 +150,9 @@ void MyMainMenu::onMore() {
     bMoreOpened = !bMoreOpened;
     imgMoreButton->sprite = bMoreOpened ? spriteMoreIn : spriteMoreOut;
     moreTray->object().setActive(true);
-    if (bMoreOpened)
-        moreTray->ShowAnimations();
-    else
-        moreTray->HideAnimations();
+    if (!bMoreOpened) return moreTray->HideAnimations();
+    moreTray->ShowAnimations();
+    moreTray->object().parent()->get<ScrollArea>()->toEnd();  // it opens below the edge
 }
 void MyMainMenu::onEWallet() { Notices::Toast("Not available yet!"); }
 

@@ -84,14 +84,14 @@ void MyMainMenu::onUserRegistered(bool) {
 
 Routine MyMainMenu::UpdateFriendCount() {
     while (true) {
-        co_await seconds(4);
-        rooms().askFriends(GlobalVariables::User().friends_list);
-        co_await seconds(1);
         const auto& friends = rooms().friendList();
         const auto online = std::count_if(friends.begin(), friends.end(), [](auto& f) { return f.online; });
         if (txtPlayers) txtPlayers->SetText(std::to_string(online), false);
         const int players = the<PhotonRoomInfoManager>().totalPlayers;
         if (txtNumPlayers) txtNumPlayers->SetText(players < 1 ? "----" : std::to_string(players), false);
+        co_await seconds(4);
+        rooms().askFriends(GlobalVariables::User().friends_list);
+        co_await seconds(1);
     }
 }
 
