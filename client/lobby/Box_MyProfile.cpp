@@ -29,6 +29,7 @@ void Box_MyProfile::OnScriptEnable() {
 
 void Box_MyProfile::Show() {
     BottomTabBox::Show();
+    for (auto* list : object().below<ScrollArea>()) list->toStart();
     InitialiseData();
 }
 

@@ -80,7 +80,7 @@ void Box_MyProfileExtended::InitialiseData() {
         std::to_string(std::max(0, OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS))), false);
     txtVIP->SetText(player.isVIP() ? "ID_Active" : "ID_Expired");
     txtReferralID->SetText(orDashes(player.referral_code), false);
-    txtEmail->SetText(user.email, false);
+    txtEmail->SetText(orDashes(user.email), false);
     txtFBID->SetText(orDashes(player.fb_id), false);
     OnSellableItemDeleted();
     CheckRankings(player);
@@ -203,8 +203,10 @@ Task<> Box_MyProfileExtended::runStatusUpdate(std::string strText) {
 // ---- name and logout
 
 void Box_MyProfileExtended::onChangeNickname() {
-    if (GlobalVariables::Player().gems < nicknamePrice) return Notices::Warn("ID_NotEnoughGemsForNickname");
-    the<Box_Nickname>().Show(nicknamePrice);
+    const OV_Player& player = GlobalVariables::Player();
+    const int price = player.nickname.empty() ? 0 : nicknamePrice;
+    if (player.gems < price) return Notices::Warn("ID_NotEnoughGemsForNickname");
+    the<Box_Nickname>().Show(price);
 }
 
 enum Question { Logout = 2 };

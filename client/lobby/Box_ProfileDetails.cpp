@@ -3,6 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/IconManager.h"
 #include "client/ui/MainMenuManager.h"
 
@@ -26,7 +27,7 @@ void Box_ProfileDetails::InitialiseData(const OV_Player& player) {
     const std::string name = player.name;
     const std::pair<FontSelector*, std::string> texts[] = {
         {txtName, name},
-        {txtTitle, name + "'s profile"},
+        {txtTitle, translated("{0}'s profile", {name})},
         {txtClan, OV_Utility::ParseString(player.clan, "name")},
         {txtCoins, std::to_string(player.credits)},
         {txtGems, std::to_string(player.gems)},
@@ -35,7 +36,7 @@ void Box_ProfileDetails::InitialiseData(const OV_Player& player) {
     for (auto& [label, text] : texts)
         if (label) label->SetText(text, false);
     imgIcon->AssignDefault(defaultAvater);
-    imgIcon->LoadImage(player.fb_id, true);
+    imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));
     if (coverPhoto) coverPhoto->LoadImage(OV_Utility::ParseString(user->cover, "source"));
     imgClan->object().setActive(!player.clan.empty());
     imgClan->sprite = the<IconManager>().GetClanLogoFromString(OV_Utility::ParseString(player.clan, "logo_type"));
