@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "client/core/GlobalVariables.h"
+#include "client/core/MyConfigurationsManager.h"
 #include "client/lobby/Box_CustomerService.h"
 #include "client/lobby/Box_GameEvents.h"
 #include "client/lobby/Box_Notes.h"
@@ -85,7 +86,13 @@ TEST_F(News, NotesAreAskedForOnce) {
 
 TEST_F(News, TheHouseCanBeReached) {
     std::string opened;
-    phone.does([&] { client().device->open = [&](auto& address) { opened = address; }; });
+    finds("/combinations/home", R"({"game": {"customer_service_numbers":
+        ["tamrel.game", "tamrel.game", "09 000 000 001", "09 000 000 002"]}})");
+    phone.does([&] {
+        client().device->open = [&](auto& address) { opened = address; };
+        MyConfigurationsManager::instance()->DownloadLatestConfigurations(true);
+    });
+    phone.waits(1);
     opens<Box_CustomerService>();
     phone.taps("09 000 000 001");
     EXPECT_EQ(opened, "tel:09000000001");
