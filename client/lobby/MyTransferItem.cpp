@@ -3,6 +3,7 @@
 #include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/social/Box_ClanChat.h"
 #include "client/social/Box_PrivateChat.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/UI_Button.h"
 #include "client/ui/UI_Image.h"
 
@@ -14,7 +15,7 @@ struct Shown {
 };
 static Shown shownOf(const OV_Notification& notice) {
     const auto& other = notice.player_to;
-    const std::string amount = std::to_string(notice.amount);
+    const std::string amount = MyUtility::GetBankerCurrency(notice.amount);
     if (notice.type == "gift_credits_sent")
         return {notice.player.IconUrl(), translated(notice.message, {other.Name(), amount})};
     if (notice.type == "gift_credits_received")

@@ -1,5 +1,7 @@
 #include "client/platform/Box_ClaimVideoReward.h"
 
+#include "client/text/MyUtility.h"
+
 SCRIPT(Box_ClaimVideoReward, HUDBox, objCoins, objGems, txtAmount)
 
 void Box_ClaimVideoReward::Show(int coins, int gems) {
@@ -7,5 +9,5 @@ void Box_ClaimVideoReward::Show(int coins, int gems) {
     const bool bCoins = coins >= 1;
     if (objCoins) objCoins->setActive(bCoins);
     if (objGems) objGems->setActive(!bCoins);
-    if (txtAmount) txtAmount->SetText(std::to_string(bCoins ? coins : gems), false);
+    if (txtAmount) txtAmount->SetText(MyUtility::GetBankerCurrency(bCoins ? coins : gems), false);
 }

@@ -7,7 +7,7 @@
 #include "client/ui/UI_Image.h"
 #include "engine/device/device.h"
 
-SCRIPT(Box_InterstitialAds, HUDBox, imgBanner, placeholderBanner, btnDownload, btnImageDownload, onDownload)
+SCRIPT(Box_InterstitialAds, HUDBox, txtTitle, imgBanner, placeholderBanner, btnDownload, btnImageDownload, onDownload)
 
 // `flag` differs from the type for clicks: the queue files of older versions have it so.
 static RequestCallback orLater(const char* type, const char* flag, const std::string& id) {
@@ -23,6 +23,7 @@ void Box_InterstitialAds::Show(const OV_Advertisement& shown) {
     Show();
     advertisement = shown;
     const bool bLandscape = the<OV_Config>().screenOrientation == ScreenOrientation::Landscape;
+    txtTitle->SetText(shown.localised_title, false);
     imgBanner->AssignDefault(placeholderBanner);
     imgBanner->LoadImage(
         OV_Utility::ParseString(shown.images, bLandscape ? "banner_landscape_url_500" : "banner_portrait_url_500"));

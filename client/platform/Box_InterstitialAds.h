@@ -13,6 +13,7 @@ public:
     void Show(const OV_Advertisement& shown);
     void onDownload();
 
+    Ref<FontSelector> txtTitle;
     Ref<UI_Image> imgBanner;
     std::string placeholderBanner;
     Ref<UI_Button> btnDownload, btnImageDownload;

@@ -25,7 +25,8 @@ void Box_EnterReferralCode::onEnterCode() {
         return;
     }
     OV_Referral::UpdateRefereeCode(trimmed(code), answerTo(this, &Box_EnterReferralCode::callbackRefereeCode));
-    Notices::Message(nullptr, "ID_ReferralCode", "ID_NothingYet", MessageBoxType::OK, -1);  // nobody answers
+    // Nobody answers.
+    Notices::Message(nullptr, "ID_ReferralCode", "ID_FeatureNotSupportedYet", MessageBoxType::OK, -1);
     Hide();
 }
 

@@ -8,6 +8,7 @@ SCRIPT(Box_Referrals, HUDBox, togglePlayers, toggleTransactions, toggleClaims, o
 // The base wakes every child; only one panel is to be seen.
 void Box_Referrals::Show() {
     HUDBox::Show();
+    if (!lastActive && togglePlayers) togglePlayers->Look(true);
     ShowPanel(lastActive ? lastActive : objPlayers);
 }
 

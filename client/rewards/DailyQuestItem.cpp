@@ -3,6 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/OV_Utility.h"
 #include "client/rewards/DailyQuestManager.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(DailyQuestItem, PoolObject, btnClaim, objProgressBar, objTick, imgIcon, txtTitle, txtStatus, txtCredits, txtGems,
@@ -15,7 +16,7 @@ void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
     txtTitle->SetText(quest.localised_description, false);
     txtStatus->SetText(translated("ID_QuestCompleted", {std::to_string(count), std::to_string(quest.num_times)}),
                        false);
-    txtCredits->SetText(std::to_string(quest.credits), false);
+    txtCredits->SetText(MyUtility::GetBankerCurrency(quest.credits), false);
     txtGems->SetText(std::to_string(quest.gems), false);
     imgIcon->AssignDefault(imgIcon->defaultSprite);
     imgIcon->LoadImage(OV_Utility::ParseString(quest.images, "icon_url_100"));

@@ -3,12 +3,13 @@
 #include "client/catalogue/OV_Reward.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
+#include "client/text/MyUtility.h"
 
 SCRIPT(MyRewardItem, PoolObject, imgIcon, txtTitle, txtDate, objTick)
 
 static std::string amountOf(const OV_Reward& reward) {
     if (reward.ph_bill_amount >= 1) return std::to_string(reward.ph_bill_amount) + "Ks";
-    return std::to_string(reward.gems >= 1 ? reward.gems : reward.credits);
+    return MyUtility::GetBankerCurrency(reward.gems >= 1 ? reward.gems : reward.credits);
 }
 
 void MyRewardItem::Initialise(const OV_ClaimedReward& claimed) {

@@ -1,6 +1,7 @@
 #include "client/table/Box_RouletteResult.h"
 
 #include "client/text/FontSelector.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/SoundManager.h"
 
 SCRIPT(Box_RouletteWinner, HUDBox, txtWinAmount)
@@ -11,7 +12,7 @@ static void play(SFXType clip) { the<SoundManager>().PlaySFX(clip); }
 void Box_RouletteWinner::Show(std::int64_t winningAmount) {
     Show();
     play(SFXType::SFX_Won);
-    if (txtWinAmount) txtWinAmount->SetText(std::to_string(winningAmount), false);
+    if (txtWinAmount) txtWinAmount->SetText(MyUtility::GetBankerCurrency(winningAmount), false);
     callLater(3, [this] { Hide(); });
 }
 
