@@ -27,6 +27,7 @@ void InGameHUDMenu::SetupMenu() {
 void InGameHUDMenu::OnScriptEnable() { OV_Events::onPlayerRefresh += {this, &InGameHUDMenu::onPlayerRefresh}; }
 
 void InGameHUDMenu::onPlayerRefresh(bool) {
+    if (!bActive) return;
     UpdatePlayerInfo();
     if (auto* table = PhotonNetworkManager::instance()) table->ShowBankMoney();
 }

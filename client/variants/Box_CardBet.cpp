@@ -70,5 +70,6 @@ void Box_CardBet::Hide() {
     bAsked = false;
     if (canvasGroup && !canvasGroup->interactable) return;  // hidden already
     HUDBox::Hide();
+    if (!GlobalVariables::bInGame) return;  // also while the scene is put together
     if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();
 }

@@ -62,5 +62,6 @@ void Box_CardDecision::onCheck() {
 void Box_CardDecision::Hide() {
     bAsked = false;
     HUDBox::Hide();
+    if (!GlobalVariables::bInGame) return;  // also while the scene is put together
     if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();
 }

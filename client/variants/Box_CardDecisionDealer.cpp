@@ -55,5 +55,6 @@ void Box_CardDecisionDealer::onCallTwoCards() {
 void Box_CardDecisionDealer::Hide() {
     bAsked = false;
     HUDBox::Hide();
+    if (!GlobalVariables::bInGame) return;  // also while the scene is put together
     if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();
 }

@@ -83,6 +83,7 @@ void Box_TamrelRaise::onSliderChanged(float value) {
 void Box_TamrelRaise::Hide() {
     bAsked = false;
     HUDBox::Hide();
+    if (!GlobalVariables::bInGame) return;  // also while the scene is put together
     if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();
 }
 
