@@ -1,5 +1,7 @@
 #include "client/rooms/MenuPhotonNetworkManager.h"
 
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
 #include "client/core/OV_Profile.h"
 #include "client/rooms/Photon_Events.h"
 
@@ -13,5 +15,6 @@ void MenuPhotonNetworkManager::Disconnect() { rooms().disconnect(); }
 // Also after each room. The lobby's list is wanted before any table is.
 void MenuPhotonNetworkManager::onConnected() {
     rooms().joinLobby();
+    if (OV_User::LoggedIn()) OV_Player::GetPlayerInfo(Reply().quietly()).letGo();  // a lost table has given money back
     Photon_Events::FirePhotonNetworkConnectedEvent(true);
 }

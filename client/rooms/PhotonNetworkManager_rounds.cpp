@@ -20,6 +20,7 @@
 void PhotonNetworkManager::PrepareGame() {
     if (requests) return;  // this table is open already
     if (rooms().inRoom()) {
+        ShowBankMoney();
         if (rooms().isMaster()) {
             PhotonUtility::SetRoomProperties(RoomKey::MasterClientID, rooms().me()->userId);
             run(CheckPlayers());

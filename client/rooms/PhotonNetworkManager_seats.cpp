@@ -117,8 +117,6 @@ void PhotonNetworkManager::AssignAvater() {
         the<Box_WaitingNextRound>().Hide();
     if (game().bBanker)
         AssignDealerFirstTime(bAlone || rooms().isMaster());  // company may be quicker than the first seat
-    else if (bAlone)
-        ShowBankMoney();
 
     the<SoundManager>().PlaySFX(SFXType::SFX_VoiceOver_WishLucky);
 }
