@@ -20,6 +20,7 @@ using Peer = RoomService::Peer;
 constexpr std::size_t maxTableBytes = 128 * 1024, maxListedBytes = 4 * 1024, maxThings = 64, maxNameLength = 100,
                       maxFriends = 500;
 constexpr int mostPeople = 10;
+constexpr int mostGuesses = 10;   // of an account at a room's password
 constexpr int viewsOfOne = 1000;  // the numbers of a participant's objects start with his own
 
 struct Line {
@@ -41,7 +42,8 @@ struct Room {
     RoomOptions options;
     std::vector<Member> members;    // in the order in which they came
     bool forFriends = false;        // its maker has not looked for another one
-    std::set<std::string> removed;  // by the master: these accounts stay outside
+    std::set<std::string> removed;  // by the master, or for guessing: these accounts stay outside
+    std::map<std::string, int> guesses;
     std::vector<Thing> things;
     PlayerId master;
     std::int32_t nextId = 1;
@@ -176,6 +178,8 @@ struct RoomService::Inside {
         auto found = rooms.find(join.name);
         const bool possible = found != rooms.end() && admits(found->second, line);
         const bool wrongPassword = possible && join.password != found->second.password;
+        if (wrongPassword && !join.password.empty() && ++found->second.guesses[line.user] >= mostGuesses)
+            found->second.removed.insert(line.user);
         if (!possible || wrongPassword) return tell(peer, NotEntered{join.who.attempt, wrongPassword});
         enter(peer, line, found->second, join.who, false);
     }

@@ -183,7 +183,7 @@ TEST(Rooms, KeepTheirPasswordsToThemselves) {
         void onWrongPassword() override { ++refused; }
         int refused = 0;
     } guest;
-    Hall hall(2);
+    Hall hall(3);
     hall[0].create("table", {}, "mango");
     hall.settle();
     hall[1].joinRandom({}, 6);
@@ -195,6 +195,14 @@ TEST(Rooms, KeepTheirPasswordsToThemselves) {
     }
     EXPECT_TRUE(hall[1].inRoom());
     EXPECT_EQ(guest.refused, 2);
+
+    for (int guess = 0; guess < 10; ++guess) {
+        hall[2].join("table", std::to_string(guess));
+        hall.settle();
+    }
+    hall[2].join("table", "mango");
+    hall.settle();
+    EXPECT_FALSE(hall[2].inRoom()) << "who goes on guessing stays outside";
 }
 
 TEST(Rooms, StandWhenTheBackEndFails) {
