@@ -179,7 +179,7 @@ Routine AIGameController::JoinRoomBehaviour() {
     GlobalVariables::bIsCoins = !bGems;
     const auto& player = GlobalVariables::Player();
     if ((bGems ? player.gems : player.credits) < required)
-        co_await topUp(bGems ? "gems" : "credits", bGems ? 2000 : 1500000);
+        co_await topUp(bGems ? "gems" : "credits", std::max<std::int64_t>(bGems ? 2000 : 1500000, required));
 
     const auto contest = [](const std::optional<OV_RoomInfo>& tier, std::string OV_RoomInfo::*id, std::string& chosen) {
         if (!tier) return;
