@@ -59,7 +59,7 @@ void RoomInfoItem::RoomInfoUpdated(bool) {
 
 bool RoomInfoItem::canPay(std::int64_t money, std::int64_t required, const char* text, int answer) {
     if (money >= required) return true;
-    Notices::Ask(object(), translated(text, {std::to_string(required)}), answer);
+    Notices::Ask(object(), translated(text, {MyUtility::GetBankerCurrency(required)}), answer);
     return false;
 }
 
