@@ -61,8 +61,9 @@ public:
     // ---- money: no balance falls below zero, and nothing changes without a line in the ledger
     struct Reason {
         std::string primary, secondary, note;
-        std::string by;     // the player who asked for it
-        std::string table;  // through whose purse it went
+        std::string by;      // the player who asked for it
+        std::string number;  // of a payment that is made once; that of a hand begins with its round
+        std::string table;   // through whose purse it went
     };
     std::int64_t balance(std::string_view player, std::string_view type);
     void add(std::string_view player, const std::string& type, std::int64_t amount, const Reason&);

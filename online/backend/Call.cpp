@@ -43,7 +43,7 @@ std::string Call::playerIn(std::size_t at) const { return ids.at(at) == "me" ? p
 
 Books::Reason Call::reason() const {
     constexpr std::size_t longest = 200;  // each payment stays in the ledger
-    return {text("reason_primary", longest), text("reason_secondary", longest), text("note", longest), player};
+    return {text("reason_primary", longest), text("reason_secondary", longest), text("note", longest), player, once()};
 }
 
 // In the note where nothing else stands there, or beside it.

@@ -44,7 +44,7 @@ void Tables::see(const TableCompany& company) {
     }
     if (!room.master.empty() && room.master != master) room.led[room.master] = books_.now;
     room.master = master;
-    for (auto& [type, before] : room.ledBefore) before.erase(master);
+    for (auto& [type, before] : room.before) before.leaders.erase(master);
     for (auto& player : std::exchange(room.people, people))
         if (!std::ranges::count(people, player)) room.left[player] = books_.now;
     for (auto& lying : purses(room))
@@ -52,7 +52,10 @@ void Tables::see(const TableCompany& company) {
             giveBack(lying);
         } else if (!lying.dealer.empty() && !lying.forfeited && room.open &&
                    !std::ranges::count(people, lying.dealer)) {
-            lying.forfeited = true;
+            if (room.betAgainst.contains(lying.type))
+                lying.forfeited = true;
+            else  // his bank owes nobody anything
+                payBank(room, lying, lying.unclaimed(), Refund, {lying.name, "players_left", "", lying.dealer});
             save(lying);
         }
 
@@ -227,19 +230,36 @@ void Tables::keep(Lying& from, std::int64_t amount) {
         amount);
 }
 
-// A bank stays its dealer's until he has taken it, unless he has left the others alone: then it is the house's, and who
-// has bet against him gets that back.
-void Tables::changeDealer(Lying& lying, const std::string& dealer) {
-    if (lying.forfeited)
-        for (auto& [player, claim] : lying.claims) claim.owed += std::exchange(claim.bet, 0);
-    const auto bank = lying.unclaimed() - lying.sum(&Claim::bet);
-    if (lying.forfeited)
-        keep(lying, bank);
-    else if (!lying.dealer.empty() && bank > 0)
-        lying.claims[lying.dealer].owed += bank;
-    lying.dealerBefore = lying.forfeited ? "" : lying.dealer;
+// A bank stays its dealer's until he has taken it, with the bets that were made against him: its hands may still be
+// paid. Unless he has left the others alone: then it is the house's, and who has bet against him gets that back.
+void Tables::changeDealer(Room& room, Lying& lying, const std::string& dealer) {
+    auto& before = room.before[lying.type] = {room.round, {}, {}, room.betAgainst.erase(lying.type) > 0};
+    for (auto& [leader, until] : room.led)
+        if (leader != room.master) before.leaders.insert(leader);
+
+    const bool bIsHis = !lying.dealer.empty() && !lying.forfeited;
+    for (auto& [player, claim] : lying.claims) {
+        const auto bet = std::min(std::exchange(claim.bet, 0), lying.unclaimed());
+        if (bIsHis)
+            before.bets[player] = bet;
+        else
+            claim.owed += bet;
+    }
+    if (bIsHis) lying.claims[lying.dealer].owed += lying.unclaimed();
+    if (lying.forfeited) keep(lying, lying.unclaimed());
+    lying.dealerBefore = bIsHis ? lying.dealer : "";
     lying.dealer = dealer;
     lying.forfeited = false;
+}
+
+// Of two who opened a bank at once, the second one takes his back.
+void Tables::returnToDealerBefore(Room& room, Lying& lying) {
+    lying.dealer = std::exchange(lying.dealerBefore, "");
+    lying.claims[lying.dealer].owed = 0;
+    const auto& before = room.before[lying.type];
+    for (auto& [player, bet] : before.bets) lying.claims[player].bet += bet;
+    if (before.betAgainst) room.betAgainst.insert(lying.type);
+    room.before.erase(lying.type);
 }
 
 void Tables::payIn(const std::string& player, const std::string& type, std::int64_t amount, Way way,
@@ -255,12 +275,7 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
         throw Refusal(403, "Everybody pays for himself.");
     }
     books_.add(player, type, -amount, through(room->id, why));
-    if (way == Bank) {
-        changeDealer(lying, player);
-        auto& before = room->ledBefore[type] = {};
-        for (auto& [leader, until] : room->led)
-            if (leader != room->master) before.insert(leader);
-    }
+    if (way == Bank) changeDealer(*room, lying, player);
     lying.amount += amount;
     lying.round += amount;
     claim.bPaid = false;
@@ -270,6 +285,7 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
         claim.bet += amount;
     }
     if (way == Bet) {  // the one before is settled
+        room->betAgainst.insert(type);
         claim.bet = amount;
         claim.multiple = (highestMultiple - 1) * amount;
     }
@@ -280,32 +296,41 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
     save(lying);
 }
 
-// A hand that comes late is paid by the bank that it was won from: what its dealer still has of it.
-bool Tables::isOfBankBefore(const Room& room, const Lying& lying, const std::string& asker) {
-    const auto before = room.ledBefore.find(lying.type);
-    return !lying.dealer.empty() && lying.dealer != asker && before != room.ledBefore.end() &&
-           before->second.contains(asker);
+static bool isBack(Tables::Way way) { return way == Tables::Refund || way == Tables::LastBank; }
+
+bool Tables::ledBefore(const Room& room, const Lying& lying, const std::string& asker) {
+    const auto before = room.before.find(lying.type);
+    return !lying.dealer.empty() && lying.dealer != asker && before != room.before.end() &&
+           before->second.leaders.contains(asker);
 }
-std::int64_t Tables::heldByDealerBefore(const Lying& lying) {
-    const auto before = lying.claims.find(lying.dealerBefore);
-    return before == lying.claims.end() ? 0 : before->second.owed;
+
+// What comes late is paid by the bank that it was won from. The payment names its round; who led the table only until
+// the next bank was opened can mean no other.
+bool Tables::isOfBankBefore(const Room& room, const Lying& lying, Way way, const Books::Reason& why) const {
+    const auto before = room.before.find(lying.type);
+    if (lying.dealer.empty() || before == room.before.end()) return false;
+    const auto& round = before->second.round;
+    if (!round.empty() && why.number.starts_with(round + " "))
+        return settles(room, lying, why.by) || lying.dealerBefore == why.by;
+    return !isBack(way) && settles(room, lying, why.by) && ledBefore(room, lying, why.by);
 }
 
 // What he can have, if this one asks.
 std::int64_t Tables::due(const Room& room, const Lying& lying, const std::string& player, Way way,
-                         const std::string& asker) const {
+                         const Books::Reason& why) const {
     const auto found = lying.claims.find(player);
-    if (found == lying.claims.end() && player != asker) return 0;
-    if (player != asker && !settles(room, lying, asker)) return 0;
+    if (found == lying.claims.end() && player != why.by) return 0;
     const Claim claim = found == lying.claims.end() ? Claim() : found->second;
+    if (isOfBankBefore(room, lying, way, why)) {
+        const auto bank = lying.claims.find(lying.dealerBefore);
+        return claim.owed + (bank == found || bank == lying.claims.end() ? 0 : bank->second.owed);
+    }
+    if (player != why.by && !settles(room, lying, why.by)) return 0;
     const auto all = lying.unclaimed() + claim.won + claim.owed;
-    const bool bBack = way == Refund || way == LastBank;
-    const bool bBefore = isOfBankBefore(room, lying, asker);
-    if (!bBack && bBefore) return claim.owed + heldByDealerBefore(lying);
     std::int64_t due = 0;
-    if (lying.dealer == player || (!bBefore && settles(room, lying, asker))) {
+    if (lying.dealer == player || (settles(room, lying, why.by) && !ledBefore(room, lying, why.by))) {
         due = all;
-    } else if (bBack) {
+    } else if (isBack(way)) {
         // Against a dealer only when he has gone, out of a pot when its player has; or all have to.
         const bool bSits = std::ranges::count(room.people, player) > 0;
         const bool bVoid = !room.open || (lying.dealer.empty() ? !bSits : lying.forfeited);
@@ -319,8 +344,7 @@ std::int64_t Tables::due(const Room& room, const Lying& lying, const std::string
 void Tables::payOut(const std::string& player, const std::string& type, std::int64_t amount, Way way,
                     const Books::Reason& why) {
     // Where money lies for him, not where he sits by now; another settles for him at his own table only.
-    const Room *mine = roomOf(why.by), *at = nullptr;
-    Room* leaving = nullptr;
+    Room *mine = roomOf(why.by), *at = nullptr, *leaving = nullptr;
     std::int64_t most = 0;
     bool bWasPaid = false;
     for (auto& [number, room] : rooms_) {
@@ -329,7 +353,7 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
         const auto claim = lying.claims.find(player);
         bWasPaid |=
             claim != lying.claims.end() && claim->second.bPaid && (player == why.by || settles(room, lying, why.by));
-        const auto here = due(room, lying, player, way, why.by);
+        const auto here = due(room, lying, player, way, why);
         if (here == 0 && way == Refund && lying.dealer.empty() && claim != lying.claims.end() && claim->second.bet > 0)
             leaving = &room;
         if (here <= most) continue;
@@ -347,22 +371,21 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
 
     Lying lying = purse(*at, type);
     Claim& claim = lying.claims[player];
-    const bool bBack = way == Refund || way == LastBank;
-    if (!bBack && lying.dealer.empty()) {
+    if (!isBack(way) && lying.dealer.empty()) {
         payPot(*at, lying, player, amount, way, why);
-    } else if (bBack && lying.dealer == player) {
-        payBank(lying, std::min(amount, most), way, why);
-    } else if (!bBack && isOfBankBefore(*at, lying, why.by)) {
+    } else if (isOfBankBefore(*at, lying, way, why)) {
         amount = std::min(amount, most);
         pay(lying, player, amount, why);
         const auto own = std::min(amount, claim.owed);
         claim.owed -= own;
         if (amount > own) lying.claims[lying.dealerBefore].owed -= amount - own;
+    } else if (isBack(way) && lying.dealer == player) {
+        payBank(*at, lying, std::min(amount, most), way, why);
     } else {
         amount = std::min(amount, most);
         pay(lying, player, amount, why);
         const auto ofBet = std::min(amount, claim.bet);
-        claim.bet = bBack ? claim.bet - ofBet : 0;  // a hand is settled
+        claim.bet = isBack(way) ? claim.bet - ofBet : 0;  // a hand is settled
         claim.owed -= std::min(amount - ofBet, claim.owed);
         claim.multiple = 0;
     }
@@ -387,7 +410,7 @@ void Tables::payPot(const Room& room, Lying& lying, const std::string& player, s
     keep(lying, whole - amount);
 }
 
-void Tables::payBank(Lying& lying, std::int64_t amount, Way way, const Books::Reason& why) {
+void Tables::payBank(Room& room, Lying& lying, std::int64_t amount, Way way, const Books::Reason& why) {
     pay(lying, lying.dealer, amount, why);
     if (way == LastBank) {  // whoever had bet has left
         for (auto& [player, claim] : lying.claims) claim.bet = 0;
@@ -395,11 +418,11 @@ void Tables::payBank(Lying& lying, std::int64_t amount, Way way, const Books::Re
         if (rest <= commission(amount + rest, lying.type) + 1) keep(lying, rest);
     }
     if (lying.unclaimed() > lying.sum(&Claim::bet)) return;
-    // Of two who opened a bank at once, the second one takes his back.
     const auto before = lying.claims.find(lying.dealerBefore);
-    const bool bStands = before != lying.claims.end() && before->second.owed > 0;
-    lying.dealer = bStands ? std::exchange(lying.dealerBefore, "") : "";
-    if (bStands) before->second.owed = 0;
+    if (before != lying.claims.end() && before->second.owed > 0)
+        returnToDealerBefore(room, lying);
+    else if (lying.unclaimed() == 0)
+        lying.dealer = "";
 }
 
 bool Tables::findsKeys(const std::string& player) {
@@ -440,17 +463,18 @@ void Tables::giveBack(Lying& lying) {
 
 // ---- rounds
 
-void Tables::beginRound(std::string_view name) {
+void Tables::beginRound(std::string_view name, const std::string& round) {
     Room* room = roomNamed(name);
     if (!room) return;
+    room->round = round;
     room->scoredBefore = std::exchange(room->scored, {});
     for (auto& lying : purses(*room)) {
         if (lying.round) lying.roundBefore = std::exchange(lying.round, 0);
         save(lying);
     }
 }
-void Tables::endRound(std::string_view name) {
-    if (const Room* room = roomNamed(name))
+void Tables::endRound(std::string_view name, const std::string& round) {
+    if (const Room* room = roomNamed(name); room && room->round == round)
         for (auto& lying : purses(*room)) {
             if (lying.dealer.empty()) continue;
             for (auto& [player, claim] : lying.claims) claim.bet = 0;

@@ -38,8 +38,9 @@ public:
 
     bool findsKeys(const std::string& player);  // once for each round that he has paid into
 
-    void beginRound(std::string_view room);
-    void endRound(std::string_view room);  // what is left of bets against a dealer belongs to the bank
+    void beginRound(std::string_view room, const std::string& round);
+    // What is left of bets against a dealer belongs to the bank.
+    void endRound(std::string_view room, const std::string& round);
     // What counts of these points in a contest: in all no more than was paid in this round and the one before, where a
     // gem counts 5.
     std::int64_t scores(const std::string& player, const std::string& contest, std::int64_t points);
@@ -49,13 +50,20 @@ public:
     std::int64_t house(const std::string& type);  // commission, and banks of dealers who have left others alone
 
 private:
+    struct BankBefore {                 // the one that the next dealer's has followed
+        std::string round;              // the last one that was played against it
+        std::set<std::string> leaders;  // who led the table only until then
+        std::map<std::string, std::int64_t> bets;
+        bool betAgainst = false;
+    };
     struct Room {
-        std::string id, name, master;
+        std::string id, name, master, round;
         std::vector<std::string> people;
         bool open = true;
         std::map<std::string, Books::Time> left, led;              // who has gone lately, and who was the master
         std::map<std::string, std::int64_t> scored, scoredBefore;  // by player and contest, in the last two rounds
-        std::map<std::string, std::set<std::string>> ledBefore;    // by money: who led until its bank was opened
+        std::map<std::string, BankBefore> before;                  // by money
+        std::set<std::string> betAgainst;                          // the money of banks that somebody has bet against
     };
     struct Purse {
         std::string room, name, type;
@@ -85,17 +93,18 @@ private:
     std::vector<Lying> purses(const Room&);
     Lying purse(const Room&, const std::string& type);
     void save(const Lying&);
-    static bool isOfBankBefore(const Room&, const Lying&, const std::string& asker);
-    static std::int64_t heldByDealerBefore(const Lying&);
-    std::int64_t due(const Room&, const Lying&, const std::string& player, Way, const std::string& asker) const;
+    static bool ledBefore(const Room&, const Lying&, const std::string& asker);
+    bool isOfBankBefore(const Room&, const Lying&, Way, const Books::Reason&) const;
+    std::int64_t due(const Room&, const Lying&, const std::string& player, Way, const Books::Reason&) const;
     static float rate(std::string_view type);
     static std::int64_t commission(std::int64_t amount, std::string_view type);
     void pay(Lying&, const std::string& player, std::int64_t amount, const Books::Reason&);
     void keep(Lying&, std::int64_t amount);  // by the house
     void award(const Room&, Lying&, const std::string& player, std::int64_t amount);
     void payPot(const Room&, Lying&, const std::string& player, std::int64_t amount, Way, const Books::Reason&);
-    void payBank(Lying&, std::int64_t amount, Way, const Books::Reason&);
-    void changeDealer(Lying&, const std::string& dealer);
+    void payBank(Room&, Lying&, std::int64_t amount, Way, const Books::Reason&);
+    static void returnToDealerBefore(Room&, Lying&);
+    void changeDealer(Room&, Lying&, const std::string& dealer);
     void giveBack(Lying&);
 
     Books& books_;

@@ -33,6 +33,9 @@ public:
     bool refuses(int who, int forWhom, const char* primary, const char* secondary, std::int64_t amount) {
         return asks(who, forWhom, primary, secondary, amount).contains("refused");
     }
+    void begins(const char* round) {
+        players[0].post("/game_rounds", {{"room_id", round}, {"room_name", "Yangon_1"}, {"min_bet", 100}});
+    }
     void paysAnte(std::int64_t amount) {
         for (int i = 0; i < 3; ++i) asks(i, i, "Tamrel", "Yangon_1", -amount);
     }
@@ -184,7 +187,21 @@ TEST(Purse, WhatNobodyWonGoesBack) {
                       t.asks(1, 2, "ShanKoeMee", "Yangon_1", 300);
                       t.asks(1, 1, "ShanKoeMee", "won_bank", 2000);
                   },
-                  {-1100, -300, 200, 1200}},
+                  {-1100, -100, 200, 1000}},
+             Case{"his hands come late, by their round",
+                  true,
+                  [](auto& t) {
+                      t.begins("round1");
+                      t.asks(0, 0, "ShanKoeMee", "banker", -1000);
+                      t.asks(1, 1, "ShanKoeMee", "won_bank", 900);
+                      t.begins("round2");
+                      t.asks(2, 2, "place_bet", "ShanKoeMee", -100);
+                      t.asks(0, 2, "ShanKoeMee", "Yangon_1", 300, "once round1 hand");
+                      EXPECT_TRUE(
+                          t.asks(0, 0, "Yangon_1", "round_cancelled", 100, "once round1 hand").contains("refused"));
+                      t.asks(0, 2, "ShanKoeMee", "Yangon_1", 200, "once round2 hand");
+                  },
+                  {-1100, -100, 300, 900}},
              Case{"the others leave the dealer",
                   true,
                   [](auto& t) {
@@ -232,6 +249,18 @@ TEST(Purse, WhatNobodyWonGoesBack) {
         EXPECT_EQ(table.stands(), c.left);
         EXPECT_EQ(table.backEnd.house("credits"), c.house);
     }
+}
+
+TEST(Purse, ABankGoesHomeWithItsDealerUntilSomebodyBets) {
+    Three table;
+    table.asks(1, 1, "ShanKoeMee", "banker", -1000);
+    table.sits({0, 2});
+    EXPECT_EQ(table.stands(), (Stand{0, 0, 0, 0}));
+    table.asks(0, 0, "ShanKoeMee", "banker", -1000);
+    table.asks(2, 2, "place_bet", "ShanKoeMee", -100);
+    table.sits({2});
+    table.asks(2, 2, "Yangon_1", "dealer_left", 100);
+    EXPECT_EQ(table.stands(), (Stand{-1000, 0, 0, 1000}));
 }
 
 TEST(Purse, GoesBackWhenTheHouseStartsAgain) {
