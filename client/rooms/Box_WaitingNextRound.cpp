@@ -6,8 +6,10 @@
 #include "client/platform/Orvanta.h"
 #include "client/rewards/PrizeMoney.h"
 #include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/Stake.h"
 #include "client/table/Box_Pause.h"
 #include "client/text/Localisation.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
 #include "engine/drawing/myanmar.h"
@@ -33,11 +35,20 @@ void Box_WaitingNextRound::onLeaveGame() {
         the<Box_Pause>().Show();
         return;
     }
-    Notices::Ask(object(), "ID_DisconnectConfirm", leaveAnswer);
+    AskToLeave();
+}
+
+void Box_WaitingNextRound::AskToLeave() {
+    bankNamed = Stake::bank();
+    Notices::Ask(object(),
+                 bankNamed > 0 ? translated("ID_DealerLeaves", {MyUtility::GetBankerCurrency(bankNamed)})
+                               : "ID_DisconnectConfirm",
+                 leaveAnswer);
 }
 
 void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != leaveAnswer) return;
+    if (Stake::bank() > bankNamed) return AskToLeave();  // a round has begun meanwhile
     if (auto* table = PhotonNetworkManager::instance()) table->LeaveByChoice();
 }
 

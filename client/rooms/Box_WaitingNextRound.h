@@ -19,6 +19,8 @@ public:
     Ref<UI_Button> btnInviteFriends, btnLeaveGame;
 
 private:
+    void AskToLeave();
+    std::int64_t bankNamed = 0;  // by the question
     Task<> PayInvitations(int coins);
     int bonus = 0;  // for the last invitation
 };

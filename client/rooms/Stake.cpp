@@ -1,5 +1,7 @@
 #include "client/rooms/Stake.h"
 
+#include <algorithm>
+
 #include "client/core/GlobalVariables.h"
 #include "client/variants/Round.h"
 
@@ -17,4 +19,14 @@ std::int64_t Stake::takeBack() {
 
 void Stake::settled() {
     if (lies() != 0) lay(0);
+}
+
+static thread_local std::string playedFor;  // the room of that bank
+void Stake::bankIsPlayedFor() { playedFor = rooms().name(); }
+
+std::int64_t Stake::bank() {
+    if (!rooms().inRoom() || RoomKey::CurDealer() != rooms().me()->userId || playedFor != rooms().name()) return 0;
+    auto& people = rooms().players();
+    const bool bAlone = std::ranges::count_if(people, [](auto& p) { return PlayerKey::Active(p); }) <= 1;
+    return bAlone ? 0 : RoomKey::BankMoney();
 }

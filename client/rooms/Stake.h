@@ -8,4 +8,6 @@ struct Stake {
     static void pay(std::int64_t amount);  // less than 0: what was refused
     static std::int64_t takeBack();        // all of it, once
     static void settled();                 // it is somebody's now
+    static std::int64_t bank();            // what he, the dealer, loses if he leaves the others
+    static void bankIsPlayedFor();         // somebody has bet against it; until then it would go home with him
 };

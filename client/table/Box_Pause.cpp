@@ -22,6 +22,7 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Stake.h"
 #include "client/social/MenuChatManager.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_IngameChat.h"
@@ -29,6 +30,7 @@
 #include "client/table/Box_RoundRestart.h"
 #include "client/table/ChipsManager.h"
 #include "client/text/FontSelector.h"
+#include "client/text/Localisation.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
@@ -36,7 +38,7 @@
 #include "client/variants/Box_Cards.h"
 
 SCRIPT(Box_Pause, HUDBox, txtRoomTitle, txtVersion, txtBuildCode, txtCredits, txtQuit, objCoins, objGems, btnQuitGame,
-       btnHowToPlay, btnCloseRoom, onQuitGame, onHowToPlay, onCloseRoom)
+       btnHowToPlay, btnCloseRoom, onQuitGame, onHowToPlay, onCloseRoom, onMessageBoxOKClicked)
 
 // Whether others would be left in the middle of a round.
 static bool isPlaying() {
@@ -68,8 +70,20 @@ void Box_Pause::Show() {
                                                          : "ID_LeaveOnNextRound");
 }
 
+static constexpr int leaveBank = 1;
+
 void Box_Pause::onQuitGame() {
     Hide();
+    const bool bBot = GlobalVariables::controllerType == ControllerType::Bot;
+    const auto bank = bBot || GlobalVariables::bQuitOnNextRound ? 0 : Stake::bank();
+    if (bank <= 0) return Quit();
+    Notices::Ask(object(), translated("ID_DealerLeaves", {MyUtility::GetBankerCurrency(bank)}), leaveBank);
+}
+void Box_Pause::onMessageBoxOKClicked(int returnedCode) {
+    if (returnedCode == leaveBank) Quit();
+}
+
+void Box_Pause::Quit() {
     if (isPlaying()) {
         GlobalVariables::bQuitOnNextRound = !GlobalVariables::bQuitOnNextRound;
         if (!GlobalVariables::bQuitOnNextRound) return;

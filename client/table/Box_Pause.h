@@ -14,6 +14,7 @@ public:
     void onQuitGame();
     void onCloseRoom();
     void onHowToPlay();
+    void onMessageBoxOKClicked(int returnedCode);
 
     // Leaves the table for the main menu, or for the login screen. Run it on an object that outlives the table:
     // instance()->run(instance()->LoadMenu(1, false)). While it is under way, another one does nothing.
@@ -28,6 +29,7 @@ public:
     Ref<UI_Button> btnQuitGame, btnHowToPlay, btnCloseRoom;
 
 private:
+    void Quit();
     void ClearTable();
     void LeaveRoom();
 

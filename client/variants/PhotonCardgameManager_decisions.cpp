@@ -3,6 +3,7 @@
 
 #include "client/cards/AvaterCardManager.h"
 #include "client/core/GlobalVariables.h"
+#include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_RoundRestart.h"
@@ -129,6 +130,7 @@ void PhotonCardgameManager::PlayerBetPlaced(const Player& player, std::int64_t a
 void PhotonCardgameManager::BetPlacedRPC(Player player, std::int64_t amount) {
     ResetIdleTime();
     if (!IsDealer() || bPlaceBetCompleted) return;
+    if (amount > 0) Stake::bankIsPlayedFor();
     if (!std::exchange(bStartPlaceBet, true)) betEnd = callLater(15, [this] { MakePlaceBetCompleted(); });
     if (amount < 0) {
         if (!bPlacingBet) run(CheckPlaceBet());

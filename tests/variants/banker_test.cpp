@@ -4,6 +4,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/table/Box_Pause.h"
 #include "client/ui/Box_Message.h"
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
@@ -131,6 +132,19 @@ TEST_P(BankerGames, EverybodyMayLeaveAtAnyTime) {
     for (int i : {(dealer + 1) % 3, (dealer + 2) % 3}) table.leaves(i, [](Phone& phone) { phone.dies(); });
     table.waits(5);
     EXPECT_EQ(table.payments(dealer, "players_left"), 1);
+}
+
+TEST_P(BankerGames, ADealerIsToldWhatLeavingCostsHim) {
+    Banker table(GetParam());
+    table.plays([&] { return table[0].does([] { return RoomKey::NumBets() > 0; }); }, 120);
+    auto& dealer = table[table.dealing(0)];
+    const auto leaves = [&] { return dealer.does([] { return GlobalVariables::bQuitOnNextRound; }); };
+    dealer.does([] { the<Box_Pause>().onQuitGame(); });
+    dealer.waitsForObject("txtDescription");
+    EXPECT_NE(dealer.reads("txtDescription").find("1,000"), std::string::npos);
+    EXPECT_FALSE(leaves());
+    dealer.taps("btnEnter");
+    EXPECT_TRUE(leaves());
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, BankerGames, testing::Values(GameType::ShanKoeMee, GameType::Blackjack),
