@@ -17,16 +17,16 @@
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 
-SCRIPT(Box_ExploreChests, HUDBox, btnBuyGems, btnPrevious, btnNext, btnBuy, btnInfo, txtGems, txtCoins, txtMyKeys,
+SCRIPT(Box_ExploreChests, BottomTabBox, btnBuyGems, btnPrevious, btnNext, btnBuy, btnInfo, txtGems, txtCoins, txtMyKeys,
        txtKeys, objChests, onNext, onPrevious, onBuy, onBuyGems, onInfo, OnItemReceivedBoxClosed)
 
 void Box_ExploreChests::OnScriptEnable() {
-    HUDBox::OnScriptEnable();
+    BottomTabBox::OnScriptEnable();
     OV_Events::onPlayerRefresh += {this, &Box_ExploreChests::onPlayerRefresh};
 }
 
 void Box_ExploreChests::Show() {
-    HUDBox::Show();
+    BottomTabBox::Show();
     onPlayerRefresh(false);
     AssignKey(0);
     the<Box_ClaimRewardPhoneBill>().ShowOpen();
@@ -50,6 +50,9 @@ void Box_ExploreChests::AssignKey(int keyStep) {
     txtKeys->SetText(std::to_string(keysRequired[keyStep]), false);
 }
 
+void Box_ExploreChests::TabButtonChanged(bool val) {
+    if (the<Box_BottomBar>().bottomBarType != BottomBarType::Store) BottomTabBox::TabButtonChanged(val);
+}
 void Box_ExploreChests::onBuyGems() { the<Box_BottomBar>().GoToStore(ShopItemType::Gems); }
 
 void Box_ExploreChests::onInfo() {
@@ -58,7 +61,7 @@ void Box_ExploreChests::onInfo() {
 }
 
 void Box_ExploreChests::onBack() {
-    HUDBox::onBack();
+    BottomTabBox::onBack();
     const bool bFromSocial = GlobalVariables::lastMenu == MenuType::SocialRoomsMenu;
     the<MainMenuManager>().CreateBox(bFromSocial ? MenuType::SocialRoomsMenu : MenuType::MainMenu);
 }

@@ -1,18 +1,19 @@
 #pragma once
 #include "client/catalogue/OV_ClaimedReward.h"
 #include "client/catalogue/OV_Reward.h"
-#include "client/ui/HUDBox.h"
+#include "client/ui/BottomTabBox.h"
 
 // Three treasure chests that open for keys. The prize is drawn here from the back-end's catalogue and claimed there,
 // which takes the keys.
-class Box_ExploreChests : public HUDBox {
+class Box_ExploreChests : public BottomTabBox {
 public:
     static Box_ExploreChests* instance() { return sceneSingleton<Box_ExploreChests>(); }
 
-    using HUDBox::Show;
+    using BottomTabBox::Show;
     void Show() override;
     void OnScriptEnable() override;
     void onBack() override;
+    void TabButtonChanged(bool) override;  // stays behind the shop
     void onPlayerRefresh(bool);
     void AssignKey(int keyStep);
     void onNext() { AssignKey((curKeyStep + 1) % numKeyStep); }

@@ -6,10 +6,10 @@
 #include "client/rewards/RewardItem.h"
 #include "client/ui/fillRows.h"
 
-SCRIPT(Box_Rewards, HUDBox, parentItems)
+SCRIPT(Box_Rewards, BottomTabBox, parentItems)
 
 void Box_Rewards::Show() {
-    HUDBox::Show();
+    BottomTabBox::Show();
     onToggleAll();
 }
 
@@ -39,6 +39,6 @@ void Box_Rewards::LoadFromCache(const Json& rewards) {
 }
 
 void Box_Rewards::onBack() {
-    HUDBox::onBack();
+    BottomTabBox::onBack();
     the<Box_ExploreChests>().Show();
 }

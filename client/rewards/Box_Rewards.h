@@ -1,16 +1,16 @@
 #pragma once
-#include "client/ui/HUDBox.h"
+#include "client/ui/BottomTabBox.h"
 #include "engine/storage/json.h"
 
 class RewardItem;
 struct WebRequest;
 
 // What the treasure chests may hold.
-class Box_Rewards : public HUDBox {
+class Box_Rewards : public BottomTabBox {
 public:
     static Box_Rewards* instance() { return sceneSingleton<Box_Rewards>(); }
 
-    using HUDBox::Show;
+    using BottomTabBox::Show;
     void Show() override;
     void onBack() override;
     void onToggleAll();
