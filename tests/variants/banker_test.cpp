@@ -134,6 +134,29 @@ TEST_P(BankerGames, EverybodyMayLeaveAtAnyTime) {
     EXPECT_EQ(table.payments(dealer, "players_left"), 1);
 }
 
+// His bank goes home with him, and the room promises nothing of it when he is back at once.
+TEST_P(BankerGames, ADealerMayLeaveBeforeTheFirstBet) {
+    Banker table(GetParam());
+    const auto lies = [&] {
+        std::int64_t lying = 0;
+        for (auto& purse : table.backEnd().purses()) lying += purse.amount;
+        return lying;
+    };
+    const int dealer = table.dealing(0), other = (dealer + 1) % 3;
+    EXPECT_EQ(lies(), 1000);
+    table.leaves(dealer, [](Phone& phone) { phone.dies(); });
+    table.waits(0.2);
+    EXPECT_EQ(table.coins(dealer), 20000);
+    table.returns(dealer);
+    for (int i = 0; i < 10; ++i) {
+        table.waits(1);
+        EXPECT_LE(table[other].does([] { return RoomKey::BankMoney(); }), lies());
+    }
+    table.plays([&] { return table.rounds == 1; }, 200);
+    table.waits(3);
+    EXPECT_EQ(table.coinsOfAll(), 60000);
+}
+
 TEST_P(BankerGames, ADealerIsToldWhatLeavingCostsHim) {
     Banker table(GetParam());
     table.plays([&] { return table[0].does([] { return RoomKey::NumBets() > 0; }); }, 120);
