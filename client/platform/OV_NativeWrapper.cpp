@@ -50,7 +50,7 @@ int OV_NativeWrapper::CallJavaMethodObjects(std::string_view method, const PlugI
 
 template <class T>
 static T configured(T OV_Config::*field) {
-    const auto* config = OV_Config::instance();  // a phone is asked before the first scene, too
+    const auto* config = sceneSingleton<OV_Config>("");  // a phone is asked before the first scene, too
     return config ? config->*field : T{};
 }
 
