@@ -1,5 +1,7 @@
 #include "client/rooms/MenuPhotonNetworkManager.h"
 
+#include <utility>
+
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
 #include "client/core/OV_Profile.h"
@@ -15,6 +17,8 @@ void MenuPhotonNetworkManager::Disconnect() { rooms().disconnect(); }
 // Also after each room. The lobby's list is wanted before any table is.
 void MenuPhotonNetworkManager::onConnected() {
     rooms().joinLobby();
-    if (OV_User::LoggedIn()) OV_Player::GetPlayerInfo(Reply().quietly()).letGo();  // a lost table has given money back
+    // A table that was lost, or left by its dealer, has given money back.
+    if (std::exchange(bComesFromTable, false) && OV_User::LoggedIn())
+        OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
     Photon_Events::FirePhotonNetworkConnectedEvent(true);
 }

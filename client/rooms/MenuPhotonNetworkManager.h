@@ -10,6 +10,10 @@ public:
     void Connect();
     void Disconnect();
     void onConnected() override;
+    void onJoinedRoom() override { bComesFromTable = true; }
+
+private:
+    bool bComesFromTable = false;
 };
 
 // A place in the scene for what concerns friends in rooms.
