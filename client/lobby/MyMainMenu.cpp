@@ -149,10 +149,17 @@ void MyMainMenu::ChooseGame(GameType game) {
 void MyMainMenu::onMore() {
     bMoreOpened = !bMoreOpened;
     imgMoreButton->sprite = bMoreOpened ? spriteMoreIn : spriteMoreOut;
-    moreTray->object().setActive(true);
-    if (!bMoreOpened) return moreTray->HideAnimations();
-    moreTray->ShowAnimations();
-    moreTray->object().parent()->get<ScrollArea>()->toEnd();  // it opens below the edge
+    const auto list = [this] { return moreTray->object().parent()->get<ScrollArea>(); };
+    if (bMoreOpened) {
+        moreTray->object().setActive(true);
+        moreTray->ShowAnimations();
+        return list()->toEnd();  // it opens below the edge
+    }
+    moreTray->HideAnimations();
+    callLater(moreTray->showTime, [this, list] {  // its place closes, too
+        moreTray->object().setActive(bMoreOpened);
+        list()->moveBy(0);
+    });
 }
 void MyMainMenu::onEWallet() { Notices::Toast("Not available yet!"); }
 

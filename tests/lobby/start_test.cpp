@@ -88,7 +88,6 @@ TEST(Hub, HasMoreBelowAButton) {
     EXPECT_FALSE(phone.couldTap("btnMoreGames"));
     phone.taps("btnMore");
     phone.waits(1);
-    scrollsDown();
     phone.picture("hub-tray");
     EXPECT_TRUE(phone.couldTap("btnMoreGames"));
     EXPECT_FALSE(phone.couldTap("btnEWallet"));  // there is none yet
