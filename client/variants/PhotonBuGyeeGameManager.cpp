@@ -74,7 +74,7 @@ Routine PhotonBuGyeeGameManager::ResumeDistributeCards() {
         if (!StillDeals(deal)) co_return;
         if (DealUpTo(cards)) co_await seconds(3);
     }
-    co_await seconds(4);  // to look for the ten
+    co_await seconds(1.5);  // to look for the ten
     if (StillDeals(deal)) SendGameRoundFinishedRPC();
 }
 
@@ -99,12 +99,13 @@ bool PhotonBuGyeeGameManager::BeginRoundEnd() {
 }
 
 // The score comes when the cards lie open. Bu Gyee takes three of them out of the row for it, so once is enough.
-Routine PhotonBuGyeeGameManager::ShowHand() {
+Routine PhotonBuGyeeGameManager::ShowHand(float turning) {
     auto& rows = the<AvaterCardManager>();
+    const int round = roundCount;  // a phone that has slept may wake up in the next one
     rows.ShowCardPoints(1.5f, false);
     rows.ShowAllCardPoints();
-    co_await seconds(2);
-    if (!std::exchange(bScored, true)) rows.GetCurrentScores(GlobalVariables::gameType, true);
+    co_await seconds(turning);
+    if (round == roundCount && !std::exchange(bScored, true)) rows.GetCurrentScores(GlobalVariables::gameType, true);
 }
 
 // A score of none is as good as a score of 0 to look at.
@@ -135,10 +136,12 @@ void PhotonBuGyeeGameManager::PayPot(const std::vector<Player>& winners) {
 Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
     client().log("Default Bugyeee game round ended!");
     if (!BeginRoundEnd()) co_return;
+    const int round = roundCount;
     co_await seconds(1);
-    co_await ShowHand();
+    co_await ShowHand(3);
     the<AvaterCardManager>().ShowActiveCards();
-    co_await seconds(5);
+    co_await seconds(4);
+    if (round != roundCount) co_return;
     auto winners = withScores(PlayersOfThisRound(), 0);
     if (winners.empty()) winners = best(PlayersOfThisRound());
     client().log("Number of winners : " + std::to_string(winners.size()));
@@ -146,6 +149,7 @@ Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
     co_await seconds(1);
     the<AvaterManager>().CalculateWinLost(winners);
     co_await seconds(1);
+    if (round != roundCount) co_return;
     PayPot(winners);
     TakeUnclaimedPot();
     NextRound();
@@ -153,14 +157,17 @@ Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
 
 Routine PhotonKoeMeeGameManager::RoundEndBehavior() {
     if (!BeginRoundEnd()) co_return;
+    const int round = roundCount;
     co_await seconds(1);
-    co_await ShowHand();
-    co_await seconds(4);
+    co_await ShowHand(2.5f);
+    co_await seconds(3.5);
+    if (round != roundCount) co_return;
     const auto winners = best(PlayersOfThisRound());
     PayPot(winners);
     co_await seconds(0.5);
     the<AvaterManager>().CalculateWinLost(winners);
     co_await seconds(3);
+    if (round != roundCount) co_return;
     PayPot(winners);
     TakeUnclaimedPot();
     NextRound();

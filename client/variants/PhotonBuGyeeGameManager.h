@@ -22,7 +22,7 @@ protected:
     bool DealUpTo(int cardsEach);  // false: everybody has them
     std::vector<Player> PlayersOfThisRound();
     bool BeginRoundEnd();
-    Routine ShowHand();
+    Routine ShowHand(float turning);  // the seconds until its cards lie open
     void PayPot(const std::vector<Player>& winners);
 
 private:

@@ -129,6 +129,7 @@ bool PhotonCardgameManager::CanPlayNextRound() {
 void PhotonCardgameManager::GameStartedRPC(Player) {
     ResetIdleTime();
     ++roundCount;
+    ResetRoundEndBehaviour();
     assignedCards.clear();
     storedCards = Json::object();
     bPlacingBet = false;

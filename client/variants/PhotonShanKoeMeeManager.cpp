@@ -32,6 +32,7 @@ void PhotonShanKoeMeeManager::StartRound() {
 void PhotonShanKoeMeeManager::GameStartedRPC(Player) {
     ResetIdleTime();
     ++roundCount;
+    ResetRoundEndBehaviour();
     bLeaversSettled = bFolded = bPassedOn = bCalled = false;
     Stake::settled();
     the<AvaterManager>().HideBetMoney();
@@ -166,7 +167,8 @@ Routine PhotonShanKoeMeeManager::RoundEndBehavior() {
     earlyCardsAssigned = false;
     const auto dealerID = RoomKey::CurDealer();
     const auto dealer = GetPhotonPlayerFromUserID(dealerID);
-    const auto isVoid = [&] { return !dealerID.empty() && !(dealer && dealer->present); };
+    const int round = roundCount;  // a phone that has slept may wake up in the next one
+    const auto isVoid = [&] { return round != roundCount || (!dealerID.empty() && !(dealer && dealer->present)); };
     HideRoundBoxes();
     run(SettleLeavers());
     if (!PlayerKey::Active(rooms().me()) && !rooms().isMaster()) co_return ResetRoundEndBehaviour();
@@ -182,6 +184,7 @@ Routine PhotonShanKoeMeeManager::RoundEndBehavior() {
     }
     client().log("Finished checking curent dealer status");
     co_await seconds(4);
+    if (round != roundCount) co_return;
     the<AvaterManager>().HideBetMoney();
     ResetRoundEndBehaviour();
 }
@@ -202,12 +205,13 @@ Routine PhotonShanKoeMeeManager::SettleHands(Player dealer) {
     });
     std::ranges::stable_sort(hands, SortByScoreHelper());
     offlineBankMoney = -1;  // the dealer's client has settled those who left
+    const int round = roundCount;
     int multiple, dealerMultiple;
     if (dealer)
         std::ranges::stable_partition(hands,
                                       [&](auto& player) { return Beats(player, dealer, multiple, dealerMultiple); });
     for (auto& player : hands) {
-        if (hasLeft(dealer)) co_return;
+        if (hasLeft(dealer) || round != roundCount) co_return;
         if (!player->present) continue;  // the dealer's client settles those who leave
         CalculateWinningMoneyRPC(player, dealer);
         co_await seconds(1);
@@ -217,6 +221,7 @@ Routine PhotonShanKoeMeeManager::SettleHands(Player dealer) {
 
 // A bank that has grown large is played for three more rounds, then its dealer leaves with it.
 Routine PhotonShanKoeMeeManager::CheckBank(Player dealer) {
+    const int round = roundCount;
     const auto bank = offlineBankMoney != -1 ? offlineBankMoney : RoomKey::BankMoney();
     const bool bWarned = RoomKey::WarningStarted();
     const int warnings = RoomKey::WarningCount() + 1;
@@ -229,7 +234,7 @@ Routine PhotonShanKoeMeeManager::CheckBank(Player dealer) {
         Round::write({RoomKey::WarningStarted = true});
         if (view) send<&PhotonCardgameManager::WarningStartedRPC>(*view, Targets::all, dealer);
         co_await seconds(5);
-        if (hasLeft(dealer) || !rooms().isMaster()) co_return;
+        if (hasLeft(dealer) || !rooms().isMaster() || round != roundCount) co_return;
     }
 
     PhotonUtility::MarkGameRoundAsCompleted();

@@ -60,6 +60,7 @@ void PhotonTamrelManager::GameRoundFinishedRPC() {
 Routine PhotonTamrelManager::RoundEndBehavior() {
     if (!BeginRoundEnd()) co_return;
     client().log("Round End behavior");
+    const int round = roundCount;  // a phone that has slept may wake up in the next one
     const auto& me = rooms().me();
     auto& rows = the<AvaterCardManager>();
     auto& seats = the<AvaterManager>();
@@ -77,6 +78,7 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
     const auto ranked = rows.CalculateWinnersTamrel();
     const auto winner = ranked.empty() ? nullptr : GetPhotonPlayerFromUserID(ranked.front().userID);
     co_await seconds(0.5);
+    if (round != roundCount) co_return;
     if (bShows) seats.CalculateWinLostTamrel(ranked);
     PayShowdown(ranked);
     GlobalVariables::nextHighestHandPlayer = GetNextHighestHandPlayer();
@@ -87,6 +89,7 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
     co_await seconds(1);
     the<Box_Winner>().Show(winner);
     co_await seconds(6);
+    if (round != roundCount) co_return;
     PayShowdown(ranked);  // should the master have been lost at the first time
     TakeUnclaimedPot();
     co_await FinishRound(1);
@@ -118,9 +121,11 @@ void PhotonTamrelManager::GameRoundFinishedEarlyRPC(Player winner) {
 Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     if (!BeginRoundEnd()) co_return;
     client().log("Round End early behavior");
+    const int round = roundCount;
     co_await seconds(0.5);
     the<AvaterManager>().CalculateWinLost({winner}, -1);
     co_await seconds(1.5);
+    if (round != roundCount) co_return;
     if (winner && winner->present) AwardPot(winner);
     co_await seconds(0.5);
     if (isLocal(winner)) {
@@ -131,6 +136,7 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     co_await seconds(2);
     ClearCards();
     co_await seconds(1);
+    if (round != roundCount) co_return;
     ResetPlaceholderCardsRPC();
     if (!winner || !winner->present) TakeUnclaimedPot();
     client().log("Early round ended  and RestartGameRound ");

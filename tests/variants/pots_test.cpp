@@ -8,6 +8,7 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/ui/AnimatedObject.h"
 #include "client/variants/Box_TamrelRaise.h"
+#include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 #include "tests/cards/Counting.h"
 #include "tests/variants/CardTable.h"
@@ -107,6 +108,17 @@ TEST(KoeMee, ARoundThatItsMasterDidNotDealIsPlayed) {
     EXPECT_GE(paid, 1);
 }
 
+// The master's phone has slept, and shows the end of the last round while the next one begins.
+TEST(KoeMee, ALateEndLeavesTheNextPotAlone) {
+    CardTable table(3, 10000, GameType::KoeMee);
+    table.waitsUntil([&] { return table.rounds == 1; }, 60);
+    table[table.master()].does([] { the<PhotonCardgameManager>().GameRoundFinishedRPC(); });
+    table.waitsUntil([&] { return table.pot == 300; }, 20);
+    table.waitsUntil([&] { return table.pot == 0; }, 40);
+    for (auto& hand : hands(table[0])) EXPECT_EQ(hand.size(), 3u);
+    table.waitsUntil([&] { return table.rounds == 2; }, 10);
+}
+
 // Neither the winner's game nor the master's is there any more when the table misses him.
 TEST(KoeMee, AWinnerWhoIsLostIsPaidWhoeverIsMaster) {
     CardTable table(4, 10000, GameType::KoeMee);
@@ -121,7 +133,7 @@ TEST(KoeMee, AWinnerWhoIsLostIsPaidWhoeverIsMaster) {
             return winner != table.master();
         },
         300);
-    table.waits(6);  // everybody has counted
+    table.waits(7);  // everybody has counted
     table.leaves(winner, [](Phone& p) { p.losesConnection(); });
     table.waitsUntil([&] { return table.pot == 0; }, 20);
     table.leaves(table.master(), [](Phone& p) { p.dies(); });
