@@ -75,8 +75,7 @@ void Avater::HideScores(bool bRemote) {
 
 void Avater::ShowFinalScores(std::string strFinalScores, bool bRemote) {
     if (!_bActive) return;
-    std::ranges::transform(strFinalScores, strFinalScores.begin(),
-                           [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; });
+    strFinalScores = inLowerCase(std::move(strFinalScores));
     AssignRanking(handValueOf(strFinalScores));
     if (!bRemote) {
         the<Box_MyAvater>().ShowFinalScores(strFinalScores);

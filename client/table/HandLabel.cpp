@@ -1,5 +1,6 @@
 #include "client/table/HandLabel.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "client/cards/PokerHand.h"
@@ -18,6 +19,12 @@ int handValueOf(const std::string& label) {
 std::string handText(const std::string& label) {
     HandValue value;
     return parseAnyCase(label, value) ? "ID_Hand_" + std::string(nameOf(value)) : label;
+}
+
+std::string inLowerCase(std::string label) {
+    std::ranges::transform(label, label.begin(),
+                           [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; });
+    return label;
 }
 
 std::string rankingPicture(int handvalue) {

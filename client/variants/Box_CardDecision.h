@@ -1,25 +1,20 @@
 #pragma once
-#include "client/ui/HUDBox.h"
+#include "client/variants/CardQuestion.h"
 
-// Draw another card, or stand: a player's turn in the banker games.
-class Box_CardDecision : public HUDBox {
+// Draw another card, or stand.
+class Box_CardDecision : public CardQuestion {
 public:
     static Box_CardDecision* instance() { return sceneSingleton<Box_CardDecision>(); }
 
-    using HUDBox::Hide;
-    using HUDBox::Show;
+    using CardQuestion::Show;
     void Show() override;
-    void Hide() override;
-    void CheckButtons();
+    void CheckButtons() override;
     void onDraw();
     void onCheck();
 
-    Ref<FontSelector> txtQuestion;  // with the points of the own hand
-    Ref<UI_Button> btnCheck, btnDraw;
+    Ref<UI_Button> btnCheck;
 
-    static bool handIsFull();
-    static void ask(FontSelector* question, const char* text);  // {0} is what the own hand counts
-
-private:
-    bool bAsked = false;  // the first answer counts
+protected:
+    void Draw() override { onDraw(); }
+    void Stand() override { onCheck(); }
 };

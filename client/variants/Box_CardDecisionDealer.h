@@ -1,26 +1,21 @@
 #pragma once
-#include "client/ui/HUDBox.h"
-
-class PhotonCardgameManager;
+#include "client/variants/CardQuestion.h"
 
 // The dealer draws, calls everybody, or first those who hold three cards.
-class Box_CardDecisionDealer : public HUDBox {
+class Box_CardDecisionDealer : public CardQuestion {
 public:
     static Box_CardDecisionDealer* instance() { return sceneSingleton<Box_CardDecisionDealer>(); }
 
-    using HUDBox::Hide;
-    using HUDBox::Show;
+    using CardQuestion::Show;
     void Show() override;
-    void Hide() override;
-    void CheckButtons();
-    void onDraw();
+    void CheckButtons() override;
     void onCallAll();
     void onCallTwoCards();
+    void onDraw();
 
-    Ref<FontSelector> txtQuestion;  // with the points of the own hand
-    Ref<UI_Button> btnCallAll, btnCallTwoCards, btnDraw;
+    Ref<UI_Button> btnCallAll, btnCallTwoCards;
 
-private:
-    PhotonCardgameManager* answered();
-    bool bAsked = false;  // the first answer counts
+protected:
+    void Draw() override { onDraw(); }
+    void Stand() override { onCallAll(); }
 };

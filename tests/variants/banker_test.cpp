@@ -3,9 +3,13 @@
 #include <algorithm>
 
 #include "client/account/OV_Player.h"
+#include "client/cards/AvaterCardManager.h"
 #include "client/core/GlobalVariables.h"
 #include "client/table/Box_Pause.h"
+#include "client/text/FontSelector.h"
 #include "client/ui/Box_Message.h"
+#include "client/variants/Box_CardBet.h"
+#include "client/variants/Box_CardDecision.h"
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 #include "tests/variants/CardTable.h"
@@ -172,3 +176,26 @@ TEST_P(BankerGames, ADealerIsToldWhatLeavingCostsHim) {
 
 INSTANTIATE_TEST_SUITE_P(Each, BankerGames, testing::Values(GameType::ShanKoeMee, GameType::Blackjack),
                          [](auto& info) { return std::string(nameOf(info.param)); });
+
+TEST(Blackjack, WhoIsAskedReadsWhatHisHandIs) {
+    CardTable table(3, 20000, GameType::Blackjack);
+    auto& player = table[2];
+    player.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
+    const auto isAsked = [&] {
+        for (int i : {1, 2}) table[i].does([] { the<Box_CardBet>().onPlaceBet(); });
+        return player.does([] { return the<Box_CardDecision>().bActive; });
+    };
+    table.waitsUntil(isAsked, 60);
+    const auto question = [&](const std::vector<std::string>& hand) {
+        return player.does([&] {
+            for (int i = 0; i < std::ssize(hand); ++i)
+                the<AvaterCardManager>().AssignCardEarly(i, hand[static_cast<std::size_t>(i)]);
+            the<Box_CardDecision>().CheckButtons();
+            return the<Box_CardDecision>().txtQuestion->Text();
+        });
+    };
+    EXPECT_EQ(question({"Club_Ten", "Heart_Four"}), "You have 14 and have to draw");
+    EXPECT_EQ(question({"Club_Ten", "Heart_Seven"}), "You have 17. Another card, or stand?");
+    EXPECT_EQ(question({"Club_King", "Heart_Ace"}), "Blackjack: there is nothing left to draw");
+    EXPECT_EQ(question({"Club_King", "Heart_Nine", "Heart_Four"}), "Dead: there is nothing left to draw");
+}
