@@ -1,7 +1,5 @@
 #include "client/payments/ProviderItem.h"
 
-#include <functional>
-
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
@@ -54,28 +52,19 @@ void ProviderItem::chargeDirectly() {
     the<Box_TelenorPayment>().Show();
 }
 
-template <class Box>
-static void show() {
-    the<Box>().Show();
-}
-
 void ProviderItem::onItemClicked() {
     const auto& pack = GlobalVariables::iapItem;
     GlobalVariables::telecom = std::make_shared<OV_Telecom>(telecom);
     GlobalVariables::paymentAmount = withFee(pack ? pack->localised_price : 0);
-    auto& manager = the<OV_IAPManager>();
-    auto& codaPay = the<CodaPay>();
-    auto& hiyPay = the<HiyPay>();
-    auto& providers = the<Box_PaymentProviders>();
     if (!pack) return;
 
     std::string type = telecom.type;
     for (char& c : type) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
     if (type == "appstore" || type == "playstore") {
         client().log("Trying to purchse from : " + type);
-        manager.BuyFromStore(*pack);
+        the<OV_IAPManager>().BuyFromStore(*pack);
     } else if (type == "others") {
-        providers.LoadOtherPayments();
+        the<Box_PaymentProviders>().LoadOtherPayments();
     } else if (type == "ooredoo") {
         transfer(TelecomType::Ooredoo);
     } else if (type == "telenor") {
@@ -87,17 +76,17 @@ void ProviderItem::onItemClicked() {
     } else if (type == "telenor_direct_billing") {
         chargeDirectly();
     } else if (type == "coda") {
-        manager.UseCODAPayment(*pack);
+        the<OV_IAPManager>().UseCODAPayment(*pack);
     } else if (type == "coda_wavemoney") {
-        codaPay.MakePayment(telecom, CODAPaymentType::WaveMoney);
+        the<CodaPay>().MakePayment(telecom, CODAPaymentType::WaveMoney);
     } else if (type.starts_with("coda_hiypay_")) {
-        hiyPay.MakePayment(telecom, false);
+        the<HiyPay>().MakePayment(telecom, false);
     } else if (type.starts_with("coda_")) {
-        codaPay.MakePayment(telecom, CODAPaymentType::CarrierBilling);
+        the<CodaPay>().MakePayment(telecom, CODAPaymentType::CarrierBilling);
     } else if (type == "easypoints") {
-        providers.HUDBox::Hide();
-        show<Box_Easypoint>();
+        the<Box_PaymentProviders>().HUDBox::Hide();
+        the<Box_Easypoint>().Show();
     } else if (type.ends_with("topup_card") || type == "topup_cards") {
-        show<Box_TopupCardPayment>();
+        the<Box_TopupCardPayment>().Show();
     }
 }

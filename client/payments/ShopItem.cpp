@@ -179,7 +179,7 @@ Task<> ShopItem::runAddCredits(Ware ware) {
         const WebRequest reply = co_await std::move(ordering);
         callbackBuyItem(reply);
     }
-    finishBuying();
+    the<Box_Shop>().callLater(1, finishBuying);  // a nervous thumb buys once
 }
 
 void ShopItem::callbackBuyItem(const WebRequest& reply) {

@@ -3,6 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/payments/Box_Shop.h"
+#include "client/payments/ShopItem.h"
 #include "client/text/Localisation.h"
 #include "tests/payments/Till.h"
 
@@ -68,6 +69,16 @@ TEST(Shop, SellsForGemsAndRefusesThePoor) {
     EXPECT_FALSE(phone.sees("330 Gems"));
     EXPECT_TRUE(phone.couldTap("btnTamrel"));
     phone.picture("hub-with-house");
+}
+
+TEST(Shop, ANervousThumbBuysOnce) {
+    Till till(100);
+    till.phone.does([] { the<Box_Shop>().Show(ShopItemType::Coins); });
+    for (int i = 0; i < 2; ++i) {
+        till.phone.does([] { the<Box_Shop>().itemsList[0]->onBuy(); });
+        till.phone.waits(0.5);
+    }
+    EXPECT_EQ(till.gems(), 90);
 }
 
 static void choosesAPack(Phone& phone) {
