@@ -105,12 +105,13 @@ Task<> FacebookManager::runAddCredits(std::string reason01, std::string reason02
     const Waiting sign(true);
     auto paying = PrizeMoney::Pay(PrizeMoney::Won({reason01, reason02, note}, type, amount));
     const WebRequest paid = co_await std::move(paying);
-    const bool bShare = note == shareNote;
-    if (paid.responseCode == 200 && (bShare || note == inviteNote)) {
+    const bool bShare = note == shareNote, bHad = paid.responseCode == 409;  // though the answer was lost
+    if ((paid.responseCode == 200 || bHad) && (bShare || note == inviteNote)) {
         auto counting =
             OV_Player::AddCustomData("me", {"reward", "facebook_share", note},
                                      bShare ? FacebookManager::ShareCount : FacebookManager::InviteCount, 1);
         co_await std::move(counting);
+        if (bHad) co_return;
         const std::string paidOut = std::to_string(amount);
         Notices::Message(&object(), "ID_Congratulations",
                          bShare ? translated("ID_Reward_ShareFacebook", {paidOut})

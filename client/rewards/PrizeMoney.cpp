@@ -74,7 +74,7 @@ Task<WebRequest> PrizeMoney::Pay(PrizeMoney prize) {
                   answerTo(&the<ChooseControll>(), &ChooseControll::callbackCreatePhoneBillReward).awaited(true))
             : OV_Player::AddValues("me", prize.why, prize.type, prize.amount);
     const WebRequest reply = co_await std::move(asking);
-    if (reply.responseCode == 200) prize.Forget();
+    if (reply.responseCode == 200 || reply.responseCode == 409) prize.Forget();  // 409: he has had it
     co_return reply;
 }
 

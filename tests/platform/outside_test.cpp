@@ -3,11 +3,13 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/platform/FacebookManager.h"
 #include "client/platform/OV_AdsManager.h"
 #include "client/platform/OV_PromotionManager.h"
 #include "client/platform/OV_PushNotificationsManager.h"
 #include "client/platform/Orvanta.h"
+#include "client/rewards/PrizeMoney.h"
 #include "client/ui/HUDBox.h"
 #include "engine/device/device.h"
 #include "tests/support/Deployment.h"
@@ -73,6 +75,27 @@ TEST_F(Outside, AShareIsRewardedOnceAndInvitationsTwice) {
     EXPECT_EQ(network->told.find('\xEE'), std::string::npos) << "letters that only this game's font has";
     EXPECT_EQ(paidFor(invite), 15000);
     EXPECT_EQ(paidFor(invite), 0);
+}
+
+TEST_F(Outside, AShareIsRewardedOnceThoughTheAnswerIsLost) {
+    const auto share = [] { FacebookManager::instance()->ShareOnFacebook("ID_Tamrel", "ID_SharingMessage"); };
+    network->in = true;
+    auto& services = phone.stage().services;
+    services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        if (!request.url.ends_with("/players/me/value")) return {};
+        services.backEnd.answer(request);
+        return BackEnd::Answer{0, ""};
+    };
+    paidFor(share);
+    services.instead = nullptr;
+    phone.does([] { OV_IAPManager::instance()->PayPrizes().letGo(); });
+    phone.waits(2);
+    EXPECT_EQ(credits(), 100000);
+    EXPECT_EQ(paidFor(share), 0);
+    phone.does([] {
+        EXPECT_EQ(GlobalVariables::Player().custom_data.value("share_count", 0), 1);
+        EXPECT_TRUE(PrizeMoney::Owed("reward").empty());
+    });
 }
 
 TEST_F(Outside, AnInvitationCountsThoughNobodyTellsWhoGotIt) {

@@ -26,7 +26,8 @@ static void checkHowOften(const Call& call, Reason row) {
         " AND at > ? AND (?6 = '' OR note = ?6)",
         call.player, why.primary, why.secondary, row.type, since, row.note);
     paid.next();
-    if (paid.number(0) >= (ever ? row.times : 5 * row.times)) throw Refusal(429, "ID_NotNow");
+    if (ever && paid.number(0) >= row.times) throw Refusal(409, "ID_AlreadyClaimed");
+    if (paid.number(0) >= 5 * row.times) throw Refusal(429, "ID_NotNow");
 }
 
 static bool isPrize(Call& call, Reason row, std::int64_t& amount) {
