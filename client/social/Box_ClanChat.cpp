@@ -18,16 +18,16 @@ void Box_ClanChat::Show() {
     }
     if (txtTitle) txtTitle->SetText(OV_Clan(me.clan).name, false);
     bInitialised = true;
-    OV_Clan::GetClanChatMessages({"updated_at", "desc", 0, 20, fields}, answerTo(this, &Box_ClanChat::callbackHistory))
-        .letGo();
+    ReadHistory();
 }
 
-void Box_ClanChat::callbackHistory(const WebRequest& request) {
-    if (request.responseCode == 200) ShowHistory(OV_ChatMessage::Lines(request));
+void Box_ClanChat::AskForLines(Reply to) {
+    OV_Clan::GetClanChatMessages({"updated_at", "desc", 0, 20, fields}, std::move(to)).letGo();
 }
 
-void Box_ClanChat::Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {
-    OV_Clan::CreateNewClanMessage(message, sticker_id, sticker_url).letGo();
+void Box_ClanChat::Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url,
+                        Reply to) {
+    OV_Clan::CreateNewClanMessage(message, sticker_id, sticker_url, std::move(to)).letGo();
 }
 
 void Box_ClanChat::onBack() {

@@ -18,6 +18,7 @@ public:
     bool bInitialised = false;  // the history has been asked for
 
 private:
-    void Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) override;
-    void callbackHistory(const WebRequest&);
+    void Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url,
+              Reply to) override;
+    void AskForLines(Reply to) override;
 };

@@ -2,6 +2,7 @@
 
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
+#include "client/lobby/Box_NotificationsCount.h"
 #include "client/social/Box_Chat.h"
 #include "client/social/Box_ChatList.h"
 #include "client/social/ChatPolicy.h"
@@ -26,17 +27,14 @@ void Box_PrivateChat::Show(const OV_PrivateMessageList& conversation) {
     messageInfo = conversation;
     if (!bSame && adapterChat) adapterChat->ResetItems({});
     if (txtTitle) txtTitle->SetText(Other().Name(), false);
-    OV_ChatMessage::GetPrivateMessages(Other().my_id, {"updated_at", "desc", 0, 30, fields},
-                                       newest(this, &Box_PrivateChat::callbackHistory).awaited())
-        .letGo();
+    ReadHistory();
 }
 
-void Box_PrivateChat::callbackHistory(const WebRequest& request) {
-    if (request.responseCode != 200) return;
-    auto lines = OV_ChatMessage::Lines(request);
-    std::erase_if(lines, [](auto& line) { return OV_User::IsBlocked(line.user_id); });
-    ShowHistory(std::move(lines));
+void Box_PrivateChat::AskForLines(Reply to) {
+    OV_ChatMessage::GetPrivateMessages(Other().my_id, {"updated_at", "desc", 0, 30, fields}, std::move(to)).letGo();
 }
+
+bool Box_PrivateChat::Hears(const OV_ChatMessage& line) const { return !OV_User::IsBlocked(line.user_id); }
 
 bool Box_PrivateChat::MaySend(const std::string& text) {
     if (ChatPolicy::Allows(text, *this)) return true;
@@ -44,14 +42,16 @@ bool Box_PrivateChat::MaySend(const std::string& text) {
     return false;
 }
 
-void Box_PrivateChat::Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {
-    OV_ChatMessage::CreateNewPrivateMessage(Other().my_id, message, sticker_id, sticker_url).letGo();
+void Box_PrivateChat::Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url,
+                           Reply to) {
+    OV_ChatMessage::CreateNewPrivateMessage(Other().my_id, message, sticker_id, sticker_url, std::move(to)).letGo();
 }
 
 void Box_PrivateChat::onMessageBoxOKClicked(int returnedCode) { ChatPolicy::onMessageBoxOKClicked(returnedCode); }
 
 void Box_PrivateChat::onBack() {
     ChatBox::onBack();
+    the<Box_NotificationsCount>().CheckNotifications();  // what was read is no news any more
     if (GlobalVariables::bInGame) return;
     if (GlobalVariables::lastMenu == MenuType::ChatListMenu) {
         the<Box_ChatList>().Show();

@@ -1,5 +1,4 @@
 #pragma once
-#include "client/core/Newest.h"
 #include "client/social/ChatBox.h"
 
 // Two players among themselves.
@@ -19,8 +18,8 @@ public:
 private:
     const OV_Player& Other() const;
     bool MaySend(const std::string&) override;
-    void Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) override;
-    void callbackHistory(const WebRequest&);
-
-    Newest newest;
+    bool Hears(const OV_ChatMessage&) const override;
+    void Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url,
+              Reply to) override;
+    void AskForLines(Reply to) override;
 };

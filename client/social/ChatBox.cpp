@@ -1,5 +1,7 @@
 #include "client/social/ChatBox.h"
 
+#include <algorithm>
+
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/social/Box_Stickers.h"
@@ -38,7 +40,10 @@ void ChatBox::OnStickerSelected(StickerItem* item) {
 }
 
 void ChatBox::Send(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) {
-    Post(message, sticker_id, sticker_url);
+    const auto told = [](const WebRequest& reply) {
+        if (reply.responseCode == 0) Notices::Toast("ID_MessageSentFailed");  // what is refused says why
+    };
+    Post(message, sticker_id, sticker_url, answerTo(this, told));
     const auto& me = GlobalVariables::Player();
     OV_ChatMessage line;
     line.fb_id = me.fb_id;
@@ -54,8 +59,33 @@ void ChatBox::Send(const std::string& message, const std::string& sticker_id, co
     if (inputField && sticker_url.empty()) inputField->set("");
 }
 
-void ChatBox::ShowHistory(std::vector<OV_ChatMessage> lines) {
-    if (!adapterChat) return;
-    adapterChat->ResetItems(std::move(lines));
+// ---- what is said
+
+void ChatBox::ReadHistory() {
+    cancelCall(nextLook);
+    bHistoryRead = false;
+    linesBefore = adapterChat ? adapterChat->Data().size() : 0;
+    AskForLines(newest(this, &ChatBox::callbackLines).awaited());
+}
+
+void ChatBox::callbackLines(const WebRequest& request) {
+    nextLook = callLater(3, [this] {
+        if (IsOpen()) AskForLines(newest(this, &ChatBox::callbackLines).quietly());
+    });
+    if (request.responseCode != 200 || !adapterChat) return;
+    auto lines = OV_ChatMessage::Lines(request);
+    std::erase_if(lines, [this](auto& line) { return !Hears(line); });
+    const auto& shown = adapterChat->Data();
+    if (!std::exchange(bHistoryRead, true)) {  // and what the player has said while it was on its way
+        lines.insert(lines.end(), shown.begin() + static_cast<std::ptrdiff_t>(std::min(linesBefore, shown.size())),
+                     shown.end());
+        adapterChat->ResetItems(std::move(lines));
+        return adapterChat->ScrollToLast();
+    }
+    std::erase_if(lines, [&](auto& line) {
+        return line.isMine() || std::ranges::find(shown, line.my_id, &OV_ChatMessage::my_id) != shown.end();
+    });
+    if (lines.empty()) return;
+    adapterChat->CreateItems(lines);
     adapterChat->ScrollToLast();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "client/core/Newest.h"
 #include "client/text/FontSelector.h"
 #include "client/ui/Adapter_OSAChat.h"
 #include "client/ui/HUDBox.h"
@@ -6,8 +7,8 @@
 
 class StickerItem;
 
-// A chat that lives at the back-end: what was said is read when it opens, and
-// one's own words stand there at once.
+// A chat that lives at the back-end. What was said is read when it opens, and what others say every few seconds while
+// it is open; one's own words stand there at once.
 class ChatBox : public HUDBox {
 public:
     void Started() override;
@@ -24,7 +25,18 @@ public:
 
 protected:
     virtual bool MaySend(const std::string&) { return true; }
-    virtual void Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url) = 0;
+    virtual bool Hears(const OV_ChatMessage&) const { return true; }
+    virtual void Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url,
+                      Reply to) = 0;
+    virtual void AskForLines(Reply to) = 0;  // the newest ones
+    void ReadHistory();
+
+private:
     void Send(const std::string& message, const std::string& sticker_id, const std::string& sticker_url);
-    void ShowHistory(std::vector<OV_ChatMessage>);
+    void callbackLines(const WebRequest&);
+
+    Newest newest;
+    Schedule::Call nextLook = 0;
+    bool bHistoryRead = false;
+    std::size_t linesBefore = 0;  // when the history was asked for
 };

@@ -149,6 +149,19 @@ TEST(Chats, OfTwo) {
     people[0].taps(people.nickname(1));
     people[0].waitsToSee("See you there");
     EXPECT_EQ(lines<Box_PrivateChat>(people[0]), 3);
+
+    // Both are there now: each line once, without opening the chat again.
+    people[1].taps(people.nickname(0));
+    people[1].waits(1);
+    says(people[1], "Where are you?");
+    people[0].waitsToSee("Where are you?");
+    says(people[0], "Here");
+    people[1].waitsToSee("Here");
+    for (int i : {0, 1}) EXPECT_EQ(lines<Box_PrivateChat>(people[i]), 5);
+
+    people[0].losesConnection();
+    says(people[0], "Come");
+    waitsToRead(people[0], "ID_MessageSentFailed");
 }
 
 TEST(Chats, OfAClan) {

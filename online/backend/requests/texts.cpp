@@ -64,8 +64,17 @@ static Json addChat(Call& call) {
 static std::string between(const std::string& one, const std::string& other) {
     return std::min(one, other) + " " + std::max(one, other);
 }
+// That somebody wrote is told once, until he is read.
+static void forgetNotice(Call& call, const std::string& reader, const std::string& writer) {
+    call.books.base.run(
+        "DELETE FROM records WHERE kind = 'notifications' AND owner = ?"
+        " AND json_extract(data, '$.type') = 'private_message' AND json_extract(data, '$.player_to') = ?",
+        reader, writer);
+}
 static Json privateChat(Call& call) {
-    return call.list("private_messages", {{"owner", between(call.player, call.playerIn())}});
+    const std::string other = call.playerIn();
+    forgetNotice(call, call.player, other);
+    return call.list("private_messages", {{"owner", between(call.player, other)}});
 }
 static Json addPrivate(Call& call) {
     mayTalk(call);
@@ -79,6 +88,7 @@ static Json addPrivate(Call& call) {
     Json conversation = call.books.find("conversations", pair);
     if (conversation.is_null()) conversation = {{"_id", pair}, {"player", call.player}, {"player_to", other}};
     call.books.save("conversations", conversation);
+    forgetNotice(call, other, call.player);
     call.notify(other, "private_message", "ID_PrivateMessageFrom", call.player);
     return line;
 }
