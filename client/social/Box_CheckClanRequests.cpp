@@ -2,11 +2,12 @@
 
 #include "client/social/fillList.h"
 
-SCRIPT(Box_CheckClanRequests, BottomTabBox, adapterItems)
+SCRIPT(Box_CheckClanRequests, BottomTabBox, adapterItems, objEmpty, onAllAnswered)
 SCRIPT(Box_ClanRequests, Box_CheckClanRequests)
 
 void Box_CheckClanRequests::Show(const Json& requests) {
     BottomTabBox::Show();
+    objEmpty->setActive(requests.empty());
     adapterItems->ResetItems(std::vector<OV_ClanRequest>(requests.begin(), requests.end()));
 }
 
@@ -16,4 +17,6 @@ void Box_CheckClanRequests::Show() {
         .letGo();
 }
 
-void Box_CheckClanRequests::callbackRequests(const WebRequest& request) { fillList(*adapterItems, request); }
+void Box_CheckClanRequests::callbackRequests(const WebRequest& request) {
+    fillList(*adapterItems, request, objEmpty.get());
+}

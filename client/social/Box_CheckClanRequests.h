@@ -12,8 +12,10 @@ public:
     void Show(const Json& requests);
     void Show() override;  // asks for them
     void callbackRequests(const WebRequest&);
+    void onAllAnswered() { objEmpty->setActive(true); }
 
     Ref<Adapter_ClanRequestItems> adapterItems;
+    Ref<SceneObject> objEmpty;  // shown while there is nobody to list
 };
 
 // The same as a tab of its own; nothing opens it.

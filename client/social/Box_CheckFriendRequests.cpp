@@ -1,6 +1,6 @@
 #include "client/social/Box_CheckFriendRequests.h"
 
-SCRIPT(Box_CheckFriendRequests, HUDBox, adapterItems)
+SCRIPT(Box_CheckFriendRequests, HUDBox, adapterItems, onAllAnswered)
 
 void Box_CheckFriendRequests::Show(const Json& requests) {
     Show();

@@ -9,6 +9,7 @@ public:
 
     using HUDBox::Show;
     void Show(const Json& requests);
+    void onAllAnswered() { Hide(); }
 
     Ref<Adapter_FriendRequestItems> adapterItems;
 };

@@ -21,10 +21,14 @@ void Box_CreateClan::Show() {
     client().log("Showing clan creating box");
     const auto& application = GlobalVariables::application;
     txtFees->SetText(std::to_string(application ? application->clan_creation_fees : 0), false);
+    LookForClan();
+}
+
+// A clan that he had asked to join may have let him in meanwhile, and the answer to a founding may have got lost.
+void Box_CreateClan::LookForClan() {
     OV_Player::GetPlayerInfo(answerTo(this, &Box_CreateClan::callbackPlayer).quietly()).letGo();
 }
 
-// A clan that he had asked to join may have let him in meanwhile.
 void Box_CreateClan::callbackPlayer(const WebRequest& request) {
     const bool bShown = canvasGroup && canvasGroup->interactable;
     if (request.responseCode == 200 && bShown && !GlobalVariables::Player().clan_id.empty()) GoToMyClan();
@@ -54,7 +58,7 @@ Task<> Box_CreateClan::runCreate(std::string name) {
                                         Reply().awaited());
     const WebRequest reply = co_await std::move(asked);
     btnCreate->SetInteractable(true);
-    if (reply.responseCode != 200) co_return;
+    if (reply.responseCode != 200) co_return LookForClan();
     inputName->Text("");
     Notices::Toast("ID_ClanCreated");
     GoToMyClan();

@@ -22,6 +22,7 @@ public:
 
 private:
     Task<> runCreate(std::string name);
+    void LookForClan();
     void callbackPlayer(const WebRequest&);
     void GoToMyClan();
 };

@@ -2,7 +2,7 @@
 
 #include "client/social/fillList.h"
 
-SCRIPT(Box_FriendRequests, Script, adapterItems, objEmpty)
+SCRIPT(Box_FriendRequests, Script, adapterItems, objEmpty, onAllAnswered)
 
 void Box_FriendRequests::enabled() {
     OV_User::GetFriendRequests({"updated_at", "desc", 0, 10, "sender, receiver,updated_at"},

@@ -8,6 +8,7 @@ public:
     static Box_FriendRequests* instance() { return sceneSingleton<Box_FriendRequests>(); }
 
     void callbackRequests(const WebRequest&);
+    void onAllAnswered() { objEmpty->setActive(true); }
 
     void enabled() override;
 

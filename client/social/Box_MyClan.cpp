@@ -19,7 +19,8 @@ SCRIPT(Box_MyClan, ProfileTabBox, imgLogo, txtName, txtDescription, txtMembers, 
 void Box_MyClan::OnScriptEnable() {
     ProfileTabBox::OnScriptEnable();
     Messenger<bool>::AddListener("OnClanCreated", {this, &Box_MyClan::OnClanCreated});
-    Messenger<bool>::AddListener("OnClanInfoUpdated", {this, &Box_MyClan::OnClanInfoUpdated});
+    for (auto* news : {"OnClanInfoUpdated", "OnClanMemberUpdated"})
+        Messenger<bool>::AddListener(news, {this, &Box_MyClan::OnClanInfoUpdated});
 }
 
 void Box_MyClan::OnClanCreated(bool) {
@@ -42,8 +43,9 @@ void Box_MyClan::OfferButtons(bool bMember, bool bOwner) {
 
 void Box_MyClan::LoadClan() { OV_Clan::GetMyClanInfo(answerTo(this, &Box_MyClan::callbackClan).awaited()).letGo(); }
 
+static constexpr int noClan = 404;  // he was removed, or the answer to his leaving got lost
+
 void Box_MyClan::callbackClan(const WebRequest& request) {
-    constexpr int noClan = 404;  // he has been removed meanwhile
     if (request.responseCode == noClan) return GoToCreateClan();
     if (request.responseCode != 200) return;
     OV_Profile::Clan = request.text;
@@ -103,9 +105,8 @@ void Box_MyClan::onMessageBoxOKClicked(int returnedCode) {
 }
 
 void Box_MyClan::callbackQuit(const WebRequest& request) {
-    if (request.responseCode != 200) return;
-    Notices::Toast("ID_ClanLeftMessage");
-    GoToCreateClan();
+    if (request.responseCode == 200) Notices::Toast("ID_ClanLeftMessage");
+    if (request.responseCode == 200 || request.responseCode == noClan) GoToCreateClan();
 }
 
 void Box_MyClan::GoToCreateClan() {

@@ -1,6 +1,7 @@
 #include "client/social/ClanRequestItem.h"
 
 #include "client/ui/Adapter_Items.h"
+#include "client/ui/Messenger.h"
 
 SCRIPT(ClanRequestItem, RequestItem, Initialise)
 
@@ -12,4 +13,7 @@ Task<WebRequest> ClanRequestItem::Answer(std::string id, bool accept) {
     return OV_Clan::RespondClanRequest(id, accept);
 }
 
-void ClanRequestItem::Answered(const std::string& id, bool) { LeaveList<Adapter_ClanRequestItems>(id); }
+void ClanRequestItem::Answered(const std::string& id, bool accepted) {
+    LeaveList<Adapter_ClanRequestItems>(id);
+    if (accepted) Messenger<bool>::Invoke("OnClanMemberUpdated", true);
+}

@@ -29,7 +29,9 @@ protected:
             if (!list) continue;
             const auto& all = list->Data();
             const auto found = std::find_if(all.begin(), all.end(), [&](auto& one) { return one.my_id == my_id; });
-            if (found != all.end()) list->RemoveItem(static_cast<std::size_t>(found - all.begin()));
+            if (found == all.end()) return;
+            if (all.size() == 1) object().callUpwards("onAllAnswered", true);
+            list->RemoveItem(static_cast<std::size_t>(found - all.begin()));
             return;
         }
     }

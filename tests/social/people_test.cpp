@@ -83,6 +83,7 @@ TEST_F(People, BecomeFriendsAndSeeEachOtherOnline) {
     ko.taps("btnAccept");
     ko.waits(1);
     EXPECT_FALSE(ko.seesObject("btnAccept")) << "an answered request leaves the list";
+    EXPECT_TRUE(ko.sees("Nobody is waiting for your answer."));
 
     tapsTop(aye, "btnBack");  // from the profile
     tapsTop(aye, "btnBack");  // from the search
@@ -180,6 +181,7 @@ TEST_F(People, FoundAClanLetOthersInAndOut) {
     aye.taps("btnAccept");
     aye.waits(1);
     tapsTop(aye, "btnBack");
+    EXPECT_EQ(aye.reads("txtMembers"), "2");
     ko.waits(2);
     ko.taps("btnGame");
     ko.waits(1);

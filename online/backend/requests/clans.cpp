@@ -76,9 +76,14 @@ static void share(Call& call, const std::string& clan) {
     const auto members = membersOf(call, clan);
     for (const std::string money : {"credits", "gems"})
         if (const std::int64_t part = call.books.balance(clan, money) / static_cast<std::int64_t>(members.size()))
-            for (auto& record : members)
-                if (const std::string member = record["_id"]; part <= mayStillGet(call, member, money))
-                    call.books.move(clan, money, member, money, part, {"clan", "distribute", clan, call.player});
+            for (auto& record : members) {
+                const std::string member = record["_id"];
+                if (part > mayStillGet(call, member, money)) continue;
+                call.books.move(clan, money, member, money, part, {"clan", "distribute", clan, call.player});
+                if (member != call.player)
+                    call.notify(member, "gift_credits_received",
+                                money == "gems" ? "ID_ReceivedGems" : "ID_ReceivedCredits", call.player, money, part);
+            }
 }
 
 // When its owner goes the clan ends, and its pool goes to the members.
@@ -96,8 +101,9 @@ static Json quit(Call& call) {
             call.books.move(id, money, call.player, money, rest, {"clan", "distribute", id, call.player});
         }
     for (auto& member : membersOf(call, id)) join(call, member["_id"], "");
-    for (auto& request : call.books.list("clan_requests", {{"owner", id}}))
-        call.books.remove("clan_requests", request["_id"].get<std::string>());
+    for (auto [kind, member] : {std::pair("clan_requests", "clan_id"), {"scores", "scorer"}})
+        for (auto& record : call.books.list(kind, {{member, id}}))
+            call.books.remove(kind, record["_id"].get<std::string>());
     call.books.remove("clans", id);
     return call.me();
 }

@@ -17,7 +17,7 @@ static std::vector<Books::Condition> ofSeason(const std::string& season) { retur
 
 static void payWinner(Books& books, const Json& competition, const std::string& season) {
     const auto best = books.list("scores", ofSeason(season), {"score", true, 0, 1, {}});
-    if (best.empty()) return;
+    if (best.empty() || best.front()["score"] <= 0) return;  // nobody has won anything
     const std::string winner = best.front()["scorer"];
     for (auto [member, money] : {std::pair("coins", "credits"), {"gems", "gems"}, {"money_points", "money_points"}})
         if (const std::int64_t prize = competition.value(member, 0))
