@@ -11,7 +11,7 @@
 #include "client/ui/UI_Button.h"
 #include "client/ui/UI_Image.h"
 
-SCRIPT(FriendRoomSelectionButton, RoomSelectionButton, imgIcon, defaultSprite, btnInvite, onInvite)
+SCRIPT(FriendRoomSelectionButton, RoomSelectionButton, imgIcon, defaultSprite, txtFriend, btnInvite, onInvite)
 
 void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Player& player) {
     friendInfo = status;
@@ -24,10 +24,13 @@ void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Pl
     if (btnInvite) btnInvite->object().setActive(!bPlaying);
     if (txtMinimumBet) txtMinimumBet->SetText(bPlaying ? "ID_Playing" : status.online ? "ID_Online" : "");
     if (imgIcon) imgIcon->AssignDefault(defaultSprite);
+    if (imgIcon) imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));
+    if (txtFriend) txtFriend->SetText(player.Name(), false);
+    if (txtFriend) txtFriend->object().setActive(room);
     showRoom();
     if (!room) {
         if (txtNumPlayers) txtNumPlayers->SetText("-----", false);
-        if (txtName) txtName->SetText(player.name, false);
+        if (txtName) txtName->SetText(player.Name(), false);
         return;
     }
     minBet = RoomKey::MinimumBet(*room);

@@ -14,6 +14,7 @@ public:
 
     Ref<UI_Image> imgIcon;
     std::string defaultSprite;
+    Ref<FontSelector> txtFriend;  // his name, while the other label tells of his room
     Ref<UI_Button> btnInvite;
     FriendInfo friendInfo;
     std::string strRoomName;

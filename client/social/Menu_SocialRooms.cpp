@@ -1,6 +1,8 @@
 #include "client/social/Menu_SocialRooms.h"
 
 #include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
 #include "client/rooms/FriendRoomSelectionButton.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/fillRows.h"
@@ -9,6 +11,13 @@ SCRIPT(Menu_SocialRooms, Menu, parent, objEmpty, btnRefresh, onRefresh)
 
 void Menu_SocialRooms::SetupMenu() {
     Menu::SetupMenu();
+    AskForFriends();
+}
+
+// The hub asks where friends are; away from it nobody does.
+Routine Menu_SocialRooms::Refresh() {
+    rooms().askFriends(GlobalVariables::User().friends_list);
+    co_await seconds(1);
     AskForFriends();
 }
 
@@ -24,7 +33,7 @@ void Menu_SocialRooms::AskForFriends() {
         ids.push_back(entry.userId);
         dataFriend[entry.userId] = entry;
     }
-    OV_Player::GetPlayersFromUserIDs(ids, {"updated_at", "desc", 0, 10, "name,fb_id,images"},
+    OV_Player::GetPlayersFromUserIDs(ids, {"updated_at", "desc", 0, 10, "name,nickname,fb_id,images"},
                                      answerTo(this, &Menu_SocialRooms::callbackPlayers).awaited())
         .letGo();
 }

@@ -12,7 +12,7 @@ class Menu_SocialRooms : public Menu {
 public:
     void SetupMenu() override;
     void onBack() override;
-    void onRefresh() { AskForFriends(); }
+    void onRefresh() { run(Refresh()); }
     void callbackPlayers(const WebRequest& request);
 
     Ref<SceneObject> parent;
@@ -22,5 +22,6 @@ public:
     std::map<std::string, FriendInfo> dataFriend;  // by user id
 
 private:
+    Routine Refresh();
     void AskForFriends();
 };

@@ -89,3 +89,17 @@ TEST(Rooms, OfFriendsAreFoundThroughThem) {
     EXPECT_EQ(room(people[1]), room(people[0]));
     EXPECT_EQ(table(people[1]), table(people[0]));
 }
+
+TEST(Rooms, OfFriendsAreAskedForAgain) {
+    Company people({"Thida", "Aung"});
+    Accounts(people.stage.services.backEnd).befriend(people.players[0], people.players[1]);
+    people[1].does([] { OV_User::GetUserInfo().letGo(); });
+    people.waits(6);
+    looksFor(people[1], "btnSocialRooms");
+    people[1].waitsForObject("btnInvite");
+    people.sits(0);
+    people[1].taps("btnRefresh");
+    people[1].waitsForObject("btnJoin");
+    people[1].picture("friends-tables");
+    EXPECT_TRUE(people[1].sees(people.nickname(0)));
+}
