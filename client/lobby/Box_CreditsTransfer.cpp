@@ -6,6 +6,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
+#include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Notices.h"
@@ -86,6 +87,7 @@ void Box_CreditsTransfer::callbackTransfer(const WebRequest& request) {
     inputFieldGems->Text("");
     Notices::Toast("ID_TransferCompleted");
     Hide();
+    the<Box_OtherPlayerProfile>().RefreshData();  // it lies below, with what he had before
 }
 
 // One transfer at a time: the sign that the game is busy may go before the answer comes.

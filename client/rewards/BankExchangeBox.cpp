@@ -44,6 +44,7 @@ Task<> BankExchangeBox::Exchange() {
     if (reply.responseCode == 200) {
         Notices::Toast(way().successID);
     } else {  // an answer may have got lost: the balances tell whether the money has moved
+        if (reply.responseCode == 0) Notices::Toast("ID_NoInternetConnection");
         OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
     }
 }

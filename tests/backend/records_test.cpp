@@ -135,6 +135,33 @@ TEST(BackEndCompetitions, ASeasonEndsWithAPrize) {
     EXPECT_TRUE(one.get(tournament + "/scores").empty());
 }
 
+TEST(BackEndCompetitions, NobodyWinsByLosing) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofDevice("one", {.gems = 100});
+    Caller one(backEnd, "one"), two(backEnd, "two");
+    one.post("/clans", {{"title", "Lions"}, {"logo_type", "lion"}});
+    backEnd.companyChanged({1, "Yangon_1", one.user, {one.user}, true});
+    Accounts(backEnd).layOnTable(one.id, "credits", 500);
+    const std::string war = "/clan_wars/first-clan-war", tournament = "/tournaments/grand-tournament";
+    const Json lost = {{"check_participate", false}, {"game_type", "tamrel"}, {"scores", -100}};
+    one.post(tournament + "/players/me/scores", lost);
+    one.post(war + "/clans/me/scores", lost);
+    EXPECT_EQ(two.get(war + "/scores")[0]["score"], -100);
+    const Json coins = one.post("/clans/quit")["credits"];
+    EXPECT_EQ(two.get(war + "/scores"), Json::array()) << "a clan that has ended stands nowhere";
+    backEnd.now += std::chrono::hours(24 * 7);
+    two.get(tournament + "/info");
+    EXPECT_EQ(one.get("/players/me")["credits"], coins);
+}
+
+TEST(BackEndPlayers, AGuestIsCalledByHisNickname) {
+    BackEnd backEnd;
+    Caller guest(backEnd, "guest"), other(backEnd, "other");
+    guest.post("/players/nickname", {{"nickname", "Aye"}, {"amount", 0}});
+    EXPECT_EQ(other.get("/players/" + guest.id)["name"], "Aye");
+    EXPECT_EQ(other.post("/players/nickname", {{"nickname", "Aye"}, {"amount", 0}})["text"], "ID_NicknameTaken");
+}
+
 TEST(BackEndTexts, PrivateMessagesReachOnlyTheirReaders) {
     BackEnd backEnd;
     Caller one(backEnd, "one"), two(backEnd, "two"), three(backEnd, "three");
@@ -149,6 +176,11 @@ TEST(BackEndTexts, PrivateMessagesReachOnlyTheirReaders) {
     EXPECT_EQ(two.get("/notifications/me/count"), 1);
     EXPECT_EQ(two.get("/notifications/me")[0]["player_to"]["_id"], one.id);
     two.post("/notifications/delete/all");
+    EXPECT_EQ(two.get("/notifications/me/count"), 0);
+
+    for (auto* text : {"are", "you", "there"}) one.post("/private_messages/" + two.id, {{"message", text}});
+    EXPECT_EQ(two.get("/notifications/me/count"), 1) << "a notice tells who wrote, not how often";
+    two.get("/private_messages/players/" + one.id);
     EXPECT_EQ(two.get("/notifications/me/count"), 0);
 
     two.post("/users/blocked_users/" + three.user);

@@ -77,7 +77,12 @@ static Json setNickname(Call& call) {
     if (amount > 0 || (!isFirst && (amount > -nicknamePrice || call.text("type") != "gems")))
         throw Refusal(400, "ID_NotEnoughGemsForNickname");
     if (amount < 0) call.books.add(call.player, call.text("type"), amount, call.reason());
-    call.books.change(call.player, [&](Json& me) { me["nickname"] = nickname; });
+    auto named = call.books.base("SELECT 1 FROM logins WHERE user = ? AND kind <> 'guest'", call.user);
+    const bool isNamed = named.next();  // else his phone opened the account, and he has no other name
+    call.books.change(call.player, [&](Json& me) {
+        me["nickname"] = nickname;
+        if (!isNamed) me["name"] = nickname;
+    });
     return call.me();
 }
 
