@@ -20,7 +20,7 @@ static Json complete(Call& call, Json clan) {
 
 static Json myClan(Call& call) {
     const std::string id = call.me().value("clan_id", "");
-    if (id.empty()) throw Refusal(404, "You are in no clan.");
+    if (id.empty()) throw Refusal(404, "ID_YouDontHaveClan");
     return call.books.need("clans", id);
 }
 static Json myOwnClan(Call& call) {
