@@ -53,7 +53,8 @@ void Avater::showActive() {
 }
 
 void Avater::showDealer() {
-    if (objDealer) objDealer->Appear(_bDealer);
+    auto* badge = isOwner() ? the<Box_MyAvater>().objDealer.get() : objDealer.get();
+    if (badge) badge->Appear(_bDealer);
 }
 
 void Avater::ApplyFold() {

@@ -44,7 +44,7 @@ void Box_MyAvater::Show(Avater* seat) {
     callLater(0.5, [this] { ShowCanvas(); });
     if (!canvasGroup) client().log("Somwthing wrong with canvas group!");
     avater = seat;
-    for (auto* badge : {objFolded.get(), objScores.get()})  // of the last table
+    for (auto* badge : {objFolded.get(), objScores.get(), objDealer.get()})  // of the last table
         if (badge) badge->HideInstant();
     if (btnAvater) btnAvater->object().scale = {1, 1};
     if (objEmoji) objEmoji->object().scale = {0, 0};

@@ -33,7 +33,10 @@ void DiceManager::eachFrame() {
 
 void DiceManager::RollDices(const std::vector<Vec3>& rotations) {
     if (rotations.size() != dices.size()) return;
-    if (tray) tray->setActive(true);
+    if (tray) {
+        tray->setActive(true);
+        tray->tweenAlpha(1, 0.2f);
+    }
     diceEndedCount = 0;
     for (std::size_t i = 0; i < rotations.size(); ++i)
         if (auto* die = dices[i]) die->RollTheDice(diceCarrom, dicePlayCam, Stance::of(rotations[i]));
@@ -52,6 +55,7 @@ void DiceManager::SetRotations(const std::vector<Vec3>& rotations) {
 
 void DiceManager::FadeOutDices() {
     for (auto* die : dices) die->FadeOut();
+    if (tray) tray->tweenAlpha(0, 0.8f);
 }
 void DiceManager::ResetDices() {
     for (auto* die : dices) die->Reset();
