@@ -2,6 +2,7 @@
 
 #include "client/catalogue/OV_PlayerText.h"
 #include "client/catalogue/OV_Text.h"
+#include "client/core/OV_Events.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/Request.h"
 #include "client/social/Box_ChatPack.h"
@@ -10,8 +11,8 @@
 #include "client/ui/OV_SpawnManager.h"
 #include "client/ui/UI_ToggleButton.h"
 
-SCRIPT(Box_QuickTexts, HUDBox, parentItemTexts, parentItemMyTexts, objIndicator, objTexts, objMyTexts, toggleQuickTexts,
-       toggleMyTexts, btnPacks, onQuickTexts, onMyTexts, onPacks)
+SCRIPT(Box_QuickTexts, HUDBox, parentItemTexts, parentItemMyTexts, objIndicator, objTexts, objMyTexts, objEmpty,
+       toggleQuickTexts, toggleMyTexts, btnPacks, onQuickTexts, onMyTexts, onPacks)
 
 void Box_QuickTexts::onPacks() {
     Hide();
@@ -20,12 +21,13 @@ void Box_QuickTexts::onPacks() {
 
 void Box_QuickTexts::Awaked() {
     Messenger<bool>::AddListener("OnLanguageChanged", {this, &Box_QuickTexts::OnLanguageChanged});
+    OV_Events::textUpdatedEvent += {this, &Box_QuickTexts::textUpdatedEvent};
 }
 void Box_QuickTexts::OnLanguageChanged(bool) { textsLoaded = false; }  // each reply is in one language
+void Box_QuickTexts::textUpdatedEvent(bool) { myTextsLoaded = false; }
 
 void Box_QuickTexts::Show() {
     HUDBox::Show();
-    myTextsLoaded = false;  // he may have written one since
     if (toggleQuickTexts) toggleQuickTexts->ToggleOnOff(true);
     onQuickTexts();
 }
@@ -73,4 +75,5 @@ void Box_QuickTexts::callbackItems(const WebRequest& request) {
 void Box_QuickTexts::callbackPlayerTextItems(const WebRequest& request) {
     switchOn(objIndicator, false);
     fill<OV_PlayerText>(request, parentItemMyTexts, myTextsLoaded);
+    switchOn(objEmpty, myTextsLoaded && parentItemMyTexts->children().empty());
 }

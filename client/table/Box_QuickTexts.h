@@ -11,6 +11,7 @@ public:
 
     void Awaked() override;
     void OnLanguageChanged(bool);
+    void textUpdatedEvent(bool);
     using HUDBox::Show;
     void Show() override;
     void onQuickTexts();
@@ -19,7 +20,7 @@ public:
     void callbackItems(const WebRequest&);
     void callbackPlayerTextItems(const WebRequest&);
 
-    Ref<SceneObject> parentItemTexts, parentItemMyTexts, objIndicator, objTexts, objMyTexts;
+    Ref<SceneObject> parentItemTexts, parentItemMyTexts, objIndicator, objTexts, objMyTexts, objEmpty;
     Ref<UI_ToggleButton> toggleQuickTexts, toggleMyTexts;
     Ref<UI_Button> btnPacks;
     bool textsLoaded = false, myTextsLoaded = false;

@@ -2,9 +2,11 @@
 
 #include "client/account/OV_User.h"
 #include "client/catalogue/OV_PlayerText.h"
+#include "client/core/OV_Events.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_IngameChat.h"
 #include "client/table/Box_MyAvater.h"
+#include "client/table/Box_QuickTexts.h"
 #include "client/ui/Adapter_OSAChat.h"
 #include "tests/social/Company.h"
 
@@ -17,7 +19,6 @@ static int lines(Phone& phone) {
 TEST(TableChat, ReachesWhoListens) {
     Company people({"Thida", "Aung", "Hla"});
     people.buysStickers(0);
-    people[0].does([] { OV_PlayerText::CreateNewPlayerText("Tea after this?", "Tea after this?").letGo(); });
     for (std::size_t i : {0, 1, 2}) people.sits(i);
     const auto thida = people[0].does([] { return rooms().me()->userId; });
     people[2].does([&] { OV_User::BlockUser(thida).letGo(); });
@@ -31,6 +32,15 @@ TEST(TableChat, ReachesWhoListens) {
     people[1].picture("table-phrase");
     people.waits(4);
 
+    people[0].taps("btnQuickChat");
+    people[0].taps("toggleMyTexts");
+    people[0].waitsForObject("objEmpty");
+    people[0].does([] {
+        Box_QuickTexts::instance()->Hide();
+        OV_PlayerText::CreateNewPlayerText("Tea after this?", "Tea after this?").letGo();
+        OV_Events::FireTextUpdatedEvent(true);  // as the box for it does
+    });
+    people.waits(1);
     people[0].taps("btnQuickChat");
     people[0].taps("toggleMyTexts");
     people[0].taps("Tea after this?");
