@@ -125,14 +125,14 @@ void PhotonNetworkManager::ShowWaitingNextRound() { the<Box_WaitingNextRound>().
 
 // ---- the room's list of taken seats
 
-// A seat also counts as taken while somebody says that it is his: the list may lag behind.
+// Seats are granted one after the other, so whoever is there has told which one is his. The list lags behind leavers.
 int PhotonNetworkManager::GetAvailableRoomSlotIndex() {
     if (!rooms().inRoom()) return -1;
     auto slots = RoomKey::Slots();
     auto& players = rooms().players();
     for (int seat = 0; seat < int(slots.size()); ++seat) {
         const auto sitsThere = [&](const Player& p) { return p != rooms().me() && seatOf(p) == seat; };
-        if (slots[seat] || std::any_of(players.begin(), players.end(), sitsThere)) continue;
+        if (std::any_of(players.begin(), players.end(), sitsThere)) continue;
         slots[seat] = true;
         PhotonUtility::SetRoomProperties(RoomKey::Slots, slots);
         return seat;
