@@ -7,6 +7,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Photon_Events.h"
 #include "client/rooms/RoomInfoManager.h"
+#include "client/text/Localisation.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "client/ui/UI_InputField.h"
@@ -53,7 +54,7 @@ void Box_CreateNewPrivateRoom::CheckBankType() {
     onBankAmountChanged(least);
 }
 void Box_CreateNewPrivateRoom::onBankAmountChanged(float val) {
-    if (txtBankAmount) txtBankAmount->SetText("Minimum : " + std::to_string(minimumBet(val)), false);
+    if (txtBankAmount) txtBankAmount->SetText(translated("Minimum : {0}", {std::to_string(minimumBet(val))}), false);
 }
 
 void Box_CreateNewPrivateRoom::onCreateRoom() {

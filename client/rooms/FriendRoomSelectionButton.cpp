@@ -5,6 +5,7 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomInfoManager.h"
+#include "client/text/Localisation.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
@@ -34,7 +35,7 @@ void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Pl
         return;
     }
     minBet = RoomKey::MinimumBet(*room);
-    if (txtName) txtName->SetText("Minimum : " + std::to_string(minBet), false);
+    if (txtName) txtName->SetText(translated("Minimum : {0}", {std::to_string(minBet)}), false);
     const auto fb_id = RoomKey::FBID(*room);
     if (imgIcon && !fb_id.empty()) imgIcon->LoadImage(fb_id, true);
 }
