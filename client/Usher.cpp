@@ -11,11 +11,15 @@ static bool holds(const std::vector<std::string>& list, const std::string& one) 
     return std::ranges::count(list, one) > 0;
 }
 
+static bool tells(const Usher::Table& table, const char* key, const std::string& text) {
+    const auto found = table.properties.find(key);
+    return found != table.properties.end() && found->second == Value(text);
+}
 // With whom a round would end.
 static bool isDealer(const Usher::Table& table, const std::string& account) {
-    const auto found = table.properties.find("cur_dealer");
-    return found != table.properties.end() && found->second == Value(account);
+    return tells(table, "cur_dealer", account);
 }
+static bool isPrivate(const Usher::Table& table) { return !table.open || tells(table, "environment", "Private"); }
 
 std::vector<Usher::Order> Usher::orders(const std::vector<Table>& tables, const std::vector<Bot>& bots, double now) {
     const auto botOf = [&](const std::string& account) { return std::ranges::find(bots, account, &Bot::account); };
@@ -44,9 +48,9 @@ std::vector<Usher::Order> Usher::orders(const std::vector<Table>& tables, const 
         const bool friendsCome =
             table.forFriends &&
             (persons > 1 || now < seen_.try_emplace(table.name, now).first->second + timeForFriends);
-        const int wanted = persons == 0                 ? 0
-                           : !table.open || friendsCome ? there
-                                                        : std::clamp(table.limit - 1 - persons, 0, mostBots);
+        const int wanted = persons == 0                      ? 0
+                           : isPrivate(table) || friendsCome ? there
+                                                             : std::clamp(table.limit - 1 - persons, 0, mostBots);
 
         if (all < wanted) {  // one after the other, as people come
             const auto free =

@@ -62,7 +62,9 @@ TEST(Usher, BringsCompanyAndKeepsASeatFree) {
 
 TEST(Usher, LeavesFriendsAndClosedRoomsAlone) {
     Inn inn(1);
-    inn.tables = {table("friends", 5, "aung"), table("closed", 5, "ma"), table("together", 5, "hla")};
+    inn.tables = {table("friends", 5, "aung"), table("closed", 5, "ma"), table("together", 5, "hla"),
+                  table("private", 5, "mya")};
+    inn.tables[3].properties["environment"] = "Private";
     inn.tables[0].forFriends = inn.tables[2].forFriends = true;
     inn.tables[1].open = false;
     inn.tables[2].people.push_back("thida");
@@ -71,6 +73,7 @@ TEST(Usher, LeavesFriendsAndClosedRoomsAlone) {
     inn.passes(20);
     EXPECT_EQ(inn.botsAt(0), 1) << "the friends have not come";
     EXPECT_EQ(inn.botsAt(2), 0) << "here they have";
+    EXPECT_EQ(inn.botsAt(3), 0);
     inn.tables.push_back(table("one more", 5, "su"));
     inn.passes(1);
     EXPECT_EQ(inn.usher.missing(), 1);
