@@ -48,7 +48,9 @@ void Box_WaitingNextRound::AskToLeave() {
 
 void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != leaveAnswer) return;
-    if (Stake::bank() > bankNamed) return AskToLeave();  // a round has begun meanwhile
+    // A round may have begun since he was asked.
+    if (Stake::bank() > bankNamed) return AskToLeave();
+    if (Stake::lies() > 0) return the<Box_Pause>().onQuitGame();
     if (auto* table = PhotonNetworkManager::instance()) table->LeaveByChoice();
 }
 

@@ -123,7 +123,7 @@ void PhotonNetworkManager::CloseRoomRPC() {
                      MessageBoxType::OK, -1);
 }
 
-// His bank is lost to a dealer who leaves others in a round.
+// Who leaves others at the table loses his bank as soon as they have bet against it; until then the house returns it.
 void PhotonNetworkManager::TakeBankHome() {
     if (rooms().inRoom() && GetNumActivePlayers() <= 1) TakeBackBank("players_left");
 }

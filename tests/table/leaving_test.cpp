@@ -5,6 +5,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
+#include "client/rooms/Box_WaitingNextRound.h"
 #include "client/rooms/MenuPhotonNetworkManager.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
@@ -103,6 +104,9 @@ TEST(LeavingATable, ARoundIsPlayedToItsEnd) {
         });
     };
     table.nextAsked();
+    table[1].does([] { the<Box_WaitingNextRound>().onLeaveGame(); });  // while he waited
+    table[1].taps("btnEnter");
+    EXPECT_FALSE(asksToLeave());
     EXPECT_TRUE(asksToLeave());
     EXPECT_FALSE(asksToLeave());
     table.waitsUntil([&] { return table.rounds == 1; }, 200);
