@@ -6,8 +6,8 @@
 #include "client/text/MyUtility.h"
 #include "client/ui/Notices.h"
 
-SCRIPT(DailyQuestItem, PoolObject, btnClaim, objProgressBar, objTick, imgIcon, txtTitle, txtStatus, txtCredits, txtGems,
-       progressBar, onClaim)
+SCRIPT(DailyQuestItem, PoolObject, btnClaim, objProgressBar, objTick, objGems, imgIcon, txtTitle, txtStatus, txtCredits,
+       txtGems, progressBar, onClaim)
 
 void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
     dailyQuest = quest;
@@ -18,6 +18,7 @@ void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
                        false);
     txtCredits->SetText(MyUtility::GetBankerCurrency(quest.credits), false);
     txtGems->SetText(std::to_string(quest.gems), false);
+    objGems->setActive(quest.gems > 0);
     imgIcon->AssignDefault(imgIcon->defaultSprite);
     imgIcon->LoadImage(OV_Utility::ParseString(quest.images, "icon_url_100"));
     progressBar->SetAmount(count < 1 ? 0 : static_cast<float>(count) / static_cast<float>(quest.num_times));

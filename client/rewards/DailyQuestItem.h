@@ -12,7 +12,7 @@ public:
     void callbackClaim(const std::string& id, const WebRequest& request);
 
     Ref<UI_Button> btnClaim;
-    Ref<SceneObject> objProgressBar, objTick;
+    Ref<SceneObject> objProgressBar, objTick, objGems;
     Ref<UI_Image> imgIcon;
     Ref<FontSelector> txtTitle, txtStatus, txtCredits, txtGems;
     Ref<UI_ProgressBar> progressBar;
