@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/ui/Notices.h"
 
@@ -44,7 +45,7 @@ Task<> BankExchangeBox::Exchange() {
     if (reply.responseCode == 200) {
         Notices::Toast(way().successID);
     } else {  // an answer may have got lost: the balances tell whether the money has moved
-        if (reply.responseCode == 0) Notices::Toast("ID_NoInternetConnection");
+        tellIfUnanswered(reply);
         OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
     }
 }
