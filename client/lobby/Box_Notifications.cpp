@@ -1,5 +1,6 @@
 #include "client/lobby/Box_Notifications.h"
 
+#include "client/account/OV_Player.h"
 #include "client/lobby/Box_NotificationsCount.h"
 #include "client/ui/Notices.h"
 
@@ -20,6 +21,7 @@ void Box_Notifications::callbackItems(const WebRequest& request) {
     std::vector<OV_Notification> items;
     for (auto& record : OV_Resource::LoadJArray(request.text)) items.emplace_back(record);
     InitialiseItems(std::move(items));
+    OV_Player::GetPlayerInfo(Reply().quietly()).letGo();  // with the money that they tell of
 }
 
 void Box_Notifications::InitialiseItems(std::vector<OV_Notification> items) {

@@ -40,7 +40,9 @@ static Json current(Books& books, const Kind& kind, Json competition) {
     competition["started"] = true;
     competition["completed"] = false;
     competition["end_date"] = books.text(Books::Time((count + 1) * length));
-    competition["num_players"] = books.list("scores", ofSeason(season)).size();
+    auto players = books.base("SELECT count(*) FROM records WHERE kind = 'scores' AND owner = ?", season);
+    players.next();
+    competition["num_players"] = players.number(0);
     return competition;
 }
 static Json current(Call& call, const Kind& kind) {
