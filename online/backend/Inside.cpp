@@ -19,6 +19,13 @@ static void forgetOldRecords(Books& books) {
                        books.text(books.now - std::chrono::hours(24 * days)));
 }
 
+// A clock that went ahead has dated things that would bar people for as long. They have happened by now.
+static void endTheFuture(Books& books) {
+    for (auto* statement : {"UPDATE ledger SET at = ?1 WHERE at > ?1", "UPDATE attempts SET at = ?1 WHERE at > ?1",
+                            "UPDATE open_sessions SET used = ?1 WHERE used > ?1"})
+        books.base.run(statement, books.timeText());
+}
+
 BackEnd::Inside::Inside(const std::string& databaseFile, Books::Time now) : books(databaseFile) {
     books.now = now;
     Database::Change change(books.base);
@@ -27,6 +34,7 @@ BackEnd::Inside::Inside(const std::string& databaseFile, Books::Time now) : book
     stock(books);
     tables.emplace(books);
     forgetOldRecords(books);
+    endTheFuture(books);
     change.keep();
 }
 

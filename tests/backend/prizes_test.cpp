@@ -200,3 +200,22 @@ TEST(BackEndRewards, AQuestPaysOnceForEachDayOfThePhone) {
     EXPECT_EQ(claims(today + 2), "ID_NotNow");
     EXPECT_EQ(claims(today), "ID_AlreadyClaimed");
 }
+
+TEST(BackEndPrizes, AClockThatWentAheadBarsNobody) {
+    const std::string file = testing::TempDir() + "clock_test.db";
+    for (auto* end : {"", "-wal", "-shm"}) std::remove((file + end).c_str());
+    const auto gets = [](BackEnd& backEnd, const char* day, std::int64_t amount) {
+        return !Caller(backEnd, "phone")
+                    .signedPost(me, asked("daily_login", day, "credits", amount))
+                    .contains("refused");
+    };
+    {
+        BackEnd backEnd(file);
+        backEnd.now += std::chrono::hours(24 * 400);
+        EXPECT_TRUE(gets(backEnd, "0", 1000));
+    }
+    BackEnd backEnd(file);
+    EXPECT_FALSE(gets(backEnd, "1", 1500)) << "one a day";
+    backEnd.now += std::chrono::hours(24);
+    EXPECT_TRUE(gets(backEnd, "1", 1500));
+}

@@ -232,7 +232,9 @@ static void guardSpins(Call& call, std::int64_t before, std::int64_t after) {
     if (after > before + 1) throw Refusal(400, "ID_NoSuchPrize");
     if (call.text("reason_primary") == "jackpot") return takeWheelPrize(call);
     const std::string given = "free spin " + call.player;
-    if (call.books.remembered(given) > call.books.text(call.books.now - hours(18))) throw Refusal(429, "ID_NotNow");
+    const std::string last = call.books.remembered(given);
+    const bool bFuture = last > call.books.timeText();  // of a clock that went ahead
+    if (!bFuture && last > call.books.text(call.books.now - hours(18))) throw Refusal(429, "ID_NotNow");
     call.books.remember(given, call.books.timeText());
 }
 
