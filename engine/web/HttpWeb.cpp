@@ -3,6 +3,7 @@
 #include <curl/curl.h>
 
 #include <algorithm>
+#include <utility>
 
 struct HttpWeb::Transfer {
     WebRequest request;
@@ -12,7 +13,7 @@ struct HttpWeb::Transfer {
     ~Transfer() { curl_slist_free_all(headers); }
 };
 
-HttpWeb::HttpWeb() {
+HttpWeb::HttpWeb(std::string neighbour) : neighbour_(std::move(neighbour)) {
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
     all_ = ready == CURLE_OK ? curl_multi_init() : nullptr;
 }
@@ -57,6 +58,8 @@ void HttpWeb::send(WebRequest request, Done done) {
 
     curl_easy_setopt(handle, CURLOPT_URL, r.url.c_str());
     curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
+    if (!neighbour_.empty() && r.url.starts_with("http://" + neighbour_ + ":"))
+        curl_easy_setopt(handle, CURLOPT_PROXY, "");
     curl_easy_setopt(handle, CURLOPT_PATH_AS_IS, 1L);
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/web/web.h"
@@ -9,7 +10,8 @@
 // minute is given up. A request with headers of its own follows no redirection: they may name the person.
 class HttpWeb : public Web {
 public:
-    HttpWeb();
+    // `neighbour`: a host of one's own network. Whoever has a proxy for the net calls it without.
+    explicit HttpWeb(std::string neighbour = {});
     ~HttpWeb() override;
     void send(WebRequest, Done) override;
     void poll() override;
@@ -18,6 +20,7 @@ public:
 
 private:
     struct Transfer;
+    std::string neighbour_;
     void* all_;  // curl's own handles
     std::map<void*, std::unique_ptr<Transfer>> transfers_;
     std::vector<std::unique_ptr<Transfer>> refused_;

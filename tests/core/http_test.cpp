@@ -2,6 +2,7 @@
 #include <httplib.h>
 #include <openssl/x509.h>
 
+#include <cstdlib>
 #include <thread>
 
 #include "client/core/OV_Connector.h"
@@ -66,6 +67,15 @@ TEST_F(Http, CarriesRequestsAndAnswers) {
     EXPECT_EQ(reply.responseCode, 403);
     EXPECT_EQ(reply.text, "{}");
     EXPECT_EQ(ask({.url = "/moved"}).text, "hello ");
+}
+
+TEST_F(Http, CallsANeighbourWithoutAProxy) {
+    setenv("http_proxy", "http://127.0.0.1:1", 1);
+    HttpWeb near("127.0.0.1");
+    const std::string url = "http://127.0.0.1:" + std::to_string(port) + "/hello";
+    EXPECT_EQ(::ask(near, {.url = url}).responseCode, 200);
+    EXPECT_EQ(::ask(web, {.url = url}).responseCode, 0);
+    unsetenv("http_proxy");
 }
 
 TEST_F(Http, CarriesAFileInAForm) {
