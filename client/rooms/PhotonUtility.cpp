@@ -228,7 +228,7 @@ template double PhotonUtility::IncreasePlayerProperties(const Player&, const std
 // ---- records kept as JSON
 
 Json PhotonUtility::GetRoomTable(std::string_view key) {
-    auto table = Json::parse(GetRoomProperties<std::string>(key), nullptr, false);
+    auto table = parseJson(GetRoomProperties<std::string>(key));
     return table.is_object() ? table : Json::object();
 }
 void PhotonUtility::SetRoomTable(const std::string& key, const Json& table) { SetRoomProperties(key, table.dump()); }

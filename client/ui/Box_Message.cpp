@@ -6,7 +6,7 @@ SCRIPT(Box_Message, HUDBox, txtTitle, txtDescription, txtOK, txtCancel)
 
 // Replies of the back-end are shown as they come: of an object, its "message".
 static std::string readable(const std::string& description) {
-    const Json reply = Json::parse(description, nullptr, false);
+    const Json reply = parseJson(description);
     if (!reply.is_object()) return description;
     const auto message = reply.find("message");
     return message != reply.end() && message->is_string() ? message->get<std::string>() : "";

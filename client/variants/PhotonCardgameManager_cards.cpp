@@ -29,7 +29,7 @@ void PhotonCardgameManager::CardReceivedRPC(std::string cardInfos, std::vector<s
     earlyCardsAssigned = true;
     ResetIdleTime();
     const auto& me = rooms().me();
-    const auto dealt = Json::parse(cardInfos, nullptr, false);
+    const auto dealt = parseJson(cardInfos);
     if (!dealt.is_object() || !playsOn(me)) return;
     auto cards = cardNames(handOf(dealt, me->userId));
     const auto held = cardNames(PlayerKey::Cards(me));

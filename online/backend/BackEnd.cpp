@@ -6,9 +6,11 @@
 #include "online/backend/Call.h"
 #include "online/backend/Inside.h"
 #include "online/backend/Logins.h"
+#include "online/backend/Pictures.h"
 #include "online/backend/Signature.h"
 
-static constexpr std::size_t longestBody = 256 * 1024;
+static constexpr std::size_t longestBody = 256 * 1024, mostParameters = 100;
+static constexpr std::size_t longestHost = 300;  // it stands before every picture of an answer
 
 static std::string header(const WebRequest& request, std::string_view name) {
     for (auto& [key, value] : request.headers)
@@ -79,38 +81,53 @@ static std::string withHost(std::string body, std::string_view host) {
     return body;
 }
 
-BackEnd::BackEnd(const std::string& databaseFile) : inside_(std::make_unique<Inside>(databaseFile, now)) {}
+BackEnd::BackEnd(const std::string& databaseFile)
+    : log([](const std::string& line) { std::clog << line << std::endl; }),
+      inside_(std::make_unique<Inside>(databaseFile, now)) {}
 BackEnd::~BackEnd() = default;
 
+static bool signsIn(const WebRequest& request) {
+    return std::string_view(request.url).substr(0, request.url.find('?')).ends_with("/v1/auth");
+}
 bool BackEnd::needsPasswordWork(const WebRequest& request) {
     return request.method == "POST" &&
-           (request.url.ends_with("/v1/auth") || request.url.find("/v1/users/register") != std::string::npos);
+           (signsIn(request) || request.url.find("/v1/users/register") != std::string::npos);
 }
 std::shared_ptr<PasswordWork> BackEnd::passwordWork(const WebRequest& request) const {
-    const Json body = request.body.size() > longestBody ? Json() : Json::parse(request.body, nullptr, false);
+    const Json body = request.body.size() > longestBody ? Json() : parseJson(request.body);
     const auto text = [&](const char* member) {
         const auto found = body.is_object() ? body.find(member) : body.end();
         return found != body.end() && found->is_string() ? found->get<std::string>() : "";
     };
-    const bool signsIn = request.url.ends_with("/v1/auth");
-    if (text("password").empty() || (signsIn && text("email").empty())) return nullptr;
-    return std::make_shared<PasswordWork>(Logins{inside_->books}.work(signsIn ? text("email") : "", text("password")));
+    const std::string name = signsIn(request) ? text("email") : "";
+    if (text("password").empty() || (signsIn(request) && name.empty())) return nullptr;
+    return std::make_shared<PasswordWork>(Logins{inside_->books}.work(name, text("password")));
+}
+
+std::optional<BackEnd::Answer> BackEnd::picture(const WebRequest& request) {
+    static constexpr std::string_view ending = ".png";  // each has one name, or it would be drawn and kept for all
+    const std::string_view url = request.url;
+    const auto start = std::min(url.find("/v1/"), url.size());
+    if (request.method != "GET" || !url.substr(start).starts_with(pictures)) return {};
+    const auto name = url.substr(start + pictures.size());
+    const std::string file = name.ends_with(ending) ? pictureFile(std::string(name.substr(0, name.size() - 4))) : "";
+    return file.empty() ? Answer{404, "There is no such picture."} : Answer{200, file};
 }
 
 BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* passwordWork) {
+    if (auto drawn = picture(request)) return *drawn;
     auto& books = inside_->books;
     books.now = now;
     try {
         const std::size_t start = request.url.find("/v1/");
-        if (start == std::string::npos) throw Refusal(404, "Nothing is here.");
+        if (start > longestHost) throw Refusal(404, "Nothing is here.");
         if (request.body.size() > longestBody) throw Refusal(413, "This request is too large.");
-        if (request.method == "GET" && request.url.compare(start, pictures.size(), pictures) == 0)
-            return {200, inside_->picture(request.url.substr(start + pictures.size()))};
         const auto parts = split(std::string_view(request.url).substr(start + 3), '?');
         const std::string path(parts[0]);
         Call call{books, *inside_->tables, header(request, "x-auth-token"), header(request, "device_id")};
         if (parts.size() > 1)
             for (auto pair : split(parts[1], '&')) {
+                if (call.query.size() == mostParameters) throw Refusal(400, "The request asks for too much.");
                 const auto at = std::min(pair.find('='), pair.size());
                 call.query[unescaped(pair.substr(0, at))] = at < pair.size() ? unescaped(pair.substr(at + 1)) : "";
             }
@@ -154,8 +171,7 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* p
     } catch (const Json::exception&) {
         return {400, "The request cannot be read."};
     } catch (const std::exception& error) {
-        std::clog << request.method << ' ' << request.url.substr(0, request.url.find('?')) << ": " << error.what()
-                  << std::endl;
+        log(request.method + ' ' + request.url.substr(0, request.url.find('?')) + ": " + error.what());
         return {500, "Something went wrong."};
     }
 }

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -26,6 +27,8 @@ public:
     ~BackEnd();
 
     Answer answer(const WebRequest&, const PasswordWork* = nullptr);  // its url from "/v1" on counts
+    // The answer to a request for a picture, on any thread; none for any other request.
+    static std::optional<Answer> picture(const WebRequest&);
     // What takes long in answering this: to be run without the lock of the back-end, and then given to `answer`. Most
     // requests need none.
     static bool needsPasswordWork(const WebRequest&);
@@ -51,6 +54,8 @@ public:
     std::function<void(const std::string& number, const std::string& text)> sendSms;
 
     std::shared_ptr<PaymentProvider> provider;  // none: nothing is sold for real money
+
+    std::function<void(const std::string& line)> log;  // what went wrong; to the terminal unless somebody else takes it
 
     std::chrono::system_clock::time_point now = std::chrono::system_clock::now();  // set by whoever runs it
 

@@ -20,11 +20,12 @@
 using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
-static constexpr std::size_t longestHead = 64 * 1024, longestBody = 256 * 1024;
+static constexpr std::size_t longestHead = 64 * 1024, longestBody = 256 * 1024, mostHeaders = 100;
 static constexpr auto timeToAsk = 10s, timeToRead = 30s, timeToHangUp = 1s;
 static constexpr std::size_t callersAtOnce = 500;
 static constexpr std::ptrdiff_t callersOfOneAddress = 50;
-static constexpr int answerers = 8;  // most of their time they wait for each other, but for the checks of passwords
+static constexpr int answerers = 8;         // most of their time they wait for each other
+static constexpr int passwordCheckers = 2;  // each takes a core for long: whoever guesses holds up none but his like
 
 namespace {
 
@@ -83,6 +84,7 @@ std::optional<WebRequest> requestOf(Caller& caller) {
     std::size_t length = 0;
     bool asksFirst = false;
     for (auto at = firstLine.size() + 2; at < end;) {
+        if (request.headers.size() == mostHeaders) throw BadRequest{431, "This request is too large."};
         const auto line = all.substr(at, all.find("\r\n", at) - at);
         at += line.size() + 2;
         const auto colon = std::min(line.find(':'), line.size());
@@ -117,21 +119,23 @@ struct BackEndDoor::Inside {
     BackEndDoor::Answer answer;
     int bell = ::eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC);  // rings when an answer is there
 
-    using Asked = std::pair<std::shared_ptr<Caller>, WebRequest>;
+    struct Queue {
+        std::deque<std::pair<std::shared_ptr<Caller>, WebRequest>> asked;
+        std::condition_variable any;
+    };
     std::mutex lock;
-    std::condition_variable anyAsked;
-    std::deque<Asked> asked;
+    Queue usual, passwords;
     std::vector<std::pair<std::shared_ptr<Caller>, BackEnd::Answer>> answered;
     std::atomic<bool> ends = false;
     std::vector<std::thread> threads;
 
-    void answers() {
+    void answers(Queue& queue) {
         for (;;) {
             std::unique_lock hold(lock);
-            anyAsked.wait(hold, [this] { return ends || !asked.empty(); });
+            queue.any.wait(hold, [&] { return ends || !queue.asked.empty(); });
             if (ends) return;
-            auto [caller, request] = std::move(asked.front());
-            asked.pop_front();
+            auto [caller, request] = std::move(queue.asked.front());
+            queue.asked.pop_front();
             hold.unlock();
             auto given = answer(request);
             hold.lock();
@@ -188,9 +192,10 @@ struct BackEndDoor::Inside {
         try {
             if (auto request = requestOf(*caller)) {
                 caller->becomes(Caller::Waits, timeToRead);
+                auto& queue = BackEnd::needsPasswordWork(*request) ? passwords : usual;
                 std::lock_guard hold(lock);
-                asked.emplace_back(caller, std::move(*request));
-                anyAsked.notify_one();
+                queue.asked.emplace_back(caller, std::move(*request));
+                queue.any.notify_one();
             }
         } catch (const BadRequest& bad) {
             caller->gets(bad.status, bad.why);
@@ -215,7 +220,9 @@ struct BackEndDoor::Inside {
 BackEndDoor::BackEndDoor(Port port, Answer answer) : inside_(new Inside{std::move(port), std::move(answer)}) {
     auto& inside = *inside_;
     inside.threads.emplace_back([&inside] { inside.serves(); });
-    for (int i = 0; i < answerers; ++i) inside.threads.emplace_back([&inside] { inside.answers(); });
+    for (int i = 0; i < answerers; ++i) inside.threads.emplace_back([&inside] { inside.answers(inside.usual); });
+    for (int i = 0; i < passwordCheckers; ++i)
+        inside.threads.emplace_back([&inside] { inside.answers(inside.passwords); });
 }
 
 BackEndDoor::~BackEndDoor() {
@@ -223,7 +230,7 @@ BackEndDoor::~BackEndDoor() {
         std::lock_guard hold(inside_->lock);
         inside_->ends = true;
     }
-    inside_->anyAsked.notify_all();
+    for (auto* queue : {&inside_->usual, &inside_->passwords}) queue->any.notify_all();
     ::eventfd_write(inside_->bell, 1);
     for (auto& thread : inside_->threads) thread.join();
     ::close(inside_->bell);

@@ -1,11 +1,7 @@
 #include "online/backend/Inside.h"
 
-#include "engine/drawing/image.h"
-#include "engine/drawing/pictures.h"
 #include "online/backend/Call.h"
 #include "online/backend/Catalogue.h"
-
-static constexpr int pictureSize = 300;
 
 // What nobody reads any more.
 static void forgetOldRecords(Books& books) {
@@ -50,16 +46,3 @@ std::string BackEnd::Inside::userOf(const std::string& token) {
 }
 
 std::string BackEnd::Inside::signingKey() { return books.remembered("app_secret") + books.remembered("content_key"); }
-
-const std::string& BackEnd::Inside::picture(const std::string& file) {
-    const bool named = file.ends_with(".png");  // each picture has one name, or it would be drawn and kept for all
-    const std::string name = file.substr(0, file.size() - (named ? 4 : 0));
-    if (auto known = pictures_.find(name); named && known != pictures_.end()) return known->second;
-    const Surface drawn = named && hasPicture(name) ? drawPicture(name, pictureSize, pictureSize, 1) : nullptr;
-    if (!drawn) throw Refusal(404, "There is no such picture.");
-    std::vector<std::uint32_t> pixels;
-    for (int y = 0; y < drawn->h; ++y) pixels.insert(pixels.end(), row(*drawn, y), row(*drawn, y) + drawn->w);
-    auto& kept = pictures_[name] = Image(drawn->w, drawn->h, std::move(pixels)).png();
-    kept.shrink_to_fit();
-    return kept;
-}

@@ -1,5 +1,5 @@
 #pragma once
-#include <map>
+#include <optional>
 
 #include "online/backend/BackEnd.h"
 #include "online/backend/Books.h"
@@ -9,12 +9,7 @@ struct BackEnd::Inside {
     Inside(const std::string& databaseFile, Books::Time now);
     std::string userOf(const std::string& token);
     std::string signingKey();  // what stands before the player's id
-    // The game's own drawing of this name, as a PNG file.
-    const std::string& picture(const std::string& file);
 
     Books books;
     std::optional<Tables> tables;
-
-private:
-    std::map<std::string, std::string> pictures_;
 };

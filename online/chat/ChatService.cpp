@@ -41,14 +41,10 @@ struct ChatService::Inside {
 
     // History outlives the members, but invented channels must not pile up.
     void dropOldest() {
-        auto oldest = channels.end();
-        std::size_t quiet = 0;
-        for (auto c = channels.begin(); c != channels.end(); ++c) {
-            if (!c->second.members.empty()) continue;
-            ++quiet;
-            if (oldest == channels.end() || c->second.lastUse < oldest->second.lastUse) oldest = c;
-        }
-        if (quiet > maxQuietChannels) channels.erase(oldest);
+        std::map<long, decltype(channels)::iterator> quiet;  // by their last use
+        for (auto c = channels.begin(); c != channels.end(); ++c)
+            if (c->second.members.empty()) quiet[c->second.lastUse] = c;
+        for (; quiet.size() > maxQuietChannels; quiet.erase(quiet.begin())) channels.erase(quiet.begin()->second);
     }
 
     void on(Peer, Line&, SignIn&) { throw BrokenRule{"signed in already"}; }

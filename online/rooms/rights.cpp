@@ -44,7 +44,7 @@ bool oneself(const Entry& e) { return e.value == Value(e.writer) || e.value == V
 // A record by accounts, as JSON: only one's own changes.
 bool ownEntry(const Entry& e) {
     const auto read = [&](const std::string& text) {
-        auto record = Json::parse(text, nullptr, false);
+        auto record = parseJson(text);
         if (record.is_object()) record.erase(e.writer);
         return record.is_object() ? record : Json::object();
     };

@@ -233,6 +233,13 @@ TEST(BackEnd, RefusesWhatItCannotRead) {
     const WebRequest deep{
         "POST", "/v1/auth/guest", {}, "{\"a\":" + std::string(90'000, '[') + std::string(90'000, ']') + "}"};
     EXPECT_EQ(backEnd.answer(deep).status, 400);
+    Json wide;
+    for (int i = 0; i < 2000; ++i) wide[std::to_string(i)] = 0;
+    EXPECT_EQ(backEnd.answer({"POST", "/v1/auth/guest", {}, wide.dump()}).status, 400);
+    std::string questions = "/players?0";
+    for (int i = 1; i < 200; ++i) questions += "&" + std::to_string(i);
+    EXPECT_EQ(player.get(questions)["refused"], 400);
+    EXPECT_EQ(backEnd.answer({"GET", "http://" + std::string(1000, 'x') + "/v1/applications"}).status, 404);
 }
 
 // The order of what is hidden would tell it.
@@ -292,11 +299,14 @@ TEST(BackEndDoor, AnswersOtherMachinesWithinLimits) {
         int status;
     };
     const std::string post = "POST /v1/auth/guest HTTP/1.1\r\n";
+    std::string headers;
+    for (int i = 0; i < 200; ++i) headers += "X: x\r\n";
     for (auto& bad : std::vector<Case>{
              {"an announced flood", post + "Content-Length: 300000\r\n\r\n", 413},
              {"a body in pieces", post + "Transfer-Encoding: chunked\r\n\r\n5\r\n", 415},
              {"a packed body", post + "Content-Encoding: gzip\r\nContent-Length: 9\r\n\r\n", 415},
              {"an endless head", post + "X: " + std::string(70'000, 'x'), 431},
+             {"too many headers", post + headers + "\r\n", 431},
              {"no request", "hello\r\n\r\n", 400},
          })
         EXPECT_EQ(Stranger(door.port(), bad.request).hears().substr(9, 3), std::to_string(bad.status)) << bad.what;

@@ -90,3 +90,21 @@ TEST(Chat, ADeadLineIsNoticed) {
     square.settle();
     EXPECT_EQ(client.state(), ChatState::Disconnected) << "an unknown session";
 }
+
+TEST(Chat, InventedChannelsDoNotPileUp) {
+    Square square;
+    auto& client = square.talkers[0].client;
+    for (int visit = 0; visit < 15; ++visit) {
+        std::vector<std::string> channels;
+        for (int i = 0; i < 20; ++i) channels.push_back(std::to_string(visit) + "/" + std::to_string(i));
+        client.subscribe(channels, 0);
+        square.settle();
+        for (auto& channel : channels) client.publish(channel, {{"message", "x"}});
+        client.unsubscribe(channels);
+        square.settle();
+    }
+    square.talkers[0].news();
+    client.subscribe({"0/0", "14/0"}, 1);
+    square.settle();
+    EXPECT_EQ(square.talkers[0].news(), (Lines{"in 0/0", "in 14/0", "14/0/name0/user 0: x"}));
+}

@@ -26,6 +26,7 @@ static Json ofUsers(Call& call) {
             to = std::min(asked.find(',', from), asked.size());
             users.push_back(asked.substr(from, to - from));
         }
+    users.resize(std::min<std::size_t>(users.size(), 100));
     Page page = call.page();
     if (!page.fields.empty()) page.fields.push_back("user_id");  // the caller tells them apart by it
     Json answer = Json::array();
