@@ -51,7 +51,14 @@ static void allowManyFiles() {
 }
 
 House::House(const std::filesystem::path& folder, bool open)
-    : ports_(open ? "0.0.0.0" : "127.0.0.1"), services(copied(folder / "services.db")), folder_(folder) {
+    : ports_(open ? "0.0.0.0" : "127.0.0.1"),
+      log_(folder / "log"),
+      services(copied(folder / "services.db")),
+      folder_(folder) {
+    services.backEnd.log = [this](const std::string& line) {
+        std::clog << line << std::endl;
+        log_.write(std::chrono::system_clock::now(), line);
+    };
     allowManyFiles();
     {
         std::lock_guard hold(services.lock);
@@ -116,7 +123,8 @@ void House::play(Bot& bot, int number, const std::string& game, const std::strin
         if (auto order = std::exchange(bot.order, {})) order();
     }
 } catch (const std::exception& error) {  // the others play on
-    std::clog << "A bot has ended: " << error.what() << std::endl;
+    std::lock_guard hold(services.lock);
+    services.backEnd.log(std::string("A bot has ended: ") + error.what());
 }
 
 void House::usher() {
@@ -153,7 +161,7 @@ void House::usher() {
 
 void connectTo(GameOptions& game, const std::string& host) {
     game.host = host;
-    game.web = std::make_unique<HttpWeb>();
+    game.web = std::make_unique<HttpWeb>(host);
     game.roomLink = [host] { return std::make_unique<TcpLink>(host, roomPort); };
     game.chatLink = [host] { return std::make_unique<TcpLink>(host, chatPort); };
 }

@@ -11,6 +11,7 @@
 
 #include "client/Game.h"
 #include "client/Usher.h"
+#include "engine/storage/LogFile.h"
 #include "online/Door.h"
 #include "online/Services.h"
 #include "online/backend/BackEndDoor.h"
@@ -22,6 +23,7 @@ class House {
         Port backEnd, rooms, chat;
     };
     Ports ports_;  // before anything is touched: whoever finds them taken is the second house
+    LogFile log_;  // what goes wrong in the services and with the bots, beside the books
 
 public:
     // `open`: to other machines, too. Throws std::errc::address_in_use when another house is open on this machine, and

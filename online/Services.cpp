@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <chrono>
-#include <iostream>
 #include <memory>
 #include <tuple>
 
@@ -129,14 +128,22 @@ void Services::joinUp() {
         auto [playerId, role] = backEnd.standingOf(account);
         return RoomService::Standing{std::move(playerId), std::move(role)};
     };
-    rooms.log = chat.log = [](const std::string& line) { std::clog << line << std::endl; };
+    rooms.log = chat.log = [this](const std::string& line) { backEnd.log(line); };
     backEnd.banned = [this](const std::string& user) {
         for (LineService* service : {static_cast<LineService*>(&rooms), static_cast<LineService*>(&chat)}) {
             pass(service->dismiss(user, "banned"));
             closeRefused(*service);
         }
     };
-    rooms.companyChanged = [this](const TableCompany& company) { backEnd.companyChanged(company); };
+    // Whoever leaves has left, also when that cannot be written: on a full disk, for example. Then what he has there
+    // stays on the table until somebody else comes or goes, or the house starts again.
+    rooms.companyChanged = [this](const TableCompany& company) {
+        try {
+            backEnd.companyChanged(company);
+        } catch (const std::exception& error) {
+            backEnd.log("Who sits at table " + std::to_string(company.room) + " cannot be written: " + error.what());
+        }
+    };
     rooms.awarded = [this](auto room, auto& user, auto amount) { backEnd.awarded(room, user, amount); };
 }
 
@@ -219,16 +226,20 @@ void Services::restart(const std::string& databaseFile) {
 
 bool Services::isCut(int client) const { return std::find(cut_.begin(), cut_.end(), client) != cut_.end(); }
 
-std::shared_ptr<PasswordWork> Services::passwordWork(const WebRequest& request) {
+// What fails here fails again with the request itself, and is answered then.
+std::shared_ptr<PasswordWork> Services::passwordWork(const WebRequest& request) try {
     if (!BackEnd::needsPasswordWork(request)) return nullptr;
     std::unique_lock hold(lock);
     auto work = backEnd.passwordWork(request);
     hold.unlock();
     if (work) work->run();
     return work;
+} catch (const std::exception&) {
+    return nullptr;
 }
 
 BackEnd::Answer Services::answer(const WebRequest& request) {
+    if (auto drawn = BackEnd::picture(request)) return *drawn;
     const auto work = passwordWork(request);
     std::lock_guard hold(lock);
     return backEnd.answer(request, work.get());
@@ -335,7 +346,10 @@ void Services::serve() {
                 anyMail_ = false;
                 now = std::chrono::duration<double>(std::chrono::steady_clock::now() - begun).count();
             }
-            backEnd.now = std::chrono::system_clock::now();
+            {
+                std::lock_guard hold(lock);
+                backEnd.now = std::chrono::system_clock::now();
+            }
             deliver();
         }
     });

@@ -63,6 +63,7 @@ void Tables::see(const TableCompany& company) {
         auto& old = entry.second;
         const auto isLate = [&](auto& leaver) { return lately(old.left, leaver.first); };
         if (!old.people.empty() || std::ranges::any_of(old.left, isLate)) return false;
+        for (auto& lying : purses(old)) giveBack(lying);  // what the disk did not take when the last one left
         books_.base.run("DELETE FROM purses WHERE room = ?", old.id);
         books_.base.run("DELETE FROM table_claims WHERE room = ?", old.id);
         return true;

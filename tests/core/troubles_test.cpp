@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 
 #include <algorithm>
-#include <csignal>
 #include <filesystem>
 #include <set>
 
@@ -13,22 +11,8 @@
 #include "engine/storage/LogFile.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
+#include "tests/support/FullDisk.h"
 #include "tests/support/Phone.h"
-
-// While it lives, a file takes 32 KB and no more.
-class FullDisk {
-public:
-    FullDisk() {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &before_);
-        const rlimit little{32768, before_.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &little);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before_); }
-
-private:
-    rlimit before_{};
-};
 
 // What an ordinary year brings.
 class Troubles : public testing::Test {

@@ -5,11 +5,13 @@
 #include "online/Door.h"
 #include "online/Services.h"
 #include "online/TcpLink.h"
+#include "online/backend/Accounts.h"
 #include "online/chat/messages.h"
 #include "online/rooms/messages.h"
 #include "online/wire.h"
 #include "tests/online/Regulars.h"
 #include "tests/online/Stranger.h"
+#include "tests/support/FullDisk.h"
 
 using namespace std::chrono_literals;
 
@@ -156,13 +158,14 @@ TEST(Door, MeasuresTheRoundTripAndSeesADeadService) {
     EXPECT_THROW(Door("no address", 0, nullptr), std::invalid_argument);
 }
 
+static Json signIn(Services& services, const char* device) {
+    const Json body{{"guest_device_id", device}};
+    return Json::parse(services.answer({"POST", "http://x/v1/auth/guest", {}, body.dump()}).body);
+}
+
 TEST(Services, ABanEndsAllLinesOfThePlayer) {
     Services services;
-    const auto signIn = [&](const char* device) -> std::string {
-        const Json body{{"guest_device_id", device}};
-        return Json::parse(services.answer({"POST", "http://x/v1/auth/guest", {}, body.dump()}).body)["token"];
-    };
-    const auto bad = signIn("bad"), good = signIn("good");
+    const std::string bad = signIn(services, "bad")["token"], good = signIn(services, "good")["token"];
     const auto table = services.roomLink(1), chat = services.chatLink(1), other = services.roomLink(2);
     const auto says = [&](auto& line, const auto& what) {
         line->send(wire::pack(what));
@@ -179,4 +182,30 @@ TEST(Services, ABanEndsAllLinesOfThePlayer) {
     for (std::string message; table->receive(message) || chat->receive(message) || other->receive(message);) {}
     EXPECT_TRUE(table->lost() && chat->lost());
     EXPECT_FALSE(other->lost());
+}
+
+TEST(Services, AFullDiskTakesNobodysStake) {
+    const std::string file = testing::TempDir() + "full_disk_test.db";
+    for (auto* end : {"", "-wal", "-shm"}) std::remove((file + end).c_str());
+    Services services(file);
+    std::string lines;
+    services.backEnd.log = [&](const std::string& line) { lines += line; };
+    const auto sits = [&](const char* name) {
+        auto line = services.roomLink(1);
+        line->send(wire::pack(room::Request(room::SignIn{signIn(services, name)["token"], "v1.0"})));
+        line->send(wire::pack(room::Request(room::Create{{}, name, {}})));
+        services.deliver();
+        return line;
+    };
+    auto line = sits("player");
+    Accounts(services.backEnd).layOnTable(signIn(services, "player")["player"]["_id"], "credits", 500);
+    {
+        const FullDisk disk;
+        line.reset();
+        services.deliver();
+    }
+    EXPECT_TRUE(lines.starts_with("Who sits at table 1 cannot be written")) << lines;
+    services.backEnd.now += 2min;
+    const auto other = sits("other");
+    EXPECT_EQ(signIn(services, "player")["player"]["credits"], 50500);
 }
