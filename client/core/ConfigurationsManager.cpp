@@ -25,8 +25,15 @@ static constexpr std::chrono::minutes freshFor{5};
 
 void ConfigurationsManager::enabled() {
     OV_Events::onAdvertisingIDRetrieved += {this, &ConfigurationsManager::onAdvertisingIDRetrieved};
+    OV_Events::onUserAuthorised += {this, &ConfigurationsManager::onSignedIn};
+    OV_Events::onUserRegistered += {this, &ConfigurationsManager::onSignedIn};
 }
 void ConfigurationsManager::onAdvertisingIDRetrieved(const std::string&) { DownloadLatestConfigurations(false); }
+
+// Whoever starts without a connection signs in when there is one.
+void ConfigurationsManager::onSignedIn(bool bSignedIn) {
+    if (bSignedIn && !bLoaded_ && !bDownloading_) DownloadLatestConfigurations(false);
+}
 
 void ConfigurationsManager::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != 1) return;
@@ -50,6 +57,7 @@ void ConfigurationsManager::DownloadLatestConfigurations(bool bForce) {
 
 Task<> ConfigurationsManager::runGetCombinationHome() {
     const Waiting sign(true);
+    bDownloading_ = true;
     const std::string slug = the<OV_Config>().configName;
     auto asked = OV_Combinations::GetCombinationHome(slug, "game,iap");
     const WebRequest reply = co_await std::move(asked);
@@ -58,6 +66,7 @@ Task<> ConfigurationsManager::runGetCombinationHome() {
         auto parsing = OV_Resource::LoadJObjectAsync(reply.text);
         all = co_await std::move(parsing);
     }
+    bDownloading_ = false;
     if (all.empty()) {
         Notices::Message(&object(), "Server Error!",
                          "Note that you have to turn on the internet for the fist time to get the latest cofigurations",

@@ -21,6 +21,7 @@ public:
 
     void CheckApplicationInfo();  // offers a newer version, takes over the commission
     void onAdvertisingIDRetrieved(const std::string& advertisingId);
+    void onSignedIn(bool bSignedIn);
     void onMessageBoxOKClicked(int returnedCode);
 
     void enabled() override;
@@ -37,4 +38,5 @@ private:
     void ParseConfigs();
     void apply(const Json& application);
     bool bLoaded_ = false;  // the saved copies, or a download
+    bool bDownloading_ = false;
 };

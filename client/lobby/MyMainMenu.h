@@ -68,7 +68,9 @@ public:
 
     void onUserRegistered(bool);
     void onUserAuthorised(bool);
-    void OnConfigurationsUpdated(bool) { CheckGameButtons(); }
+    void OnConfigurationsUpdated(bool) {  // told just before the new one is taken over
+        callLater(0, [this] { CheckGameButtons(); });
+    }
     void OnLanguageChanged(bool) { CheckRankings(); }
     void OnAndroidPermissionCallback(const std::vector<AndroidPermissionRequestResult>& results);
     void CheckLobbyRoom() {}

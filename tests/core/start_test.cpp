@@ -34,3 +34,15 @@ TEST(Start, ManagedResourcesOutliveTheScene) {
     phone.waits(3);
     EXPECT_EQ(phone.does(resources), first);
 }
+
+TEST(Start, WithoutAConnectionIsMadeUpFor) {
+    Phone phone;
+    phone.does([] { OV_Profile::ConfigLastUpdateTime = ""; });
+    phone.losesConnection();
+    phone.restarts();
+    phone.waitsForObject("btnEnter");  // "Do you want to try again?"
+    phone.losesConnection(false);
+    phone.taps("btnEnter");
+    phone.signsIn();
+    phone.waitsForObject("btnTamrelAllIns");
+}
