@@ -1,6 +1,8 @@
 #include "client/core/Request.h"
 
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Auth.h"
+#include "client/core/OV_Profile.h"
 #include "client/core/OV_Profiler.h"
 #include "client/core/OV_Resource.h"
 
@@ -50,6 +52,7 @@ Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string pa
     if (request.signed_)
         OV_Resource::AddOneTimeToken(headers, request.signedPath_.empty() ? path : request.signedPath_);
 
+    const std::string session = OV_Profile::AccessToken;
     const bool callbackLast = request.refresher_ && !request.callbackFirst_;
     Reply first = to;
     if (callbackLast) {
@@ -61,13 +64,17 @@ Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string pa
                     : OV_Resource::GetAsync(std::move(path), std::move(data), std::move(headers), std::move(first));
     auto reply = co_await std::move(sent);
 
-    if (request.refresher_) {
+    // What comes after a logout, or when somebody else has signed in, is not of the session that is open now.
+    const bool bLate = session != OV_Profile::AccessToken() && request.refresher_ != &OV_Auth::checkAuthenticate;
+    if (request.refresher_ && bLate) {
+        if (callbackLast && to.callback) to.callback(reply);
+    } else if (request.refresher_) {
         if (!callbackLast) to.callback = nullptr;
         auto refreshed = request.refresher_(reply, std::move(to));
         reply = co_await std::move(refreshed);
     }
     if (!request.inDetail_ || GlobalVariables::enableDetailsRequestProfiler) time.EndRecordTime(request.label_);
-    if (request.twice_) {
+    if (request.twice_ && !bLate) {
         auto again = request.refresher_(reply, {});
         co_await std::move(again);
     }

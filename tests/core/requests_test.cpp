@@ -183,3 +183,21 @@ TEST_F(Requests, TheSessionOutlivesTheAppButNotALogout) {
     phone.does([] { OV_Auth::Logout().letGo(); });
     phone.waitsUntil([] { return !OV_User::LoggedIn(); });
 }
+
+TEST_F(Requests, ALateReplyIsNotOfTheNextSession) {
+    signsIn();
+    std::string first;
+    phone.does([&] {
+        first = OV_Player::ID();
+        OV_Player::GetPlayerInfo().letGo();
+        OV_Auth::checkLogout({}, {}).letGo();
+    });
+    phone.waits(0.2);
+    EXPECT_EQ(phone.does([] { return OV_Player::ID(); }), "");
+    phone.does([&] {
+        GlobalVariables::advertisingId = "another phone";
+        OV_Auth::LoginAsGuest().letGo();
+    });
+    phone.waitsUntil([] { return OV_User::LoggedIn(); });
+    EXPECT_NE(phone.does([] { return OV_Player::ID(); }), first);
+}
