@@ -16,8 +16,9 @@ using namespace std::chrono_literals;
 static constexpr std::size_t linesAtOnce = 500;
 static constexpr int lookEvery = 500;  // milliseconds after which it is seen who has been silent for too long
 // Whoever calls has to sign in. Until then he takes up a place that costs him nothing, so one address gets few of them.
+// Nor can it take up all places with many accounts.
 static constexpr auto timeToSignIn = 5s;
-static constexpr std::ptrdiff_t strangersOfOneAddress = 16;
+static constexpr int strangersOfOneAddress = 16, linesOfOneAddress = 100;
 
 Door::Door(Port port, NewLink newLink, int messagesInASecond)
     : port_(std::move(port)),
@@ -67,10 +68,11 @@ void Door::serve() {
         });
 
         for (Port::Caller caller; (caller = port_.accept()).socket >= 0;) {
-            const auto strangers = std::count_if(lines.begin(), lines.end(), [&](auto& line) {
-                return line.stranger && line.caller.address == caller.address;
-            });
-            if (lines.size() < linesAtOnce && (caller.fromHere || strangers < strangersOfOneAddress))
+            int neighbours = 0, strangers = 0;
+            for (auto& line : lines)
+                if (line.caller.address == caller.address) ++neighbours, strangers += line.stranger;
+            const bool crowd = neighbours >= linesOfOneAddress || strangers >= strangersOfOneAddress;
+            if (lines.size() < linesAtOnce && (caller.fromHere || !crowd))
                 lines.push_back({std::make_unique<TcpLink>(caller.socket, messagesInASecond_), newLink_(ring), caller});
             else
                 ::close(caller.socket);

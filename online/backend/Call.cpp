@@ -73,6 +73,7 @@ static bool canBeSortedBy(std::string_view member) {
 }
 
 Page Call::page() const {
+    static constexpr std::size_t mostFields = 50;
     const auto number = [&](std::string_view key, int otherwise) {
         const std::string text = asked(key);
         int n = otherwise;
@@ -87,7 +88,8 @@ Page Call::page() const {
     std::string name;
     for (char c : asked("fields") + ",")
         if (c == ',') {
-            if (!name.empty()) page.fields.push_back(std::exchange(name, {}));
+            if (!name.empty() && page.fields.size() < mostFields) page.fields.push_back(name);
+            name.clear();
         } else if (c != ' ') {
             name += c;
         }
