@@ -15,8 +15,9 @@ static void forgetOldRecords(Books& books) {
                        books.text(books.now - std::chrono::hours(24 * days)));
 }
 
-// A clock that went ahead has dated things that would bar people for as long. They have happened by now.
-static void endTheFuture(Books& books) {
+void endTheFuture(Books& books) {
+    using namespace std::chrono;
+    if (books.now < sys_days(2025y / January / 1)) return;  // this clock has lost its battery, and shows no date at all
     for (auto* statement : {"UPDATE ledger SET at = ?1 WHERE at > ?1", "UPDATE attempts SET at = ?1 WHERE at > ?1",
                             "UPDATE open_sessions SET used = ?1 WHERE used > ?1"})
         books.base.run(statement, books.timeText());

@@ -13,3 +13,6 @@ struct BackEnd::Inside {
     Books books;
     std::optional<Tables> tables;
 };
+
+// What a clock that went ahead has dated would bar people for as long. It has happened by now.
+void endTheFuture(Books&);

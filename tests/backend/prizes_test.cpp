@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "online/backend/Accounts.h"
+#include "online/backend/Inside.h"
 #include "tests/backend/Caller.h"
 
 static constexpr const char* me = "/players/me/value";
@@ -218,4 +219,12 @@ TEST(BackEndPrizes, AClockThatWentAheadBarsNobody) {
     EXPECT_FALSE(gets(backEnd, "1", 1500)) << "one a day";
     backEnd.now += std::chrono::hours(24);
     EXPECT_TRUE(gets(backEnd, "1", 1500));
+
+    Books books("");
+    books.now = backEnd.now;
+    books.add(books.newId(), "credits", 1, {});
+    books.now = {};
+    endTheFuture(books);
+    auto row = books.base("SELECT at FROM ledger");
+    EXPECT_TRUE(row.next() && row.text(0) == books.text(backEnd.now)) << "a clock without a battery changes no date";
 }
