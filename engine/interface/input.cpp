@@ -8,6 +8,8 @@
 
 // A finger that moves less than this taps; more, and it moves the list.
 static constexpr float dragDistance = 24;
+// Seconds between two taps in a row, from one finger down to the next.
+static constexpr double tapsInARow = 0.3;
 
 void Input::touch(Touch::Phase phase, Vec2 position, int finger) {
     events_.push_back({Event::Touched, {finger, position, {}, phase}, {}, {}, 0});
@@ -96,21 +98,37 @@ static Vec2 partOf(const SceneObject& o, Vec2 screen) {
 
 // ---- one finger on the widgets
 
+// Who taps twice means what he saw at the first tap, not what has come in its place since.
+bool Input::isFor(SceneObject* o, const Touch& touch) {
+    const double now = client().realNow();
+    const Vec2 way = touch.position - taps_.place;
+    const bool again = now - taps_.last < tapsInARow && std::hypot(way.x, way.y) < dragDistance;
+    if (!again) taps_ = {o, touch.position};
+    taps_.last = again || o ? now : -1;
+    return taps_.on == o;
+}
+
 void Input::begin(SceneObject& root, const Touch& touch) {
     auto* o = touchedAt(root, touch.position);
-    held_ = o;
     area_ = nullptr;
     for (auto* p = o; p && !area_; p = p->parent()) area_ = p->get<ScrollArea>();
+    const bool stopsList = area_ && area_->rolls();
+    held_ = isFor(o, touch) && !stopsList ? o : nullptr;
     if (focus_ && (!o || o->get<TextField>() != focus_)) focusOn(nullptr);
-    start_ = last_ = touch.position;
+    start_ = last_ = before_ = touch.position;
     lastAt_ = client().realNow();
+    frame_ = 0;
     moving_ = false;
     speed_ = 0;
     if (area_) area_->grabbed();
-    if (o) eachTouchable(o, [&](Touchable& t) { t.pressed(partOf(*o, touch.position)); });
+    if (held_) eachTouchable(held_, [&](Touchable& t) { t.pressed(partOf(*o, touch.position)); });
 }
 
 void Input::move(const Touch& touch) {
+    if (const double time = client().realNow() - lastAt_; time > 0) {  // a frame may bring many movements
+        before_ = last_;
+        frame_ = time;
+    }
     bool takes = false;
     if (held_ && !moving_) eachTouchable(held_, [&](Touchable& t) { takes |= t.takesDrags(); });
     if (takes) {
@@ -123,10 +141,8 @@ void Input::move(const Touch& touch) {
             held_ = nullptr;
         }
         if (moving_) {
-            const float way = along(touch.position - last_);
-            const double time = client().realNow() - lastAt_;
-            if (time > 0) speed_ = static_cast<float>(way / time);
-            area_->moveBy(way);
+            if (frame_ > 0) speed_ = along(touch.position - before_) / static_cast<float>(frame_);
+            area_->moveBy(along(touch.position - last_));
         }
     }
     last_ = touch.position;
@@ -152,23 +168,34 @@ void Input::focusOn(TextField* field) {
     if (focus_) focus_->focus(true);
 }
 
-// The next one that can be reached, in the order of the layout; behind the last comes the first.
-static TextField* fieldAfter(TextField& field) {
+// False as soon as its box begins to close.
+static bool canTakeKeys(const TextField& field) {
+    if (!field.activeAndOn()) return false;
+    for (auto* o = &field.object(); o; o = o->parent())
+        if (auto* group = o->get<CanvasGroup>(); group && !group->interactable) return false;
+    return true;
+}
+
+bool isInReach(const TextField& field) {
+    return field.interactable && touchedAt(client().root, placeOf(field.object()).centre()) == &field.object();
+}
+
+// The next one in reach, in the order of the layout; behind the last, and without one, comes the first.
+static TextField* fieldAfter(const TextField* field) {
     std::vector<TextField*> open;
     for (auto* other : client().root.below<TextField>())
-        if (other == &field ||
-            (other->interactable && touchedAt(client().root, placeOf(other->object()).centre()) == &other->object()))
-            open.push_back(other);
-    const auto here = std::find(open.begin(), open.end(), &field);
-    return here + 1 < open.end() ? here[1] : open.front();
+        if (other == field || isInReach(*other)) open.push_back(other);
+    if (open.empty()) return nullptr;
+    const auto here = std::find(open.begin(), open.end(), field);
+    return open.end() - here > 1 ? here[1] : open.front();
 }
 
 void Input::key(Key key) {
     keys_.push_back(key);
+    if (key == Key::Next) return focusOn(fieldAfter(focus_));
     if (!focus_) return;
     if (key == Key::Erase) focus_->erase();
     if (key == Key::Enter) focus_->submit();
-    if (key == Key::Next) focusOn(fieldAfter(*focus_));
 }
 
 void Input::deliver(SceneObject& root) {
@@ -220,7 +247,7 @@ void Input::deliver(SceneObject& root) {
     };
     const auto guard = [](const auto& code) { guarded("What follows a touch or a key", "", code); };
     guard([&] {
-        if (focus_ && !focus_->activeAndOn()) focusOn(nullptr);
+        if (focus_ && !canTakeKeys(*focus_)) focusOn(nullptr);
     });
     for (auto& e : std::exchange(events_, {})) guard([&] { deliver(e); });
 }

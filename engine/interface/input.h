@@ -47,6 +47,7 @@ private:
         float distance = 0;
     };
     void begin(SceneObject& root, const Touch&);
+    bool isFor(SceneObject*, const Touch&);
     void move(const Touch&);
     void end(const Touch&);
     void key(Key);
@@ -59,12 +60,21 @@ private:
     Ref<TextField> focus_;
     Ref<SceneObject> held_;  // what finger 0 went down on
     Ref<ScrollArea> area_;   // the list around it
-    Vec2 start_, last_;
+    Vec2 start_, last_;      // where it went down, and where it is
     double lastAt_ = 0;
+    Vec2 before_;       // where it was before the movements of this frame
+    double frame_ = 0;  // how long that took
     float speed_ = 0;
     bool moving_ = false;  // the list
+    struct Taps {          // in a row, from the first one that met something
+        Ref<SceneObject> on;
+        Vec2 place;
+        double last = -1;
+    } taps_;
 };
 
+// Whether a finger would reach it now.
+bool isInReach(const TextField&);
 // The topmost object that takes a touch there. None: nothing, or something that only stops touches.
 SceneObject* touchedAt(const SceneObject& root, Vec2 position);
 // Every object there that takes or stops touches, topmost first.

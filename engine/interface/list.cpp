@@ -99,6 +99,7 @@ void ListView::settle(float view) {
         if (above_ <= -view) release(0, top_);
         above_ += heightOf(--top_) + gap;
     }
+    if (above_ < 0) stops();
     above_ = std::max(0.f, above_);
     while (top_ + 1 < heights_.size() && above_ >= heightOf(top_) + gap) {
         above_ -= heightOf(top_++) + gap;
@@ -131,6 +132,7 @@ void ListView::layOut() {
         settle(size.y);
         const float end = place(size.y);
         if (end < size.y && (top_ > 0 || above_ > 0)) {  // past the end
+            stops();
             above_ -= size.y - end;
             settle(size.y);
             place(size.y);

@@ -238,17 +238,23 @@ void ScrollArea::moveBy(float distance) {
     const float before = along;
     along = std::clamp(along + distance, 0.f, room());
     pulled = along == before + distance ? 0 : pulled + before + distance - along;
+    if (pulled != 0) stops();
     if (along != before && onMoved) onMoved(scrolled);
 }
 
-void ScrollArea::toStart() { moveBy(-1e9f); }
-void ScrollArea::toEnd() { moveBy(1e9f); }
+void ScrollArea::toStart() {
+    moveBy(-1e9f);
+    grabbed();
+}
+void ScrollArea::toEnd() {
+    moveBy(1e9f);
+    grabbed();
+}
+
+bool ScrollArea::rolls() const { return std::abs(speed_) > 150; }
 
 void ScrollArea::eachFrame() {
-    if (std::abs(speed_) < 20) {
-        speed_ = 0;
-        return;
-    }
+    if (std::abs(speed_) < 20) return stops();
     moveBy(speed_ * client().realDelta());
     speed_ *= std::exp(-4 * client().realDelta());
 }

@@ -165,6 +165,10 @@ public:
     // From the input.
     void grabbed() { speed_ = pulled = 0; }
     void flicked(float speed) { speed_ = speed; }
+    bool rolls() const;  // fast enough that a finger on it means to stop it
+
+protected:
+    void stops() { speed_ = 0; }  // at an end
 
 private:
     float room() const;  // how far it can move

@@ -124,6 +124,8 @@ std::string whyNot(const std::string& what, int nth, Vec2& where) {
     where = placeOf(o).centre();
     if (auto* hit = touchedAt(client().root, where)) {
         for (auto* p = hit; p; p = p->parent())
+            if (auto* list = p->get<ScrollArea>(); list && list->rolls()) return "rolls by";
+        for (auto* p = hit; p; p = p->parent())
             if (p == &o) return hit->get<Touchable>()->interactable ? "" : "is switched off";
         return "is covered by " + hit->name;
     }

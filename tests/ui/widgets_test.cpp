@@ -68,6 +68,50 @@ TEST_F(Widgets, TogglesTellTheirState) {
     EXPECT_EQ(diary.read(), "");
 }
 
+TEST_F(Widgets, FurtherTapsAreNotForWhatHasComeInBetween) {
+    auto &behind = widget<Button>("<PlainButton text=''/>"), &front = widget<Button>("<PlainButton text=''/>");
+    int heard = 0;
+    behind.onClick = [&] { ++heard; };
+    front.onClick = [&] { front.object().setActive(false); };
+    for (int i = 0; i < 4; ++i) taps(behind.object());
+    EXPECT_EQ(heard, 0);
+    waits(0.3);
+    for (int i = 0; i < 4; ++i) taps(behind.object());
+    EXPECT_EQ(heard, 4);
+}
+
+TEST_F(Widgets, AFingerRollsAListAndStopsIt) {
+    auto& list = widget<ScrollArea>("<List stack='down 0'><PlainButton text='' repeat='100'/></List>");
+    int heard = 0;
+    for (auto* row : list.object().below<Button>()) row->onClick = [&] { ++heard; };
+    const auto flicks = [&](float from, float to, int movementsEachFrame) {
+        const float& place = list.object().arrangement.scrolled.y;
+        const float before = place;
+        phone.input->touch(Touch::Began, {540, from});
+        for (int i = 1, all = 3 * movementsEachFrame; i <= all; ++i) {
+            phone.input->touch(Touch::Moved,
+                               {540, from + (to - from) * static_cast<float>(i) / static_cast<float>(all)});
+            if (i % movementsEachFrame == 0) waits(0.05);
+        }
+        phone.input->touch(Touch::Ended, {540, to});
+        waits(0.3);
+        return place - before;
+    };
+    const auto tapsARow = [&] {
+        phone.input->touch(Touch::Began, {540, 900});
+        phone.input->touch(Touch::Ended, {540, 900});
+        waits(0.4);
+        return std::exchange(heard, 0);
+    };
+    const float far = flicks(300, 1500, 1);
+    EXPECT_GT(far, 2000);
+    EXPECT_EQ(tapsARow(), 0);
+    EXPECT_EQ(tapsARow(), 1) << "now it rests";
+    EXPECT_NEAR(flicks(300, 1500, 16), far, 100) << "however often the mouse tells where it is";
+    for (int i = 0; i < 4; ++i) flicks(1500, 300, 1);
+    EXPECT_EQ(tapsARow(), 1) << "it rests as soon as it has reached its end";
+}
+
 TEST_F(Widgets, SlidersTellEveryValue) {
     auto& slider = widget<UI_Slider>("<ValueSlider maximum='8'/>");
     slider.AddEventListener(listener, "onValue");
