@@ -5,9 +5,9 @@
 #include <vector>
 
 #include "client/core/GlobalVariables.h"
-#include "client/ui/Fields.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/SoundManager.h"
+#include "client/ui/cursor.h"
 #include "engine/interface/input.h"
 
 SCRIPT(HUDBox, Script, btnBack, btnEnter, bDisableBackButton, bManualAssignAnimator, bHideOnStart, mainParent,

@@ -3,9 +3,9 @@
 #include "client/core/GlobalVariables.h"
 #include "client/table/IngameMenuManager.h"
 #include "client/ui/FadeManager.h"
-#include "client/ui/Fields.h"
 #include "client/ui/HUDBox.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/cursor.h"
 #include "engine/interface/input.h"
 
 SCRIPT(Menu, Script, btnBack, bDisableBackButton, bHideAtStart, itemAnimators, onBack)

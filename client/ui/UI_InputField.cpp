@@ -1,30 +1,32 @@
 #include "client/ui/UI_InputField.h"
 
 #include "client/text/MMText.h"
-#include "client/ui/Fields.h"
 #include "client/ui/HUDBox.h"
 #include "client/ui/Menu.h"
-#include "engine/interface/input.h"
+#include "client/ui/cursor.h"
 
 SCRIPT(UI_InputField, Script)
 
-// The enter key presses the golden button of the box or screen, unless somebody wants the text.
-static void submit(UI_InputField& field) {
-    if (field.listener && !field.submitMessage.empty()) return field.OnSubmit(field.Text());
+// The enter key presses the golden button of the box or screen, unless somebody wants the text. False: neither.
+static bool submit(UI_InputField& field) {
+    if (field.listener && !field.submitMessage.empty()) return field.OnSubmit(field.Text()), true;
     auto* pane = field.object().parent();
     while (pane && !pane->get<HUDBox>() && !pane->get<Menu>()) pane = pane->parent();
-    if (!pane) return;
+    if (!pane) return false;
     for (auto* button : pane->below<Button>())
         if (auto* picture = button->object().get<Picture>(); picture && picture->sprite == "button-gold") {
             if (button->interactable) button->tapped({});
-            return;
+            return true;
         }
+    return false;
 }
 
 void UI_InputField::started() {
     if (!inputField) return;
     inputField->onDown = [this] { OnPointerDown(); };
-    inputField->onSubmit = [this](auto&) { submit(*this); };
+    inputField->onSubmit = [this](auto&) {
+        if (submit(*this)) focusAgain(*this, *inputField);
+    };
     inputField->shown = &MMText::shownText;
 }
 
@@ -43,12 +45,6 @@ void UI_InputField::AddEventListener(SceneObject& to, std::string method) {
 void UI_InputField::AddSubmitListener(SceneObject& to, std::string method) {
     listener = &to;
     submitMessage = std::move(method);
-}
-
-void focusFirstField(SceneObject& pane) {
-    if (client().input->focus()) return;
-    for (auto* field : pane.below<TextField>())
-        if (field->interactable) return client().input->focusOn(field);
 }
 
 void UI_InputField::OnPointerDown() {

@@ -1,6 +1,7 @@
 #include "client/ui/UI_StockInputField.h"
 
 #include "client/text/MMText.h"
+#include "client/ui/cursor.h"
 #include "engine/interface/input.h"
 #include "engine/interface/placement.h"
 
@@ -27,10 +28,7 @@ void UI_StockInputField::OnSubmit() {
     const Ref<TextField> next = nextField();
     if (listener) listener->call(onSubmitMessage, this);
     client().input->focusOn(next);
-    if (next) return;
-    callLater(0.1, [this] {  // the next line is written here, too, unless the chat has closed
-        if (touchedAt(client().root, placeOf(object()).centre()) == &object()) client().input->focusOn(this);
-    });
+    if (!next) focusAgain(*this, *this);  // for the next line
 }
 
 // The nearest one to the right, else below.

@@ -186,6 +186,12 @@ TEST_F(Widgets, AFormIsFilledFromTheKeyboard) {
     EXPECT_EQ(diary.read(), "tap-1");
     EXPECT_EQ(find("name").get<TextField>()->text, "Thida Aung");
     EXPECT_EQ(find("password").get<TextField>()->text, "secret");
+    waits(0.1);
+    types("!");
+    phone.input->focusOn(nullptr);
+    presses(Key::Next);
+    types("!");
+    EXPECT_EQ(find("name").get<TextField>()->text, "Thida Aung!!") << "the box is still open: nothing was sent";
 }
 
 // One sees what one types, also at the end of a long line.
