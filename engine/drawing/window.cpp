@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <thread>
@@ -44,13 +45,30 @@ Window::~Window() {
 void Window::resize(int width, int height) {
     const int w = std::max(90, std::min(width, height * 9 / 16)), h = w * 16 / 9;
     phone_ = {(width - w) / 2, (height - h) / 2, w, h};
-    if (!canvas_ || canvas_->surface()->w != w) canvas_ = std::make_unique<Canvas>(w, h);
+    resized_ = Clock::now();
     exposed_ = true;
 }
 
 Vec2 Window::unitsAt(int x, int y) const {
     const float scale = referenceScreen.x / static_cast<float>(phone_.w);
     return {static_cast<float>(x - phone_.x) * scale, referenceScreen.y - static_cast<float>(y - phone_.y) * scale};
+}
+
+static std::optional<Key> keyOf(SDL_Keycode code) {
+    switch (code) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK:
+            return Key::Back;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+            return Key::Enter;
+        case SDLK_BACKSPACE:
+            return Key::Erase;
+        case SDLK_TAB:
+            return Key::Next;
+        default:
+            return {};
+    }
 }
 
 void Window::take(const SDL_Event& e) {
@@ -74,31 +92,15 @@ void Window::take(const SDL_Event& e) {
             constexpr float step = 120;  // units for one notch
             int x = 0, y = 0;
             SDL_GetMouseState(&x, &y);
-            input.wheel(unitsAt(x, y), -static_cast<float>(e.wheel.y) * step);
+            input.wheel(unitsAt(x, y), -e.wheel.preciseY * step);
             break;
         }
         case SDL_TEXTINPUT:
             input.type(e.text.text);
             break;
         case SDL_KEYDOWN:
-            switch (e.key.keysym.sym) {
-                case SDLK_ESCAPE:
-                case SDLK_AC_BACK:
-                    input.press(Key::Back);
-                    break;
-                case SDLK_RETURN:
-                case SDLK_KP_ENTER:
-                    input.press(Key::Enter);
-                    break;
-                case SDLK_BACKSPACE:
-                    input.press(Key::Erase);
-                    break;
-                case SDLK_TAB:
-                    input.press(Key::Next);
-                    break;
-                default:
-                    break;
-            }
+            if (const auto key = keyOf(e.key.keysym.sym); key && (!e.key.repeat || key == Key::Erase))
+                input.press(*key);
             break;
         case SDL_WINDOWEVENT:
             switch (e.window.event) {
@@ -123,17 +125,29 @@ void Window::take(const SDL_Event& e) {
     }
 }
 
+// All pictures are drawn anew for another size, which takes a moment. While somebody drags the window's edge, what is
+// there is stretched.
+bool Window::fits() {
+    constexpr auto dragRests = std::chrono::milliseconds(150);
+    if (canvas_ && canvas_->surface()->w == phone_.w) return true;
+    if (canvas_ && Clock::now() - resized_ < dragRests) return false;
+    canvas_ = std::make_unique<Canvas>(phone_.w, phone_.h);
+    exposed_ = true;
+    return true;
+}
+
 void Window::show() {
+    const bool fitting = fits();
     const auto& changes = canvas_->draw(client_.root);
     restedFor_ = changes.empty() ? restedFor_ + 1 : 0;
     if (!window_ || (changes.empty() && !exposed_)) return;
     auto* screen = SDL_GetWindowSurface(window_);
     if (!screen) return;
     std::vector<SDL_Rect> shown;
-    if (exposed_) {
+    if (exposed_ || !fitting) {
         SDL_FillRect(screen, nullptr, SDL_MapRGB(screen->format, 5, 20, 15));
         SDL_Rect to = phone_;
-        SDL_BlitSurface(canvas_->surface(), nullptr, screen, &to);
+        SDL_BlitScaled(canvas_->surface(), nullptr, screen, &to);
         shown.push_back({0, 0, screen->w, screen->h});
     } else {
         for (SDL_Rect from : changes) {
@@ -173,6 +187,7 @@ void Window::run() {
 }
 
 void Window::save(const std::string& pngFile) {
+    fits();
     canvas_->draw(client_.root);
     canvas_->save(pngFile);
 }

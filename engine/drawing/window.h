@@ -26,6 +26,7 @@ public:
 private:
     void take(const SDL_Event&);
     void resize(int width, int height);
+    bool fits();
     void show();
     void waitForNext(std::chrono::steady_clock::time_point frame) const;
     Vec2 unitsAt(int x, int y) const;
@@ -33,7 +34,8 @@ private:
     Client& client_;
     SDL_Window* window_ = nullptr;
     std::unique_ptr<Canvas> canvas_;
-    SDL_Rect phone_{};      // where the picture lies in the window
+    SDL_Rect phone_{};  // where the picture lies in the window
+    std::chrono::steady_clock::time_point resized_;
     bool exposed_ = false;  // what the window shows has been lost
     int restedFor_ = 0;     // frames without a change
 };
