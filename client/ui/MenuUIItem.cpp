@@ -17,7 +17,7 @@ void MenuUIItem::Hide(float time) {
 
 void MenuUIItem::fade(float from, float to, float time, bool takesTouches) {
     if (!panel) return;
-    panel->interactable = panel->blocksInput = takesTouches;
+    panel->takeTouches(takesTouches);
     auto& tween = object().tweenValue(from, to, time, [this](float a) { onValueUpdate(a); });
     if (!takesTouches) tween.then([this] { onFinishedMessage(); });
 }

@@ -32,7 +32,7 @@ void ScrollableItem::Hide(float time) {
 
 void ScrollableItem::fade(float from, float to, float time) {
     if (!panel) return;
-    panel->interactable = panel->blocksInput = bShowing;
+    panel->takeTouches(bShowing);
     object().tweenValue(from, to, time, [this](float a) { panel->alpha = a; });
 }
 

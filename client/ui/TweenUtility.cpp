@@ -16,22 +16,21 @@ void TweenUtility::FadeObjectTo(SceneObject& obj, float alpha, Ease easeType, fl
     obj.tweenAlpha(alpha, transitionTime).ease(easeType).after(delay);
 }
 
+static void report(const char* method, SceneObject& obj, float curVal, float toVal, Ease easeType, float transitionTime,
+                   float delay) {
+    TweenUtility::objTarget = &obj;
+    const auto tell = [method](float value) {
+        if (TweenUtility::objTarget) TweenUtility::objTarget->callRequired(method, value);
+    };
+    obj.tweenValue(curVal, toVal, transitionTime, tell).ease(easeType).after(delay);
+}
+
 void TweenUtility::ValueTo(SceneObject& obj, float curVal, float toVal, Ease easeType, float transitionTime,
                            float delay) {
-    objTarget = &obj;
-    obj.tweenValue(curVal, toVal, transitionTime, [](float v) { tell("onValueUpdate", v); })
-        .ease(easeType)
-        .after(delay);
+    report("onValueUpdate", obj, curVal, toVal, easeType, transitionTime, delay);
 }
 
 void TweenUtility::Value2To(SceneObject& obj, float curVal, float toVal, Ease easeType, float transitionTime,
                             float delay) {
-    objTarget = &obj;
-    obj.tweenValue(curVal, toVal, transitionTime, [](float v) { tell("onValue2Update", v); })
-        .ease(easeType)
-        .after(delay);
-}
-
-void TweenUtility::tell(const char* method, float value) {
-    if (objTarget) objTarget->callRequired(method, value);
+    report("onValue2Update", obj, curVal, toVal, easeType, transitionTime, delay);
 }

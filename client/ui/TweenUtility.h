@@ -14,7 +14,4 @@ public:
     static void Value2To(SceneObject& obj, float curVal, float toVal, Ease easeType, float transitionTime, float delay);
 
     inline static thread_local Ref<SceneObject> objTarget;
-
-private:
-    static void tell(const char* method, float value);
 };

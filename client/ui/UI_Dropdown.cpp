@@ -1,6 +1,7 @@
 #include "client/ui/UI_Dropdown.h"
 
 #include "client/ui/findHandler.h"
+
 SCRIPT(UI_Dropdown, Script, message)
 
 void UI_Dropdown::created() {

@@ -1,9 +1,9 @@
 #include "client/ui/UI_Slider.h"
 
 #include <fmt/format.h>
-#include "client/ui/findHandler.h"
 
 #include "client/ui/SoundManager.h"
+#include "client/ui/findHandler.h"
 
 SCRIPT(UI_Slider, Script, txtValue, audioValueChanged, message, onValueChanged)
 

@@ -312,15 +312,15 @@ void Builder::addComponents(SceneObject& o, string_view names) {
 }
 
 void Builder::apply(SceneObject& o, const Template& t, const Given& mine) {
-    if (auto below = t.node.attribute("like")) {
+    const Template* below = nullptr;
+    if (auto like = t.node.attribute("like")) {
+        below = &store().templates.at(like.value());
         Given given = mine;
         for (auto a : t.node.attributes()) given.add(a.name(), filled(a.value(), mine));
-        apply(o, store().templates.at(below.value()), given);
+        apply(o, *below, given);
     }
     addComponents(o, t.node.attribute("is").value());
     addComponents(o, t.node.attribute("with").value());
-    const Template* below =
-        t.node.attribute("like") ? &store().templates.at(t.node.attribute("like").value()) : nullptr;
     for (auto a : t.node.attributes()) {
         if (below && std::find(below->parameters.begin(), below->parameters.end(), a.name()) != below->parameters.end())
             continue;  // it has already stood for a $name there
