@@ -10,6 +10,7 @@
 #include "client/payments/OV_IAPManager.h"
 #include "client/social/ChatPackItem.h"
 #include "client/table/AvaterManager.h"
+#include "client/table/Box_MyAvater.h"
 #include "client/table/IngameMenuManager.h"
 #include "client/text/Localisation.h"
 #include "client/ui/Messenger.h"
@@ -94,5 +95,6 @@ void Box_ChatPack::onBack() {
 
 void Box_ChatPack::onChatItemClicked(std::string user_id, std::string message) {
     onBack();
-    the<AvaterManager>().ShowChatMessage(user_id, message);
+    the<AvaterManager>().ShowChatMessage(user_id, message);  // to the others
+    the<Box_MyAvater>().ShowChatMessage(user_id, message, "", "");
 }

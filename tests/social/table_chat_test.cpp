@@ -7,6 +7,7 @@
 #include "client/table/Box_IngameChat.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_QuickTexts.h"
+#include "client/text/MMText.h"
 #include "client/ui/Adapter_OSAChat.h"
 #include "tests/social/Company.h"
 
@@ -45,6 +46,15 @@ TEST(TableChat, ReachesWhoListens) {
     people[0].taps("toggleMyTexts");
     people[0].taps("Tea after this?");
     people[1].waitsToSee("Tea after this?");
+    people.waits(4);
+
+    people[0].taps("btnQuickChat");
+    people[0].taps("btnPacks");
+    const std::string phrase = MMText::shownText("ကံကောင်းပါစေ");
+    people[0].taps(phrase);
+    people[1].waitsToSee(phrase);
+    people.waits(1.5);  // the box has closed
+    EXPECT_TRUE(people[0].sees(phrase));
     people.waits(4);
 
     people[0].taps("btnChat");
