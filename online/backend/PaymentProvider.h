@@ -9,7 +9,7 @@ public:
         std::string way;         // "playstore", "phone_bill", "coda" ...
         std::string id;          // of a transaction, or the text that tells of it
         std::string proof;       // what a store signed
-        std::string from;        // a telephone number, or an operator's code
+        std::string from;        // the payer's telephone number, or an operator's code
         std::string product;     // the pack
         std::string currency;    // "MMK" or "USD"
         std::int64_t price = 0;  // in its smallest coin: kyats, cents

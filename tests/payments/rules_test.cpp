@@ -9,7 +9,7 @@ static Json payment(const char* receipt, const char* pack) {
 
 TEST(BackEndPayments, CreditWhatWasPaidToWhoPaidIt) {
     BackEnd backEnd;
-    Caller player(backEnd, "phone"), other(backEnd, "other");
+    Caller player(backEnd, "phone"), other(backEnd, "other"), third(backEnd, "third");
     const auto provider = std::make_shared<TestProvider>();
     provider->paid = {"real", "second"};
     const auto buys = [](Caller& who, const Json& what, std::int64_t gems) {
@@ -25,6 +25,12 @@ TEST(BackEndPayments, CreditWhatWasPaidToWhoPaidIt) {
     EXPECT_EQ(buys(player, payment("real", "gems_50"), 50), 50);
     EXPECT_EQ(buys(other, payment("real", "gems_50"), 50), -409);
     EXPECT_EQ(buys(player, payment("second", "gems_50"), 100), 150);  // twice as many with the first purchase
+
+    Json transfer = payment("You sent 1100 Ks.", "gems_50");
+    transfer.update({{"source", "phone_bill"}, {"source_type", "mpt_bill"}});
+    provider->paid.insert("You sent 1100 Ks.");
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(buys(other, transfer, 50), 50);
+    EXPECT_EQ(buys(third, transfer, 50), 50);  // an operator tells everybody the same
 
     // Whoever has paid gets what it is worth now, and once, whatever the phone calls it.
     provider->paid.insert({"third", "fourth"});

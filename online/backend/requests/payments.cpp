@@ -64,6 +64,14 @@ static std::string member(const Json& payment, const char* name) {
     return value.is_string() ? value.get<std::string>() : "";
 }
 
+// Operators tell many people the same words: it is the payer's number that tells their transfers apart.
+static std::string receiptOf(const Call& call, PaymentProvider::Payment& made) {
+    if (made.way != "phone_bill") return made.way + " " + made.id;
+    const std::string operatorName = made.from.substr(0, made.from.find('_'));  // of "mpt_bill"
+    made.from = call.account().value("ph_" + operatorName, "");
+    return made.way + " " + (made.from.empty() ? call.player : made.from) + " " + made.id;
+}
+
 // A confirmed payment always gives something: what the pack is worth to this player now, or the part that was paid.
 bool isPaidPack(Call& call, Reason, std::int64_t& amount) {
     static constexpr std::string_view ways[] = {"playstore", "appstore", "phone_bill", "coda", "easypoints", "telenor"};
@@ -77,7 +85,7 @@ bool isPaidPack(Call& call, Reason, std::int64_t& amount) {
     if (made.id.empty() || std::find(std::begin(ways), std::end(ways), made.way) == std::end(ways))
         throw Refusal(400, "Which payment?");
     setPrice(made, pack, true);
-    if (!isNew(call, made.way + " " + made.id)) return false;
+    if (!isNew(call, receiptOf(call, made))) return false;
     if (!call.provider || !call.provider->isPaid(made)) throw Refusal(402, "ID_PaymentNotConfirmed");
     const auto whole = withBonus(pack, sold.c_str()), most = kind == "gem" ? mostGems(call, pack) : whole;
     amount = amount > 0 ? std::min(amount, most) : whole;
