@@ -2,10 +2,12 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Auth.h"
 #include "client/core/OV_Telecom.h"
 #include "client/payments/Box_PhoneNumVerification.h"
 #include "client/payments/EasyPoint.h"
 #include "client/payments/OV_IAPManager.h"
+#include "online/backend/Accounts.h"
 #include "tests/payments/Till.h"
 
 static OV_IAPManager& manager() { return *OV_IAPManager::instance(); }
@@ -133,6 +135,21 @@ TEST(Payments, NothingIsCreditedBeforeTheProviderConfirmsIt) {
     till.provider->paid.insert("slow");
     till.phone.waits(60);
     EXPECT_EQ(till.gems(), 50);
+}
+
+TEST(Payments, WaitForWhoPaidThemOnASharedPhone) {
+    Till till;
+    Accounts(till.stage.services.backEnd).ofName("friend", "secret", {});
+    till.choose("gems_50");
+    ways[1].begins(till);
+    till.phone.does([] { OV_Auth::Authenticate("friend", "secret").letGo(); });
+    till.phone.waits(1);
+    ways[1].succeeds(till, "late");
+    till.phone.waits(30);
+    EXPECT_EQ(till.gems(), 0);
+    till.phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
+    till.phone.waits(2);
+    EXPECT_EQ(till.phone.does([] { return GlobalVariables::Player().gems; }), 50);
 }
 
 // Of the texts that reach a phone, only the operator's receipt for this very transfer counts.
