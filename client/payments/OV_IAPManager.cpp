@@ -89,17 +89,16 @@ Payment OV_IAPManager::PaymentFor(const std::string& source, const std::string& 
     } else if (!payment && GlobalVariables::iapItem) {
         payment = payments.begin(source, source_type, *GlobalVariables::iapItem);
     }
-    if (!payment) return keepUnknown(source, receipt);
+    if (!payment) return keepUnknown(payments.begin(source, source, OV_IAP()), receipt);
     payment.receipt = receipt.empty() ? payment.id : receipt;
     return payment;
 }
 
-Payment OV_IAPManager::keepUnknown(const std::string& source, const std::string& receipt) {
-    Payment payment = payments.begin(source, source, OV_IAP());
+Payment OV_IAPManager::keepUnknown(Payment payment, const std::string& receipt) {
     payment.state = Payment::Unknown;
     payment.receipt = receipt;
     payments.save(payment);
-    client().log("A payment that nobody knows: " + source + " " + receipt);
+    client().log("A payment that nobody knows: " + payment.source + " " + receipt);
     warn(translated("ID_Warning"), translated("ID_AskCustomerService") + "\n" + receipt);
     return payment;
 }

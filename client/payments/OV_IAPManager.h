@@ -80,7 +80,7 @@ private:
     void tryLater();
     Task<> runAddCredits(Payment payment);
     Task<> runExchange(Payment payment);
-    Payment keepUnknown(const std::string& source, const std::string& receipt);
+    Payment keepUnknown(Payment payment, const std::string& receipt);
     Task<> resumeOrder(Payment order);
     static void endOffer();
     Routine buyWhenOpen(OV_IAP iap);

@@ -125,7 +125,7 @@ bool OV_IAPManager::purchased(const StorePurchase& purchase) {
     Payment payment = paymentOf(payments, purchase.product);
     if (!payment) {
         client().log("The store sold something that nobody knows: " + purchase.product);
-        keepUnknown("playstore", purchase.transaction);
+        keepUnknown(payments.begin("playstore", "playstore", OV_IAP()), purchase.transaction);
         return false;
     }
     payment.receipt = purchase.transaction;

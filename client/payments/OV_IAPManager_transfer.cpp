@@ -15,6 +15,7 @@
 #include "client/ui/Notices.h"
 
 static constexpr int leastTransfer = 500, mostTransfer = 10000;
+static constexpr std::chrono::minutes echoLasts{10};  // a phone may hand on the same SMS twice
 
 struct OV_IAPManager::Transfer {
     const char *source_type, *telecom;
@@ -101,8 +102,12 @@ static Payment confirmedBy(const ForwardedSMS& sms, const std::vector<Payment>& 
 void OV_IAPManager::onSMSReceived(const std::string& message) {
     const auto sms = ForwardedSMS::read(message);
     if (!sms) return;
-    if (payments.withReceipt("phone_bill", sms->body)) return OV_Config::Log("This transfer is credited already.");
     Payment payment = confirmedBy(*sms, payments.all());
+    if (const Payment known = payments.withReceipt("phone_bill", sms->body)) {
+        // Or the operator tells of another transfer in the same words.
+        if (payment && payment.at - known.at > echoLasts) keepUnknown(payment, sms->body);
+        return OV_Config::Log("This transfer is credited already.");
+    }
     if (!payment) {
         const bool verifies =
             sms->body.find("verification") != std::string::npos || sms->body.find("orvanta") != std::string::npos;

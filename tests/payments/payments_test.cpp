@@ -152,6 +152,27 @@ TEST(Payments, WaitForWhoPaidThemOnASharedPhone) {
     EXPECT_EQ(till.phone.does([] { return GlobalVariables::Player().gems; }), 50);
 }
 
+TEST(Payments, ATransferThatSoundsLikeAnEarlierOneIsForCustomerService) {
+    Till till;
+    const std::string text = "You sent 1100 Ks to 09000000101.";
+    till.provider->paid.insert(text);
+    till.choose("gems_50");
+    for (int i = 0; i < 2; ++i) {
+        ways[1].begins(till);
+        till.sms("MPT", text);
+        till.sms("MPT", text);
+        till.phone.waits(2);
+        EXPECT_EQ(till.phone.sees("ask customer service"), i == 1);
+        till.phone.does([] {
+            client().find("Box_Message")->object().call("onEnter");
+            client().startedAt += std::chrono::hours(1);
+        });
+        till.phone.waits(1);
+    }
+    EXPECT_EQ(till.gems(), 50);
+    EXPECT_NE(till.phone.does([] { return manager().payments.open(); }), "");
+}
+
 // Of the texts that reach a phone, only the operator's receipt for this very transfer counts.
 TEST(Payments, OnlyTheReceiptOfATransferCounts) {
     Till till;
