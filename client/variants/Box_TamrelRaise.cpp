@@ -72,11 +72,11 @@ void Box_TamrelRaise::ShowBet(std::int64_t bet, bool bRaised) {
     if (!txtRaiser) return;
     const auto raiser = rooms().playerOf(RoomKey::MoneyRaisedPlayer());
     const auto name = raiser ? MMText::shownText(raiser->nickName) : translated("ID_Someone");
-    const bool bMayRaise = btnRaiseDouble && btnRaiseDouble->btnMain->interactable;
-    txtRaiser->SetText(bRaised     ? translated("ID_PlayerRaised", {name, shown(bet)})
-                       : bMayRaise ? translated("ID_PullToRaise")
-                                   : "",
-                       false);
+    auto line = bRaised ? translated("ID_PlayerRaised", {name, shown(bet)}) : "";
+    // Until then the button stands at the current bet.
+    if (btnRaiseDouble && btnRaiseDouble->btnMain->interactable)
+        line += (line.empty() ? "" : " — ") + translated("ID_PullToRaise");
+    txtRaiser->SetText(line, false);
 }
 
 void Box_TamrelRaise::onSliderChanged(float value) {
