@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <chrono>
 #include <iostream>
+#include <optional>
 
 #include "client/Bots.h"
 #include "engine/scene/client.h"
@@ -157,6 +158,18 @@ void House::usher() {
             start();
         }
     }
+}
+
+bool isHouseOpen() {
+    constexpr int tries = 1000;  // it may be opening just now
+    const std::string host = "localhost";
+    HttpWeb web(host);
+    WebRequest question;
+    question.url = "http://" + host + ":" + std::to_string(backEndPort) + "/v1/heartbeats/check_connection";
+    std::optional<WebRequest> reply;
+    web.send(std::move(question), [&](WebRequest answer) { reply = std::move(answer); });
+    for (int i = 0; i < tries && !reply; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(10))) web.poll();
+    return reply && reply->responseCode == 200 && reply->text == "{}";
 }
 
 void connectTo(GameOptions& game, const std::string& host) {

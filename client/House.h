@@ -59,5 +59,8 @@ private:
     std::unique_ptr<Door> roomDoor_, chatDoor_;
 };
 
+// Whether the services of this machine answer: its ports may belong to another program.
+bool isHouseOpen();
+
 // The ways to the services of another machine, or of a house that is open on this one already.
 void connectTo(GameOptions&, const std::string& host);

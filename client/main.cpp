@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <future>
 #include <iostream>
+#include <stdexcept>
 #include <string_view>
 
 #include "client/Game.h"
@@ -67,6 +68,8 @@ static std::unique_ptr<House> openHouse(const Wish& wish) {
         return std::make_unique<House>(homeOf("house"), wish.open);
     } catch (const std::system_error& error) {
         if (error.code() != std::errc::address_in_use) throw;
+        if (!isHouseOpen())
+            throw std::runtime_error("Another program uses a port that the game needs: 8080, 8081 or 8082.");
         return nullptr;
     }
 }
