@@ -13,7 +13,7 @@ void DamageText::Intialise(std::int64_t val, int position) {
     txtDamage->text = MyUtility::toShortCurrency(val, true, true);
     setAlpha(object(), 0);
     auto& at = object().rect.position;
-    at = {std::clamp(at.x, -390.f, 390.f), at.y + 150};  // above the face, and clear of the screen's edge
+    at = {std::clamp(at.x, -390.f, 390.f), at.y + 104};  // on the face, for above it lies the neighbour's hand
     object().tweenAlpha(1, 0.2f).then([this] { object().tweenAlpha(0, 0.8f).after(1.7); });
-    object().tweenPosition(at + Vec2{position == 0 ? -20.f : 20.f, 72}, 2.7f).ease(Ease::outQuart);
+    object().tweenPosition(at + Vec2{position == 0 ? -20.f : 20.f, 36}, 2.7f).ease(Ease::outQuart);
 }
