@@ -1,6 +1,11 @@
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <future>
+#include <thread>
+
 #include "engine/engine.h"
+#include "engine/time/background.h"
 
 class Probe : public Script {
 public:
@@ -78,4 +83,20 @@ TEST(Engine, NeitherRoutineNorTaskOutlivesItsComponent) {
     second(true);
     EXPECT_EQ(told.routine, 1);
     EXPECT_EQ(told.task, 1);
+}
+
+// In a window nobody waits for it.
+TEST(Engine, BackgroundWorkIsAnsweredInTheOrderInWhichItBegan) {
+    Client c;
+    std::promise<void> slow, quick;
+    std::string answered;
+    c.background.start([&] { slow.get_future().wait(); }, [&] { answered += "1"; });
+    c.background.start([&] { quick.set_value(); }, [&] { answered += "2"; });
+    quick.get_future().wait();
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    c.background.poll(false);
+    EXPECT_EQ(answered, "");
+    slow.set_value();
+    while (answered.size() < 2) c.background.poll(false);
+    EXPECT_EQ(answered, "12");
 }

@@ -66,8 +66,6 @@ Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string pa
 
     // What comes after a logout, or when somebody else has signed in, is not of the session that is open now.
     const bool bLate = session != OV_Profile::AccessToken() && request.refresher_ != &OV_Auth::checkAuthenticate;
-    static thread_local int refreshes = 0;
-    const int mine = ++refreshes;
     if (request.refresher_ && bLate) {
         if (callbackLast && to.callback) to.callback(reply);
     } else if (request.refresher_) {
@@ -76,7 +74,7 @@ Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string pa
         reply = co_await std::move(refreshed);
     }
     if (!request.inDetail_ || GlobalVariables::enableDetailsRequestProfiler) time.EndRecordTime(request.label_);
-    if (request.twice_ && !bLate && refreshes == mine) {  // else a newer reply would be overwritten
+    if (request.twice_ && !bLate) {
         auto again = request.refresher_(reply, {});
         co_await std::move(again);
     }

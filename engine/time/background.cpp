@@ -21,11 +21,13 @@ void Background::start(std::function<void()> work, std::function<void()> then) {
     jobs_->open.push_back({std::async(std::launch::async, std::move(work)), std::move(then)});
 }
 
+// In the order in which the work was begun, however long each takes: an older reply must not take the place of a newer
+// one.
 void Background::poll(bool wait) {
     if (jobs_->open.empty()) return;
     std::vector<Jobs::Job> open;
     for (auto& job : std::exchange(jobs_->open, {})) {
-        if (!wait && job.work.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+        if (!wait && (!open.empty() || job.work.wait_for(std::chrono::seconds(0)) != std::future_status::ready)) {
             open.push_back(std::move(job));
             continue;
         }
