@@ -17,7 +17,7 @@ out_of_room() { # says so if that was the reason
 }
 
 get() { # as root, and when no other program is installing something
-    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600 "$@" >>"$log" 2>&1
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600 -o Acquire::Retries=0 "$@" >>"$log" 2>&1
 }
 
 why_not_installed() {

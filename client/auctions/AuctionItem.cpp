@@ -17,24 +17,24 @@ std::string pictureOfGoods(const std::string& type, const std::string& otherwise
 
 void AuctionItem::Initialise(const OV_Auction& shown) {
     auction = shown;
-    txtTitle->SetText(auction.title, false);
+    txtTitle->Text(auction.title);
     imgIcon->AssignDefault(pictureOfGoods(auction.type, defaultSprite));
     imgIcon->LoadImage(auction.image_url);
-    txtOwner->SetText(OV_Utility::ParseString(auction.owner_player, "name"), false);
-    txtBids->SetText(translated("Bidders : ") + std::to_string(auction.num_bidders), false);
-    txtEndIn->SetText(OV_Extensions::toHumanReadableTimeLeft(auction.ended_at), false);
+    txtOwner->Text(OV_Utility::ParseString(auction.owner_player, "name"));
+    txtBids->Text(translated("Bidders : ") + std::to_string(auction.num_bidders));
+    txtEndIn->Text(OV_Extensions::toHumanReadableTimeLeft(auction.ended_at));
 }
 
 void BidderItem::Initialise(const OV_AuctionBid& bid) {
-    txtTitle->SetText(bid.player_name, false);
+    txtTitle->Text(bid.player_name);
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(bid.fb_id, true);
-    txtAmount->SetText(translated("Amount : ") + std::to_string(bid.bid_amount), false);
+    txtAmount->Text(translated("Amount : ") + std::to_string(bid.bid_amount));
 }
 
 void SellableItem::Initialise(const OV_SellableItem& good) {
     sellableItem = good;
-    txtTitle->SetText(good.localised_title, false);
+    txtTitle->Text(good.localised_title);
     imgIcon->AssignDefault(pictureOfGoods(good.secondary_type, defaultSprite));
     imgIcon->LoadImage(OV_Utility::ParseString(good.images, "icon_url_300"));
     std::string kind;
@@ -42,5 +42,5 @@ void SellableItem::Initialise(const OV_SellableItem& good) {
         kind = translated("Type : ") + good.secondary_type;
     else if (good.secondary_type == "coin" || good.secondary_type == "gem")
         kind = translated(good.secondary_type == "coin" ? "Type : Coins" : "Type : Gems");
-    txtDescription->SetText(kind, false);
+    txtDescription->Text(kind);
 }

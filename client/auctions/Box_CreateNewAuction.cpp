@@ -32,7 +32,7 @@ void Box_CreateNewAuction::Show(const OV_SellableItem& good) {
         price(good.secondary_type == "gem");  // coins are sold for gems, and gems for coins
     }
     minAmount = curAmount;
-    txtTitle->SetText(good.localised_title, false);
+    txtTitle->Text(good.localised_title);
     imgIcon->AssignDefault(pictureOfGoods(good.secondary_type, defaultSprite));
     imgIcon->LoadImage(OV_Utility::ParseString(good.images, "icon_url_300"));
     showAmount();

@@ -15,7 +15,7 @@ void Box_CreateNewBid::Show(const OV_Auction& shown) {
     const std::int32_t from = !bBidden ? minimum : bCoins ? auction.highest_bid_credits : auction.highest_bid_gems;
     lastAmount = minimum / 10;
     curAmount = sum(from, from / 10);
-    txtTitle->SetText(auction.title, false);
+    txtTitle->Text(auction.title);
     showAmount();
 }
 

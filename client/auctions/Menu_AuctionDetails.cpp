@@ -31,13 +31,13 @@ void Menu_AuctionDetails::Initialise() {
     objGems->setActive(!bIsCoins);
 
     const int highest = auction.highest_bid_credits >= 1 ? auction.highest_bid_credits : auction.highest_bid_gems;
-    txtHighestBid->SetText(highest >= 1 ? std::to_string(highest) : "------", false);
-    txtCoins->SetText(std::to_string(GlobalVariables::Player().credits), false);
-    txtGems->SetText(std::to_string(GlobalVariables::Player().gems), false);
-    txtTitle->SetText(auction.title, false);
+    txtHighestBid->Text(highest >= 1 ? std::to_string(highest) : "------");
+    txtCoins->Text(std::to_string(GlobalVariables::Player().credits));
+    txtGems->Text(std::to_string(GlobalVariables::Player().gems));
+    txtTitle->Text(auction.title);
     imgIcon->AssignDefault(pictureOfGoods(auction.type, defaultSprite));
     imgIcon->LoadImage(auction.image_url);
-    txtEndedIn->SetText(translated("Ended in : ") + OV_Extensions::toHumanReadableTimeLeft(auction.ended_at), false);
+    txtEndedIn->Text(translated("Ended in : ") + OV_Extensions::toHumanReadableTimeLeft(auction.ended_at));
 
     const bool bOwn = auction.player_id == GlobalVariables::Player().my_id;
     btnBid->SetInteractable(!bOwn);

@@ -22,8 +22,8 @@ void Menu_Auctions::SetupMenu() {
     onPlayerRefresh(true);
 }
 void Menu_Auctions::onPlayerRefresh(bool) {
-    txtCoins->SetText(std::to_string(GlobalVariables::Player().credits), false);
-    txtGems->SetText(std::to_string(GlobalVariables::Player().gems), false);
+    txtCoins->Text(std::to_string(GlobalVariables::Player().credits));
+    txtGems->Text(std::to_string(GlobalVariables::Player().gems));
 }
 void Menu_Auctions::onAuctionCreated(bool) {
     if (toggleCreateAuction->IsOn()) ShowCreateAuction();

@@ -22,7 +22,7 @@ void PriceBox::decrease(int steps) {
     showAmount();
 }
 
-void PriceBox::showAmount() { txtAmount->SetText(std::to_string(curAmount), false); }
+void PriceBox::showAmount() { txtAmount->Text(std::to_string(curAmount)); }
 void PriceBox::showCurrency(bool bCoins) {
     bIsCoin = bCoins;
     objCoins->setActive(bCoins);

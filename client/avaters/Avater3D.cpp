@@ -16,6 +16,6 @@ void Avater3D::Hide() {
 
 void Avater3D::AvaterLoadedFromServer(const std::vector<std::string>& textures) {
     if (textures.empty() || textures.front().empty()) return;
-    if (objHead) objHead->LoadImage(textures.front());
-    if (objBody && textures.size() > 1) objBody->LoadImage(textures[1]);
+    objHead->LoadImage(textures.front());
+    if (textures.size() > 1) objBody->LoadImage(textures[1]);
 }

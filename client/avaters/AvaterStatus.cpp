@@ -28,8 +28,8 @@ AvaterStatus::Status AvaterStatus::Show(const OV_Avater& avater, bool bInList) {
     objStatusCost->setActive(status == ForSale);
     objGem->setActive(avater.gems > 0);
     objCoin->setActive(avater.credits > 0);
-    if (avater.gems > 0) txtAmount->SetText(std::to_string(avater.gems), false);
-    if (avater.credits > 0) txtAmount->SetText(std::to_string(avater.credits), false);
+    if (avater.gems > 0) txtAmount->Text(std::to_string(avater.gems));
+    if (avater.credits > 0) txtAmount->Text(std::to_string(avater.credits));
     txtTitle->SetText(OV_Utility::ParseString(avater.title, "mm"));
     return status;
 }

@@ -24,7 +24,7 @@ void GenericAvater::ShowName(const std::string& name) {
     objName->setActive(true);
     objName->scale = {};
     objName->tweenScale(1, 0.5f).ease(Ease::outQuart);
-    txtName->SetText(name, false);
+    txtName->Text(name);
 }
 void GenericAvater::HideName() { objName->setActive(false); }
 

@@ -206,10 +206,10 @@ Properties AvaterCard::CardTexts(const std::vector<CardBrief>& cards) {
     return {PlayerKey::CardTypes = typesOf(cards), PlayerKey::CardPoints = pointsOf(cards)};
 }
 
-void AvaterCard::SyncCardTypes() { PhotonUtility::SetPlayerPropertiesArray(myPlayer, CardTexts(HeldCards())); }
+void AvaterCard::SyncCardTypes() { rooms().write(myPlayer, CardTexts(HeldCards())); }
 
 void AvaterCard::Publish(const Properties& scored) const {
-    if (isLocal()) PhotonUtility::SetPlayerPropertiesArray(myPlayer, scored);
+    if (isLocal()) rooms().write(myPlayer, scored);
 }
 
 // ---- what a player holds

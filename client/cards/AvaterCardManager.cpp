@@ -288,9 +288,7 @@ int AvaterCardManager::CalculateShanKoeMeeScores(const std::string& strCardInfos
         sum = firstRank + 80;
     }
     const int scores = sum - std::min(sum / 10, 3) * 10;
-    if (!bCustomPlayer)
-        PhotonUtility::SetPlayerPropertiesArray(rooms().me(),
-                                                {PlayerKey::Scores = scores, PlayerKey::Multiple = multiple});
+    if (!bCustomPlayer) rooms().write(rooms().me(), {PlayerKey::Scores = scores, PlayerKey::Multiple = multiple});
     return scores;
 }
 

@@ -91,7 +91,7 @@ int AvaterCard::CalculateScoresforTamrel(bool bFinal, HandValue& curHandVal) {
     published[PlayerKey::EstimatedScores] = estimated;
     published[PlayerKey::HandValue] = std::string(nameOf(curHandVal));
     published[PlayerKey::HighestRanks] = static_cast<std::int32_t>(highest);
-    PhotonUtility::SetPlayerPropertiesArray(myPlayer, published);
+    rooms().write(myPlayer, published);
     return total;
 }
 

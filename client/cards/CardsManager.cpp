@@ -20,9 +20,8 @@ static Refs<SceneObject> childrenByName(const SceneObject& parent) {
 
 void CardsManager::started() {
     client().log("Initialising card manager!");
-    if (parentBankerCardPoints)
-        for (auto& point : parentBankerCardPoints->children()) bankerCardPoints.add(point.get());
-    if (parentPlaceholderCards) objPlaceholderCards = parentPlaceholderCards->below<PlaceholderCard>(false);
+    for (auto& point : parentBankerCardPoints->children()) bankerCardPoints.add(point.get());
+    objPlaceholderCards = parentPlaceholderCards->below<PlaceholderCard>(false);
     for (std::size_t i = 0; i < cardPoints.size(); ++i)
         if (auto* parent = parentCardPoints[i]) cardPoints[i] = childrenByName(*parent);
     if (auto* mine = parentCardPoints[cardPoints.size()]) myCardPoints = childrenByName(*mine);

@@ -36,14 +36,14 @@ void OV_SellableItem::Use() const {
     const auto done = [](const WebRequest&) { Messenger<bool>::Invoke("OnCheckItem", true); };
     const std::string url = OV_Utility::ParseString(images, "icon_url_300");
     if (type == "badge") {
-        PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::BadgeURL, url);
+        rooms().write(rooms().me(), {PlayerKey::BadgeURL = url});
         the<Box_MyProfileExtended>().UpdateBadge(url);
         return OV_Player::UpdateCustomData("me", "badge_url", url, done).letGo();
     }
     const bool bHouse = type == "house";
     (bHouse ? OV_Profile::HouseSellableItemID : OV_Profile::CarSellableItemID) = my_id;
     (bHouse ? OV_Profile::HouseURL : OV_Profile::CarURL) = url;
-    PhotonUtility::SetPlayerProperties(rooms().me(), bHouse ? PlayerKey::HouseURL : PlayerKey::CarURL, url);
+    rooms().write(rooms().me(), {(bHouse ? PlayerKey::HouseURL : PlayerKey::CarURL) = url});
     const std::string current = "cur_" + type;
     OV_Player::UpdateCustomDatasInBatch(
         "me", {type + "_url", current + "_id", current + "_bonus_credits", current + "_bonus_gems"},

@@ -17,8 +17,8 @@ void Box_BossFight::Show() {
     HUDBox::Show();
     cancelCall(countdown);
     showStake({}, objCoins, objGems, txtAmount);
-    txtTitle->SetText("------", false);
-    txtDifficulty->SetText("------", false);
+    txtTitle->Text("------");
+    txtDifficulty->Text("------");
     txtTimeLeft->SetText("ID_NotStartedYet");
     btnDetails->SetInteractable(false);
     btnFight->SetInteractable(false);
@@ -47,13 +47,13 @@ void Box_BossFight::callbackBossFight(const WebRequest& request) {
 void Box_BossFight::showStake(const OV_BossFight& fight, SceneObject* coins, SceneObject* gems, FontSelector* amount) {
     coins->setActive(fight.credits >= 1);
     gems->setActive(fight.credits < 1 && fight.gems >= 1);
-    amount->SetText(std::to_string(std::max(fight.credits >= 1 ? fight.credits : fight.gems, 0)), false);
+    amount->Text(std::to_string(std::max(fight.credits >= 1 ? fight.credits : fight.gems, 0)));
 }
 
 void Box_BossFight::Initialise() {
     btnDetails->SetInteractable(true);
     btnFight->SetInteractable(true);
-    txtTitle->SetText(bossFight->localised_title, false);
+    txtTitle->Text(bossFight->localised_title);
     imgIcon->LoadImage(OV_Utility::ParseString(bossFight->images, "icon_url_300"));
     showStake(*bossFight, objCoins, objGems, txtAmount);
     remainingTime = bossFight->end_date;

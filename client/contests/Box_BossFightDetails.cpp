@@ -11,8 +11,8 @@ void Box_BossFightDetails::Show(std::shared_ptr<OV_BossFight> bossFight) {
     HUDBox::Show();
     GlobalVariables::bossFight = bossFight;
     Box_BossFight::showStake(*bossFight, objCoins, objGems, txtAmountCanTake);
-    txtRewards->SetText(bossFight->localised_description, false);
-    txtBossMoney->SetText("0", false);
+    txtRewards->Text(bossFight->localised_description);
+    txtBossMoney->Text("0");
 }
 
 void Box_BossFightDetails::onLeaderboards() {

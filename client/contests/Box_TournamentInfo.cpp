@@ -34,13 +34,13 @@ static std::string entryFees(const OV_Leaderboard& competition) {
 void Box_TournamentInfo::ApplyInfo() {
     imgIcon->AssignDefault(defaultImage);
     imgIcon->LoadImage(OV_Utility::ParseString(tournament.images, "banner_url_500"));
-    txtTitle->SetText(OV_Utility::ParseString(tournament.name, "mm"), false);
-    txtPrize->SetText(OV_Utility::ParseString(tournament.description, "mm"), false);
-    txtTitleDate->SetText(translated("ID_EndIn") + " :", false);
-    txtTitlePlayers->SetText(translated("ID_Players") + " :", false);
-    txtTitleEntryFees->SetText(translated("ID_EntryFees") + " :", false);
-    txtEntryFees->SetText(entryFees(tournament), false);
-    txtPlayers->SetText(players(tournament), false);
+    txtTitle->Text(OV_Utility::ParseString(tournament.name, "mm"));
+    txtPrize->Text(OV_Utility::ParseString(tournament.description, "mm"));
+    txtTitleDate->Text(translated("ID_EndIn") + " :");
+    txtTitlePlayers->Text(translated("ID_Players") + " :");
+    txtTitleEntryFees->Text(translated("ID_EntryFees") + " :");
+    txtEntryFees->Text(entryFees(tournament));
+    txtPlayers->Text(players(tournament));
 
     const auto left = tournament.end_date - client().utc();
     const auto hours = std::chrono::duration_cast<std::chrono::hours>(left).count();
@@ -50,8 +50,7 @@ void Box_TournamentInfo::ApplyInfo() {
     else if (!tournament.started && !free)
         txtDate->SetText("ID_NotStartedYet");
     else
-        txtDate->SetText(
-            hours < 24 ? hoursLeft(left)
-                       : translated("{0} days {1} hours", {std::to_string(hours / 24), std::to_string(hours % 24)}),
-            false);
+        txtDate->Text(hours < 24
+                          ? hoursLeft(left)
+                          : translated("{0} days {1} hours", {std::to_string(hours / 24), std::to_string(hours % 24)}));
 }

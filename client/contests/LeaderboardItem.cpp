@@ -19,31 +19,29 @@ SCRIPT(btnRank, PoolObject, txtRank, txtName, txtWin, txtLost, btnChallenge, onC
 SCRIPT(btnLeaderboard, PoolObject, txtRank, txtName, txtScore)
 
 void btnRank::Initialise(int index, const OV_Player& player) {
-    txtRank->SetText(std::to_string(index + 1), false);
-    txtName->SetText(player.name, false);
-    txtWin->SetText(std::to_string(player.win), false);
-    txtLost->SetText(std::to_string(player.lost), false);
+    txtRank->Text(std::to_string(index + 1));
+    txtName->Text(player.name);
+    txtWin->Text(std::to_string(player.win));
+    txtLost->Text(std::to_string(player.lost));
 }
 void btnLeaderboard::Initialise(int index, const OV_LevelScore& score) {
-    txtRank->SetText(std::to_string(index + 1), false);
-    txtName->SetText(score.player_name, false);
-    txtScore->SetText(fmt::format("{}", score.score), false);
+    txtRank->Text(std::to_string(index + 1));
+    txtName->Text(score.player_name);
+    txtScore->Text(fmt::format("{}", score.score));
 }
 
 void LeaderboardItem::show(const std::string& rank, const std::string& name, const std::string& score) {
-    if (profilePicture) {
-        profilePicture->AssignDefault(defaultSprite);
-        profilePicture->imgIcon->round = !clanWarScore;
-    }
-    if (txtRank) txtRank->text = rank;
+    profilePicture->AssignDefault(defaultSprite);
+    profilePicture->imgIcon->round = !clanWarScore;
+    txtRank->text = rank;
     const auto place = rank.substr(rank.starts_with('#'));
     const std::string medal = place == "1"   ? "badge-gold"
                               : place == "2" ? "badge-silver"
                               : place == "3" ? "badge-bronze"
                                              : "";
-    if (imgMedal) imgMedal->sprite = medal;
-    if (txtName) txtName->text = MMText::shownText(name);
-    if (txtScore) txtScore->text = score;
+    imgMedal->sprite = medal;
+    txtName->text = MMText::shownText(name);
+    txtScore->text = score;
 }
 
 // What an earlier use of the row left would be opened by a tap.
@@ -52,7 +50,7 @@ void LeaderboardItem::Initialise(int rankIndex, const OV_Player& ranked, const s
     tournamentScore.reset();
     clanWarScore.reset();
     show(fmt::format("#{}", rankIndex + 1), ranked.name, std::to_string(OV_Utility::ParseInt(ranked.custom_data, key)));
-    if (profilePicture) profilePicture->LoadImage(MyUtility::ProfileIconURL(&ranked));
+    profilePicture->LoadImage(MyUtility::ProfileIconURL(&ranked));
 }
 
 void LeaderboardItem::Initialise(int rankIndex, const OV_TournamentScore& score) {
@@ -60,7 +58,7 @@ void LeaderboardItem::Initialise(int rankIndex, const OV_TournamentScore& score)
     tournamentScore = score;
     clanWarScore.reset();
     show(std::to_string(rankIndex + 1), score.Name(), fmt::format("{}", score.score));
-    if (profilePicture) profilePicture->LoadImage(PlayerUtility::GetPlayerProfileURL(score.player));
+    profilePicture->LoadImage(PlayerUtility::GetPlayerProfileURL(score.player));
 }
 
 void LeaderboardItem::Initialise(int rankIndex, const OV_ClanWarScore& score) {
@@ -68,9 +66,8 @@ void LeaderboardItem::Initialise(int rankIndex, const OV_ClanWarScore& score) {
     tournamentScore.reset();
     clanWarScore = score;
     show(std::to_string(rankIndex + 1), OV_Utility::ParseString(score.clan, "name"), fmt::format("{}", score.score));
-    if (profilePicture)
-        profilePicture->AssignDefault(
-            the<IconManager>().GetClanLogoFromString(OV_Utility::ParseString(score.clan, "logo_type")));
+    profilePicture->AssignDefault(
+        the<IconManager>().GetClanLogoFromString(OV_Utility::ParseString(score.clan, "logo_type")));
 }
 
 void LeaderboardItem::onItemClicked() {

@@ -35,7 +35,7 @@ void LeaderboardsMenu::LoadLeaderboard(int board) {
 void LeaderboardsMenu::showOwn() {
     const auto& [key, own] = boards[curLeaderboardPageIndex];
     const int points = OV_Utility::ParseInt(GlobalVariables::Player().custom_data, key);
-    txtYourScore->SetText(translated(own) + std::to_string(points), false);
+    txtYourScore->Text(translated(own) + std::to_string(points));
 }
 
 bool LeaderboardsMenu::fill(LeaderboardItem& row, int rankIndex, const Json& record) {

@@ -10,8 +10,7 @@ SCRIPT(RankingMenu, Menu, parentItems, btnRefresh, btnPreviousPage, btnNextPage,
        onPreviousPage, onRefresh)
 
 void RankingMenu::UpdatePageInfo() {
-    txtPageInfo->SetText(translated("Page {0}/{1}", {std::to_string(curPageIndex + 1), std::to_string(pages())}),
-                         false);
+    txtPageInfo->Text(translated("Page {0}/{1}", {std::to_string(curPageIndex + 1), std::to_string(pages())}));
 }
 
 void RankingMenu::turnTo(int page) {

@@ -30,7 +30,7 @@ void TournamentItem::AssignInfo() {
     }
     showStatus();
     showPrice();
-    txtPlayers->SetText(Box_TournamentInfo::players(leaderboard), false);
+    txtPlayers->Text(Box_TournamentInfo::players(leaderboard));
     objTick->setActive(leaderboard.my_id == GlobalVariables::Player().tournament_id);
 }
 
@@ -41,10 +41,8 @@ void TournamentItem::showStatus() {
         leaderboard.tickets_required || leaderboard.coins || leaderboard.gems || leaderboard.money_points;
     if (!leaderboard.started && leaderboard.completed) return txtStatus->SetText("ID_TournamentCompleted");
     if (!leaderboard.started && priced) return txtStatus->SetText("ID_NotStartedYet");
-    txtStatus->SetText(
-        translated("ID_EndIn") + " : " +
-            (days > 0 ? translated("{0} days", {std::to_string(days)}) : Box_TournamentInfo::hoursLeft(left)),
-        false);
+    txtStatus->Text(translated("ID_EndIn") + " : " +
+                    (days > 0 ? translated("{0} days", {std::to_string(days)}) : Box_TournamentInfo::hoursLeft(left)));
 }
 
 void TournamentItem::showPrice() {
@@ -57,7 +55,7 @@ void TournamentItem::showPrice() {
     for (auto [price, marker] : prices) {
         const bool first = !found && price > 0;
         marker->setActive(first);
-        if (first) txtTicket->SetText(std::to_string(price), false);
+        if (first) txtTicket->Text(std::to_string(price));
         found |= first;
     }
 }

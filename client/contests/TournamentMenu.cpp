@@ -63,11 +63,9 @@ void TournamentMenu::callbackRank(const WebRequest& request) {
     if (request.responseCode != 200) return;
     const Json own = OV_Resource::LoadJObject(request.text);
     const int total = OV_Utility::ParseInt(own, "total");
-    txtYourScore->SetText(translated("ID_YourScore") + " : " + std::to_string(OV_Utility::ParseInt(own, "score")),
-                          false);
-    txtYourRank->SetText(translated("ID_YourRank") + " : " + std::to_string(OV_Utility::ParseInt(own, "rank")) + "/" +
-                             std::to_string(total),
-                         false);
+    txtYourScore->Text(translated("ID_YourScore") + " : " + std::to_string(OV_Utility::ParseInt(own, "score")));
+    txtYourRank->Text(translated("ID_YourRank") + " : " + std::to_string(OV_Utility::ParseInt(own, "rank")) + "/" +
+                      std::to_string(total));
     maxPage = std::max(total - 1, 0) / rowsOnPage;
     if (curPageIndex > maxPage) {  // a new season has begun
         curPageIndex = maxPage;

@@ -1,6 +1,5 @@
 #include "client/core/GlobalVariables.h"
 
-#include <algorithm>
 #include <optional>
 
 #include "client/account/OV_Player.h"
@@ -9,6 +8,7 @@
 #include "client/contests/OV_Leaderboard.h"
 #include "client/core/OV_Utility.h"
 #include "client/rooms/PhotonEnums.h"
+#include "engine/storage/unicode.h"
 
 thread_local std::shared_ptr<OV_Auction> GlobalVariables::auction = std::make_shared<OV_Auction>();
 thread_local std::shared_ptr<OV_BossFight> GlobalVariables::bossFight = std::make_shared<OV_BossFight>();
@@ -40,8 +40,7 @@ std::string GlobalVariables::creditsType() {
 }
 
 GameType GlobalVariables::GetGameTypeFromString(std::string text) {
-    std::transform(text.begin(), text.end(), text.begin(),
-                   [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+    text = lower(std::move(text));
     const std::pair<std::string_view, GameType> names[] = {
         {"dice_international", GameType::DiceInternational},
         {"diceinternational", GameType::DiceInternational},

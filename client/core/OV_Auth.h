@@ -4,7 +4,7 @@
 #include "client/core/OV_Resource.h"
 
 // Opens and closes the session. After a login with status 200 the token, account and player are stored and
-// OV_Events::onUserRegistered is raised before the callback runs. A failure shows its toast whatever the flag says.
+// OV_Events::onUserRegistered is raised before the callback runs. A failure shows its toast also when asked quietly.
 class OV_Auth : public OV_Resource {
 public:
     OV_Auth() = default;

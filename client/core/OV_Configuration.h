@@ -7,6 +7,6 @@ public:
     using OV_Setting::OV_Setting;
 
     static Task<WebRequest> GetConfiguration(std::string slug) {
-        return request("GetConfiguration").get(path("/configurations/{}", slug), {}, nullptr, true);
+        return request("GetConfiguration").get(path("/configurations/{}", slug), {}, {});
     }
 };

@@ -70,8 +70,8 @@ public:
     static std::string AppKey();
 
     // ---- what a reply changes of the session: see Request::refreshing. Every one calls the callback at its end,
-    // whatever the status; the flag is not used. A reply that is no such record changes nothing; when it is no JSON at
-    // all (the page of a hotel's network) it goes on as a failed request.
+    // whatever the status. A reply that is no such record changes nothing; when it is no JSON at all (the page of a
+    // hotel's network) it goes on as a failed request.
     static Task<WebRequest> checkPlayer(WebRequest request, Reply to);
     static Task<WebRequest> checkPlayerFromField(WebRequest request, Reply to);
     static Task<WebRequest> checkUser(WebRequest request, Reply to);

@@ -20,12 +20,6 @@ using Seconds = std::chrono::seconds;  // not those of a routine
 
 // ---- numbers and flags
 
-static std::string_view trimmed(std::string_view text) {
-    static constexpr std::string_view blank = " \t\r\n\v\f";
-    const auto from = text.find_first_not_of(blank);
-    return from == text.npos ? "" : text.substr(from, text.find_last_not_of(blank) + 1 - from);
-}
-
 // The whole text has to be the number; 0 when it is none or does not fit.
 template <class T>
 static T numberIn(std::string_view text) {
@@ -82,9 +76,7 @@ double OV_Utility::ParseDouble(const Json& data, std::string_view name) { return
 bool OV_Utility::ParseBool(const Json& data, std::string_view name) {
     const Json& value = member(data, name);
     if (!value.is_string()) return value.is_boolean() && value.get<bool>();
-    std::string text(trimmed(value.get_ref<const std::string&>()));
-    for (char& c : text) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
-    return text == "true";
+    return sameInAnyCase(trimmed(value.get_ref<const std::string&>()), "true");
 }
 
 DateTime OV_Utility::ParseDate(const Json& data, std::string_view name) {

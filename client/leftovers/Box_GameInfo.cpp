@@ -21,9 +21,9 @@ void Box_GameInfo::onPrevious() {
 
 void Box_GameInfo::Show() {
     HUDBox::Show();
-    txtRequiredAmount->SetText("1000", false);
-    txtTickets->SetText("1", false);
-    txtTicketStatus->SetText("You have 0 tickets", false);
+    txtRequiredAmount->Text("1000");
+    txtTickets->Text("1");
+    txtTicketStatus->Text("You have 0 tickets");
 }
 
 void Box_GameInfo::onPlay() {
@@ -40,7 +40,7 @@ void Box_GameInfo::onBack() {
 
 void GameItem::FillData(const OV_Game& record) {
     game = record;
-    txtTitle->SetText(game.Title(), false);
+    txtTitle->Text(game.Title());
     imgIcon->LoadImage(OV_Utility::ParseString(game.images, "icon_url_300"));
 }
 void GameItem::onMore() { client().device->open(game.GetDownloadLink()); }

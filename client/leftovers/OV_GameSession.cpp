@@ -89,11 +89,8 @@ Json OV_GameSession::CheckRounds(Reply) { return unsent(Json::object()); }
 
 void btnGameSession::Initialise(const OV_GameSession& session) {
     gameSession = session;
-    const auto set = [](const Ref<FontSelector>& label, const std::string& text) {
-        if (label) label->SetText(text, false);
-    };
-    set(txtFees, std::to_string(session.entry_fees));
-    if (!session.completed) set(txtStatus, "Waiting");
-    set(txtWinner, "pending");
-    set(txtPeople, "(0/" + std::to_string(session.num_players) + ")");
+    txtFees->Text(std::to_string(session.entry_fees));
+    if (!session.completed) txtStatus->Text("Waiting");
+    txtWinner->Text("pending");
+    txtPeople->Text("(0/" + std::to_string(session.num_players) + ")");
 }

@@ -22,8 +22,7 @@ void MoreItemInfo::SetData(const Json& table) {
 void MoreItem::Initialise(SceneObject* toTell, int, const MoreItemInfo& entry) {
     itemInfo = entry;
     listener = toTell;
-    txtTitle->SetText(entry.title, false);
-    if (!imgIcon) return;
+    txtTitle->Text(entry.title);
     const bool bIcon = entry.iconType != IconType::Max;
     imgIcon->sprite = bIcon ? MenuResources::Icons[static_cast<std::size_t>(entry.iconType)] : "";
 }
@@ -34,7 +33,7 @@ void MoreItem::onItemClicked() {
 }
 
 void btnMoreItem::Initialise(const std::string&, const std::string& title, const std::string& chosen, SceneObject& to) {
-    txtTitle->SetText(title, false);
+    txtTitle->Text(title);
     message = chosen;
     listener = &to;
 }

@@ -17,12 +17,12 @@ void Box_CustomerService::Show() {
     std::size_t entry = 0;  // the first button is always there
     for (auto* button : btnCustomerServices) {
         button->object().setActive(entry <= numberLists.size());
-        if (entry > firstPhone && entry <= numberLists.size()) button->SetText(numberLists[entry - 1], false);
+        if (entry > firstPhone && entry <= numberLists.size()) button->Text(numberLists[entry - 1]);
         ++entry;
     }
     const std::string open = the<OV_IAPManager>().payments.open();
     txtPayments->object().setActive(!open.empty());
-    txtPayments->SetText(translated("ID_OpenPayments") + open, false);
+    txtPayments->Text(translated("ID_OpenPayments") + open);
 }
 
 void Box_CustomerService::onGameRules() {

@@ -19,7 +19,7 @@ void Box_GameEvents::callbackGameEvents(const WebRequest& request) {
     if (request.responseCode != 200) return;
     std::vector<OV_GameEvent> items;
     for (auto& record : OV_Resource::LoadJArray(request.text)) items.emplace_back(record);
-    if (objEmpty) objEmpty->setActive(items.empty());
+    objEmpty->setActive(items.empty());
     adapterItems->ResetItems(std::move(items));
     adapterItems->ScrollTo(0);
 }

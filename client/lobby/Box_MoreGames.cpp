@@ -38,8 +38,8 @@ void Box_MoreGames::onBack() {
 
 void MoreGameItem::Initialise(const OV_Advertisement& record) {
     advertisement = record;
-    txtTitle->SetText(record.localised_title, false);
-    txtDescription->SetText(record.localised_description_short, false);
+    txtTitle->Text(record.localised_title);
+    txtDescription->Text(record.localised_description_short);
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(OV_Utility::ParseString(record.images, "icon_url_100"));
 }

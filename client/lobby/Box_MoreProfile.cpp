@@ -60,5 +60,5 @@ void Box_MoreProfile::onMyProfile() {
 
 void Box_MoreProfile::onNotificationsUpdated(std::int32_t val) {
     objNotification->setActive(val > 0);
-    txtNotificationCount->SetText(std::to_string(val), false);
+    txtNotificationCount->Text(std::to_string(val));
 }

@@ -59,7 +59,7 @@ void Box_MyProfile::onPlayerRefresh(bool) {
 void Box_MyProfile::InitialiseData() {
     ApplyName(GlobalVariables::Player());
     const auto changed = std::chrono::system_clock::to_time_t(GlobalVariables::User().updated_at);
-    if (txtStatus) txtStatus->SetText(fmt::format("{:%x}", fmt::localtime(changed)), false);
+    txtStatus->Text(fmt::format("{:%x}", fmt::localtime(changed)));
     ShowPicture(MyUtility::ProfileIconURL());
 }
 
@@ -68,18 +68,16 @@ void Box_MyProfile::ApplyName(const OV_Player& player) {
     const std::string& role = GlobalVariables::Player().role;
     std::string name = player.Name();
     if (role == "admin" || role == "moderator") name = player.name + "(" + name + ")";
-    if (txtName) txtName->SetText(name, false);
-    if (txtTitle) txtTitle->SetText(name, false);
+    txtName->Text(name);
+    if (txtTitle) txtTitle->Text(name);
 }
 
 void Box_MyProfile::ShowPicture(const std::string& url) {
-    if (!imgIcon) return;
     imgIcon->AssignDefault(iconAvater);
     imgIcon->LoadImage(url);
 }
 
 void Box_MyProfile::ShowBadge(const std::string& url) {
-    if (!imgBadge) return;
     imgBadge->object().setActive(!url.empty());
     imgBadge->AssignDefault(defaultSprite);
     imgBadge->LoadImage(url);
@@ -87,7 +85,7 @@ void Box_MyProfile::ShowBadge(const std::string& url) {
 
 void Box_MyProfile::ClearStatistics() {
     for (auto* label : {&txtWin, &txtLost, &txtTotalRounds, &txtWinRate})
-        if (*label) (*label)->SetText("", false);
+        if (*label) (*label)->Text("");
 }
 
 void Box_MyProfile::CheckRankings(const OV_Player& player) {
@@ -95,9 +93,9 @@ void Box_MyProfile::CheckRankings(const OV_Player& player) {
     int picture = 0;
     int stars = PlayerUtility::GetRankInfo(player, title, picture);
     const auto& badges = the<BadgesIconManager>().Badges;
-    if (imgIconRank && static_cast<std::size_t>(picture) < badges.size())
+    if (static_cast<std::size_t>(picture) < badges.size())
         imgIconRank->sprite = badges[static_cast<std::size_t>(picture)];
-    if (txtRank) txtRank->SetText(title);
+    txtRank->SetText(title);
     for (auto* star : objStars) star->scale = stars-- > 0 ? Vec2{1, 1} : Vec2{};
 }
 

@@ -59,10 +59,10 @@ void Box_MyProfileExtended::InitialiseData() {
     const OV_User& user = GlobalVariables::User();
     if (player.my_id.empty()) return;
     ShowPhoneNumbers();
-    txtCoins->SetText(withStake(player.credits, player.temporary_credits), false);
-    txtGems->SetText(withStake(player.gems, player.temporary_gems), false);
-    txtMoneyPoints->SetText(std::to_string(player.money_points), false);
-    txtTickets->SetText(std::to_string(player.tickets), false);
+    txtCoins->Text(withStake(player.credits, player.temporary_credits));
+    txtGems->Text(withStake(player.gems, player.temporary_gems));
+    txtMoneyPoints->Text(std::to_string(player.money_points));
+    txtTickets->Text(std::to_string(player.tickets));
     const std::string& status = player.status_message;
     txtStatus->SetText(status.empty() ? "ID_WriteYourMessageHere" : status, status.empty());
 
@@ -76,12 +76,12 @@ void Box_MyProfileExtended::InitialiseData() {
     };
     for (auto& [label, text] : technical) label->SetText(ELanguage::English, text, false);
 
-    txtGiftPoints->SetText(
-        std::to_string(std::max(0, OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS))), false);
+    txtGiftPoints->Text(
+        std::to_string(std::max(0, OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS))));
     txtVIP->SetText(player.isVIP() ? "ID_Active" : "ID_Expired");
-    txtReferralID->SetText(orDashes(player.referral_code), false);
-    txtEmail->SetText(orDashes(user.email), false);
-    txtFBID->SetText(orDashes(player.fb_id), false);
+    txtReferralID->Text(orDashes(player.referral_code));
+    txtEmail->Text(orDashes(user.email));
+    txtFBID->Text(orDashes(player.fb_id));
     OnSellableItemDeleted();
     CheckRankings(player);
     ClearStatistics();
@@ -102,7 +102,7 @@ void Box_MyProfileExtended::ShowPhoneNumbers() {
     for (auto& [row, mark, label, number] : phones) {
         mark->setActive(false);  // no number is verified
         row->setActive(!number.empty());
-        label->SetText(number.empty() ? "----------------" : number, false);
+        label->Text(number.empty() ? "----------------" : number);
     }
 }
 
@@ -192,7 +192,7 @@ Task<> Box_MyProfileExtended::runStatusUpdate(std::string strText) {
     auto asked = OV_Player::UpdateStatusMessage(stored, Reply().awaited());
     const WebRequest reply = co_await std::move(asked);
     if (reply.responseCode == 200) {
-        txtStatus->SetText(strText, false);
+        txtStatus->Text(strText);
         Notices::Toast("ID_Success");
         GlobalVariables::Player().status_message = stored;
         strOriNote.clear();

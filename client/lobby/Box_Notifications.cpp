@@ -25,7 +25,7 @@ void Box_Notifications::callbackItems(const WebRequest& request) {
 }
 
 void Box_Notifications::InitialiseItems(std::vector<OV_Notification> items) {
-    if (objEmpty) objEmpty->setActive(items.empty());
+    objEmpty->setActive(items.empty());
     btnClearNotifications->SetInteractable(!items.empty());
     adapterItems->ResetItems(std::move(items));
     adapterItems->ScrollTo(0);

@@ -27,7 +27,7 @@ void Box_NotificationsCount::CheckNotifications() {
 void Box_NotificationsCount::callbackCount(const WebRequest& request) {
     if (request.responseCode != 200) return;
     notificationsCount = OV_Utility::ParseInt(request.text);
-    txtNotificationCount->SetText(std::to_string(notificationsCount), false);
+    txtNotificationCount->Text(std::to_string(notificationsCount));
     OV_Events::FireNotificationsUpdated(notificationsCount);
     if (notificationsCount < 1)
         Hide();

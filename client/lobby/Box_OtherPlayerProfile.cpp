@@ -40,7 +40,7 @@ void Box_OtherPlayerProfile::onBack() {
 void Box_OtherPlayerProfile::InitialiseData() {
     ApplyName(otherPlayer);
     objStatus->setActive(!otherPlayer.status_message.empty());
-    txtStatus->SetText(otherPlayer.status_message, false);
+    txtStatus->Text(otherPlayer.status_message);
     ShowPicture(MyUtility::ProfileIconURL(&otherPlayer));
     ShowBadge(otherPlayer.BadgeUrl());
     CheckRankings(otherPlayer);
@@ -54,7 +54,7 @@ void Box_OtherPlayerProfile::ShowBalances(bool bKnown) {
         {txtMoneyPoints, std::to_string(otherPlayer.money_points)},
         {txtTickets, std::to_string(otherPlayer.tickets)},
     };
-    for (auto& [label, amount] : balances) label->SetText(bKnown ? amount : "----", false);
+    for (auto& [label, amount] : balances) label->Text(bKnown ? amount : "----");
 }
 
 void Box_OtherPlayerProfile::RefreshData() {

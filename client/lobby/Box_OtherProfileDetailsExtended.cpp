@@ -10,7 +10,7 @@ void Box_OtherProfileDetailsExtended::InitialiseData(const OV_Player& player) {
     Box_ProfileDetails::InitialiseData(player);
     otherPlayer = player;
     for (auto* car : imgCars) car->object().setActive(false);
-    txtTickets->SetText(std::to_string(player.tickets), false);
-    txtGiftPoints->SetText(
-        std::to_string(std::max(0, OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS))), false);
+    txtTickets->Text(std::to_string(player.tickets));
+    txtGiftPoints->Text(
+        std::to_string(std::max(0, OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS))));
 }

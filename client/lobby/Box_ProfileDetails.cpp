@@ -33,8 +33,7 @@ void Box_ProfileDetails::InitialiseData(const OV_Player& player) {
         {txtGems, std::to_string(player.gems)},
         {txtCountry, user->country_code},
     };
-    for (auto& [label, text] : texts)
-        if (label) label->SetText(text, false);
+    for (auto& [label, text] : texts) label->Text(text);
     imgIcon->AssignDefault(defaultAvater);
     imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));
     if (coverPhoto) coverPhoto->LoadImage(OV_Utility::ParseString(user->cover, "source"));

@@ -21,7 +21,7 @@ SCRIPT(Box_SSOLogin, HUDBox, txtStatus, objLogo, onMessageBoxOKClicked, onMessag
 enum Answer { ToLogin = 3, Again = 4, Quit = 5 };
 
 void Box_SSOLogin::Started() {
-    if (objLogo) objLogo->setActive(!GlobalVariables::bAuthorised);
+    objLogo->setActive(!GlobalVariables::bAuthorised);
     the<Box_BottomBar>().Offer(GlobalVariables::bAuthorised);
     if (the<AIGameController>().controllerType == ControllerType::Bot) {
         CreateLoginMenu();
@@ -65,10 +65,8 @@ void Box_SSOLogin::callbackAuthorize(const WebRequest& request) {
         client().log("Player authorized!");
         GlobalVariables::bAuthorised = true;
         OV_Events::FireUserAuthorisedEvent(true);
-        if (txtStatus) {
-            const std::string name = GlobalVariables::Player().Name();
-            txtStatus->SetText(translated("Welcome {0}", {name}), false);
-        }
+        const std::string name = GlobalVariables::Player().Name();
+        txtStatus->Text(translated("Welcome {0}", {name}));
         Show();
         callLater(2, [this] { Hide(); });
         the<OV_OfflineCacheManager>().SyncAllOfflineCaches();
@@ -115,7 +113,7 @@ void Box_SSOLogin::Hide() {
 
 void Box_SSOLogin::CreateFirstMenu(MenuType type) {
     the<MainMenuManager>().CreateMenu(type);
-    if (objLogo) objLogo->tweenAlpha(0, 0.2f);
+    objLogo->tweenAlpha(0, 0.2f);
 }
 void Box_SSOLogin::CreateMainMenu() { CreateFirstMenu(MenuType::MainMenu); }
 void Box_SSOLogin::CreateLoginMenu() { CreateFirstMenu(MenuType::LoginMenu); }

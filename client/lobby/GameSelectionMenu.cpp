@@ -1,8 +1,5 @@
 #include "client/lobby/GameSelectionMenu.h"
 
-#include <algorithm>
-#include <cctype>
-
 #include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Config.h"
@@ -11,14 +8,13 @@
 #include "client/text/FontSelector.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/SpawnManager.h"
+#include "engine/storage/unicode.h"
 
 SCRIPT(GameSelectionMenu, Menu, parentRoomsItem, txtTitle, btnHowToPlay, onHowToPlay)
 
 static bool isFor(const OV_RoomInfo& tier, GameType game, double build) {
-    std::string name(nameOf(game));
-    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
     return tier.published && build >= tier.min_build_code &&
-           (tier.secondary_type.empty() || tier.secondary_type == name);
+           (tier.secondary_type.empty() || tier.secondary_type == lower(std::string(nameOf(game))));
 }
 
 void GameSelectionMenu::SetupMenu() {

@@ -61,16 +61,14 @@ void Box_Help::Show() {
     std::string rules = translated("ID_Rules_" + NameOf(game));
     if (game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker)
         rules += "\n\n" + translated("ID_TamrelRulesHands");
-    txtDescription->SetText(rules, false);
+    txtDescription->Text(rules);
     imgRule->sprite = game == GameType::Tamrel || game == GameType::Tamrel_AllIns ? ruleTamrel
                       : game == GameType::TexasPoker                              ? ruleTexasPoker
                       : game == GameType::Slot                                    ? ruleSlot
                                                                                   : "";
     imgRule->object().setActive(!imgRule->sprite.empty());
 }
-void Box_Help::ChangeSize() {
-    if (contentSizeTopper) contentSizeTopper->AssignPosition(true);
-}
+void Box_Help::ChangeSize() { contentSizeTopper->AssignPosition(true); }
 void Box_Help::onBack() {
     HUDBox::onBack();
     if (rooms().inRoom()) the<IngameMenuManager>().CreateMenu(IngameMenuType::HUDMenu);

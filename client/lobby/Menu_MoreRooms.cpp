@@ -15,8 +15,8 @@ static void goToStore(ShopItemType type) { the<Box_BottomBar>().GoToStore(type);
 
 void Menu_MoreRooms::SetupMenu() {
     Menu::SetupMenu();
-    txtCoins->SetText(std::to_string(GlobalVariables::Player().credits), false);
-    txtGems->SetText(std::to_string(GlobalVariables::Player().gems), false);
+    txtCoins->Text(std::to_string(GlobalVariables::Player().credits));
+    txtGems->Text(std::to_string(GlobalVariables::Player().gems));
 }
 
 void Menu_MoreRooms::leaveFor(MenuType screen) {

@@ -26,7 +26,7 @@ void Menu_PrivateRooms::UpdateRooms() {
         row->Initialise(static_cast<int>(roomList.size()), room);
         roomList.add(row);
     }
-    if (objEmpty) objEmpty->setActive(roomList.empty());
+    objEmpty->setActive(roomList.empty());
 }
 
 void Menu_PrivateRooms::onCreate() {

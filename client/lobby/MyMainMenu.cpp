@@ -128,8 +128,8 @@ void MyMainMenu::ResetDailyQuests() { DailyQuestManager::BeginDay(); }
 void MyMainMenu::CheckGameButtons() {
     auto& configurations = the<MyConfigurationsManager>();
     const bool bAllIns = configurations.bIsGameAvailable(GameType::Tamrel_AllIns);
-    if (btnTamrelAllIns) btnTamrelAllIns->object().setActive(bAllIns);
-    if (btnTamrel) btnTamrel->object().setActive(!bAllIns || configurations.bIsGameAvailable(GameType::Tamrel));
+    btnTamrelAllIns->object().setActive(bAllIns);
+    btnTamrel->object().setActive(!bAllIns || configurations.bIsGameAvailable(GameType::Tamrel));
     for (auto* button : btnGames) {
         const auto game = static_cast<GameType>(button->btnIndex);
         button->object().setActive(PhotonRoomInfoManager::HasTable(game) && configurations.bIsGameAvailable(game));

@@ -34,8 +34,8 @@ void MyMainMenu::CheckRankings() {
     const int rank = std::min(points / 5, static_cast<int>(RankType::Max) - 1);
     const auto picture = static_cast<std::size_t>(rank / 9);  // of the nine steps that share a title
     const auto& badges = the<BadgesIconManager>().Badges;
-    if (imgIconRank && picture < badges.size()) imgIconRank->sprite = badges[picture];
-    if (txtRank) txtRank->SetText(OV_Extensions::GetRankString(static_cast<RankType>(rank), 9 - rank % 9));
+    if (picture < badges.size()) imgIconRank->sprite = badges[picture];
+    txtRank->SetText(OV_Extensions::GetRankString(static_cast<RankType>(rank), 9 - rank % 9));
     int stars = points % 5;
     for (auto* star : objStars) star->scale = stars-- > 0 ? Vec2{1, 1} : Vec2{};
 }
@@ -86,9 +86,9 @@ Routine MyMainMenu::UpdateFriendCount() {
     while (true) {
         const auto& friends = rooms().friendList();
         const auto online = std::count_if(friends.begin(), friends.end(), [](auto& f) { return f.online; });
-        if (txtPlayers) txtPlayers->SetText(std::to_string(online), false);
+        txtPlayers->Text(std::to_string(online));
         const int players = the<PhotonRoomInfoManager>().totalPlayers;
-        if (txtNumPlayers) txtNumPlayers->SetText(players < 1 ? "----" : std::to_string(players), false);
+        txtNumPlayers->Text(players < 1 ? "----" : std::to_string(players));
         co_await seconds(4);
         rooms().askFriends(GlobalVariables::User().friends_list);
         co_await seconds(1);
@@ -108,7 +108,7 @@ void MyMainMenu::ConnectToRooms() {
 void MyMainMenu::onPhotonNetworkConnected(bool) {
     const OV_Player& player = GlobalVariables::Player();
     rooms().me()->nickName = player.Name();
-    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::BadgeURL, player.BadgeUrl());
+    rooms().write(rooms().me(), {PlayerKey::BadgeURL = player.BadgeUrl()});
     Notices::Free();
 }
 

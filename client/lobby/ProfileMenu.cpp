@@ -13,10 +13,10 @@ SCRIPT(ProfileMenu, Menu, txtName, txtNickname, txtEmail, txtMainCredits, txtGam
 void ProfileMenu::SetupMenu() {
     Menu::SetupMenu();
     const OV_User user = OV_User::User();
-    txtName->SetText(user.name, false);
-    txtNickname->SetText(PlayerProfile::Nickname(), false);
-    txtEmail->SetText(user.email, false);
-    txtGameCredits->SetText(std::to_string(GlobalVariables::Player().credits), false);
+    txtName->Text(user.name);
+    txtNickname->Text(PlayerProfile::Nickname());
+    txtEmail->Text(user.email);
+    txtGameCredits->Text(std::to_string(GlobalVariables::Player().credits));
 }
 
 static void goTo(MenuType type) { the<MainMenuManager>().CreateMenu(type); }

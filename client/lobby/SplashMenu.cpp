@@ -27,7 +27,7 @@ Routine SplashMenu::loadAsync(std::string levelName) {
     const auto load = loadScene(levelName);
     while (!load->done) {
         co_await nextFrame();
-        if (progressBar) progressBar->SetAmount(load->progress);
+        progressBar->SetAmount(load->progress);
     }
     client().log("load done");
 }

@@ -16,7 +16,7 @@ void Box_ClaimRewardPhoneBill::Show(OV_Reward prize, OV_ClaimedReward claimed) {
     claimedReward = std::move(claimed);
     for (auto& [amount, sprite] : {std::pair(1000, &spriteBill1000), {3000, &spriteBill3000}, {5000, &spriteBill5000}})
         if (reward.ph_bill_amount == amount) imgIcon->sprite = *sprite;
-    txtPhBill->SetText(std::to_string(reward.ph_bill_amount) + " MMK", false);
+    txtPhBill->Text(std::to_string(reward.ph_bill_amount) + " MMK");
 }
 void Box_ClaimRewardPhoneBill::Show(OV_Reward prize) {
     Show(std::move(prize), OV_ClaimedReward());

@@ -17,14 +17,12 @@ void Box_ConfirmPayment::Show(TelecomType type) {
     HUDBox::Show();
     telecomType = type;
     const OV_User& user = GlobalVariables::User();
-    txtPhoneNum->SetText(type == TelecomType::MPT       ? user.ph_mpt
-                         : type == TelecomType::Telenor ? user.ph_telenor
-                         : type == TelecomType::Ooredoo ? user.ph_ooredoo
-                                                        : "",
-                         false);
+    txtPhoneNum->Text(type == TelecomType::MPT       ? user.ph_mpt
+                      : type == TelecomType::Telenor ? user.ph_telenor
+                      : type == TelecomType::Ooredoo ? user.ph_ooredoo
+                                                     : "");
     const auto& pack = GlobalVariables::iapItem;
-    txtConfirm->SetText(translated("ID_TelenorPaymentConfirm", {fmt::format("{}", pack ? pack->localised_price : 0)}),
-                        false);
+    txtConfirm->Text(translated("ID_TelenorPaymentConfirm", {fmt::format("{}", pack ? pack->localised_price : 0)}));
 }
 
 void Box_ConfirmPayment::onConfirm() {

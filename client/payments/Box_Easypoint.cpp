@@ -13,7 +13,7 @@ void Box_Easypoint::Show() {
     HUDBox::Show();
     const auto& pack = GlobalVariables::iapItem;
     bonus = static_cast<float>(pack ? pack->credits : 0) * 0.3f;
-    txtBonus->SetText(translated("ID_EasypointBonus", {std::to_string(static_cast<int>(bonus)), "coins"}), false);
+    txtBonus->Text(translated("ID_EasypointBonus", {std::to_string(static_cast<int>(bonus)), "coins"}));
 }
 
 void Box_Easypoint::onSubmit() {

@@ -32,11 +32,10 @@ void Box_PaymentProviders::ShowPack() {
     const auto& pack = GlobalVariables::iapItem;
     const char* title =
         OV_NativeWrapper::NetworkCountryISO() == "mm" ? "Buying {0} {1}(s) for {2}Ks" : "Buying {0} {1}(s) for ${2}";
-    txtTitle->SetText(
+    txtTitle->Text(
         pack ? translated(title, {std::to_string(pack->gems), pack->iap_type, fmt::format("{}", pack->localised_price)})
-             : "Buying Promotion Package",
-        false);
-    txtAmount->SetText(pack ? std::to_string(pack->gems) : "Package", false);
+             : "Buying Promotion Package");
+    txtAmount->Text(pack ? std::to_string(pack->gems) : "Package");
 }
 
 // It gives way to the shop, where it was opened.

@@ -19,7 +19,7 @@ void Box_PhoneNumber::Show(TelecomType type, const std::string& phNo) {
     inputPhoneNum->Text(phNo);
     inputPhoneNum->SetInteractable(false);
     btnBuy->object().setActive(!phNo.empty());
-    btnChangePhone->SetText(phNo.empty() ? "ID_AddNumber" : "ID_ChangeNumber", true);
+    btnChangePhone->SetText(phNo.empty() ? "ID_AddNumber" : "ID_ChangeNumber");
 }
 
 bool Box_PhoneNumber::IsPhoneValid() const {

@@ -29,8 +29,8 @@ void Box_Shop::OnScriptEnable() {
 
 void Box_Shop::showMoney() {
     const OV_Player& player = GlobalVariables::Player();
-    txtCoins->SetText(MyUtility::GetBankerCurrency(player.credits), false);
-    txtGems->SetText(MyUtility::GetBankerCurrency(player.gems), false);
+    txtCoins->Text(MyUtility::GetBankerCurrency(player.credits));
+    txtGems->Text(MyUtility::GetBankerCurrency(player.gems));
 }
 
 void Box_Shop::onPlayerRefresh(bool) {

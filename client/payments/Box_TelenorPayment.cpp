@@ -45,7 +45,7 @@ void Box_TelenorPayment::onSubmitPhoneNumber() {
 Routine Box_TelenorPayment::countDown() {
     bnReEnterPhoneNumber->SetInteractable(false);
     for (int left = secondsToWait; left > 0; --left) {
-        bnReEnterPhoneNumber->SetText(std::to_string(left) + "s", false);
+        bnReEnterPhoneNumber->Text(std::to_string(left) + "s");
         co_await seconds(1);
     }
     allowReEntry();
@@ -53,7 +53,7 @@ Routine Box_TelenorPayment::countDown() {
 
 void Box_TelenorPayment::allowReEntry() {
     bnReEnterPhoneNumber->SetInteractable(true);
-    bnReEnterPhoneNumber->SetText("ID_ReEnterPhoneNumber", true);
+    bnReEnterPhoneNumber->SetText("ID_ReEnterPhoneNumber");
 }
 
 void Box_TelenorPayment::callbackCode(const WebRequest& reply) {

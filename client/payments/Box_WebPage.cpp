@@ -8,14 +8,14 @@ SCRIPT(Box_WebPage, HUDBox, txtPage)
 void Box_WebPage::Open(const std::string& address, Listener to) {
     if (IsOpen()) Close();
     listener = std::move(to);
-    txtPage->SetText("ID_Loading", true);
+    txtPage->SetText("ID_Loading");
     Show();
     page = client().device->newPage();
     page->onFinished = [this](const std::string& html) {
         if (html.empty())
-            txtPage->SetText("ID_NoInternetConnection", true);
+            txtPage->SetText("ID_NoInternetConnection");
         else
-            txtPage->SetText(MMText::processText(readableText(html), MMText::TEXT_UNICODE, true, true), false);
+            txtPage->Text(MMText::processText(readableText(html), MMText::TEXT_UNICODE, true, true));
         listener.finished(html);
     };
     page->onKey = [this](int key) { listener.key(key); };

@@ -7,6 +7,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/payments/Box_WebPage.h"
 #include "client/payments/OV_IAPManager.h"
+#include "engine/storage/unicode.h"
 
 SCRIPT(PaymentPage, Script, onWebviewHided)
 
@@ -31,7 +32,7 @@ void PaymentPage::Open(const std::string& address) {
 }
 
 void PaymentPage::pageFinished(std::string html) {
-    for (char& c : html) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+    html = lower(std::move(html));
     const auto says = [&](const char* word) { return html.find(word) != std::string::npos; };
     const bool succeeded = std::any_of(words().success.begin(), words().success.end(), says);
     if (!succeeded && !says("failed")) return;

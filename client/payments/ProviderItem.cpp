@@ -13,14 +13,15 @@
 #include "client/payments/HiyPay.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/platform/OV_NativeWrapper.h"
+#include "engine/storage/unicode.h"
 
 SCRIPT(ProviderItem, PoolObject, btnItem, imgIcon, txtTitle, txtDescription, onItemClicked)
 
 void ProviderItem::Initialise(OV_Telecom channel) {
     telecom = std::move(channel);
     object().rect.size.y = telecom.type == "telenor" ? 200 : 168;
-    txtTitle->SetText(telecom.localised_title, false);
-    txtDescription->SetText(OV_Utility::EncodeString(telecom.localised_description), false);
+    txtTitle->Text(telecom.localised_title);
+    txtDescription->Text(OV_Utility::EncodeString(telecom.localised_description));
     imgIcon->AssignDefault("icon-phone-card");
     imgIcon->LoadImage(telecom.icon_url);
 }
@@ -58,8 +59,7 @@ void ProviderItem::onItemClicked() {
     GlobalVariables::paymentAmount = withFee(pack ? pack->localised_price : 0);
     if (!pack) return;
 
-    std::string type = telecom.type;
-    for (char& c : type) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+    const std::string type = lower(telecom.type);
     if (type == "appstore" || type == "playstore") {
         client().log("Trying to purchse from : " + type);
         the<OV_IAPManager>().BuyFromStore(*pack);

@@ -58,15 +58,14 @@ void ShopItem::Initialise(OV_IAP pack) {
     const std::int32_t amount = bGems ? iap.gems : before + (bDiscount ? iap.bonus_credits : 0);
 
     const std::string shortAmount = MyUtility::toShortCurrency(amount);
-    txtTitle->SetText(translated(iap.localised_title, {bGems ? std::to_string(amount) : shortAmount}), false);
-    txtDescription->SetText(translated(iap.localised_description, {shortAmount}), false);
+    txtTitle->Text(translated(iap.localised_title, {bGems ? std::to_string(amount) : shortAmount}));
+    txtDescription->Text(translated(iap.localised_description, {shortAmount}));
 
     const bool bMoney = iap.localised_price > 0;
     const char* currency = OV_NativeWrapper::NetworkCountryISO() == "mm" ? "Ks" : "USD";
-    txtPrice->SetText(bMoney         ? fmt::format("{} {}", iap.localised_price, currency)
-                      : iap.gems > 0 ? std::to_string(iap.gems)
-                                     : "",
-                      false);
+    txtPrice->Text(bMoney         ? fmt::format("{} {}", iap.localised_price, currency)
+                   : iap.gems > 0 ? std::to_string(iap.gems)
+                                  : "");
     show(objMoneyPoints, bMoney);
     show(objGems, !bMoney && iap.gems > 0);
     show(objCoins, false);
@@ -74,10 +73,10 @@ void ShopItem::Initialise(OV_IAP pack) {
     show(objDiscount, bDiscount);
     btnBuy->object().need<Picture>().sprite = bDiscount ? "button-gold" : "button-plain";
     txtPrice->SetColor(Utility::Named(bDiscount ? "dark" : "money"));
-    if (objMoneyPoints) objMoneyPoints->need<Picture>().colour = bDiscount ? Utility::Named("dark") : Colour();
+    objMoneyPoints->need<Picture>().colour = bDiscount ? Utility::Named("dark") : Colour();
     if (bDiscount && objDiscount) {
-        txtOldCoins->SetText(MyUtility::GetBankerCurrency(before), false);
-        txtBonus->SetText("+" + std::to_string(iap.bonus_percentage) + "%", false);
+        txtOldCoins->Text(MyUtility::GetBankerCurrency(before));
+        txtBonus->Text("+" + std::to_string(iap.bonus_percentage) + "%");
     }
     btnUse->object().setActive(false);
     btnBuy->object().setActive(true);
@@ -110,13 +109,13 @@ void ShopItem::CheckItem() {
     btnBuy->object().setActive(!bOwned);
     if (!bOwned) return;
     for (auto* mark : {objGems.get(), objCoins.get(), objMoneyPoints.get()}) show(mark, false);
-    txtPrice->SetText("", false);
+    txtPrice->Text("");
 
     const bool bChosen = sellableItem && sellableItem->type != "badge" && sellableItem->CanBeUsed();
     const bool bInUse = !bChosen || sellableItem->IsUsed();
     btnUse->object().setActive(!bInUse);
     show(objUsing, bInUse);
-    txtUsing->SetText(bChosen ? "ID_InUse" : "ID_Yours", true);
+    txtUsing->SetText(bChosen ? "ID_InUse" : "ID_Yours");
 }
 
 // ---- buying

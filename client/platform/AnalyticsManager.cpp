@@ -36,8 +36,8 @@ void OV_AnalyticsEvent::SetData(const Json& record) {
 
 void AnalyticsItem::FillData(const OV_AnalyticsEvent& record) {
     analytics = record;
-    txtName->SetText(OV_Utility::ParseString(OV_Utility::ParseHashtable(record.data, "situation"), "title"), false);
-    txtWrongCount->SetText(std::to_string(record.count_wrong), false);
-    txtCorrectCount->SetText(std::to_string(record.count_right), false);
-    txtTotal->SetText(std::to_string(record.total_count), false);
+    txtName->Text(OV_Utility::ParseString(OV_Utility::ParseHashtable(record.data, "situation"), "title"));
+    txtWrongCount->Text(std::to_string(record.count_wrong));
+    txtCorrectCount->Text(std::to_string(record.count_right));
+    txtTotal->Text(std::to_string(record.total_count));
 }

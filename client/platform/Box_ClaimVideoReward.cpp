@@ -7,7 +7,7 @@ SCRIPT(Box_ClaimVideoReward, HUDBox, objCoins, objGems, txtAmount)
 void Box_ClaimVideoReward::Show(int coins, int gems) {
     Show();
     const bool bCoins = coins >= 1;
-    if (objCoins) objCoins->setActive(bCoins);
-    if (objGems) objGems->setActive(!bCoins);
-    if (txtAmount) txtAmount->SetText(MyUtility::GetBankerCurrency(bCoins ? coins : gems), false);
+    objCoins->setActive(bCoins);
+    objGems->setActive(!bCoins);
+    txtAmount->Text(MyUtility::GetBankerCurrency(bCoins ? coins : gems));
 }

@@ -7,8 +7,8 @@ struct WebRequest;
 class Box_FacebookWrapper : public HUDBox {
 public:
     void OnScriptEnable() override;
-    void onShareOnFacebook();
-    void onInviteFriends();
+    virtual void onShareOnFacebook();
+    virtual void onInviteFriends();
     void onUserRegistered(bool);
 
     bool bSharing = false, bInviting = false;  // to go on with after the social login

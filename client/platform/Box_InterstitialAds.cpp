@@ -23,7 +23,7 @@ void Box_InterstitialAds::Show(const OV_Advertisement& shown) {
     Show();
     advertisement = shown;
     const bool bLandscape = the<OV_Config>().screenOrientation == ScreenOrientation::Landscape;
-    txtTitle->SetText(shown.localised_title, false);
+    txtTitle->Text(shown.localised_title);
     imgBanner->AssignDefault(placeholderBanner);
     imgBanner->LoadImage(
         OV_Utility::ParseString(shown.images, bLandscape ? "banner_landscape_url_500" : "banner_portrait_url_500"));

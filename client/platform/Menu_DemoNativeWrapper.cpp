@@ -14,22 +14,21 @@ void Menu_DemoNativeWrapper::started() {
     client().device->advertisingId([self = Ref(this)](const std::string& id) {
         if (!self) return;
         client().log("Ads ID retrieved");
-        self->txtError->SetText(id.empty() ? "The phone gives no advertising id." : "", false);
+        self->txtError->Text(id.empty() ? "The phone gives no advertising id." : "");
         if (!id.empty()) self->adsID = id;
     });
 }
 
 void Menu_DemoNativeWrapper::onGetDeviceInfo() {
     client().log("Retrieving device informations");
-    txtDeviceID->SetText(OV_NativeWrapper::DeviceID(), false);
-    txtPlatform->SetText(OV_Config::Platform(), false);
-    txtNetworkCountry->SetText(OV_NativeWrapper::NetworkCountryISO(), false);
-    txtIMEI->SetText(the<PermissionsManager>().CanReadPrivaliagePhoneState()
-                         ? OV_NativeWrapper::IMEI()
-                         : "READ_PRIVILEGED_PHONE_STATE permission is needed!",
-                     false);
-    txtAdsID->SetText(adsID, false);
-    txtUniqueID->SetText(client().device->uniqueId, false);
+    txtDeviceID->Text(OV_NativeWrapper::DeviceID());
+    txtPlatform->Text(OV_Config::Platform());
+    txtNetworkCountry->Text(OV_NativeWrapper::NetworkCountryISO());
+    txtIMEI->Text(the<PermissionsManager>().CanReadPrivaliagePhoneState()
+                      ? OV_NativeWrapper::IMEI()
+                      : "READ_PRIVILEGED_PHONE_STATE permission is needed!");
+    txtAdsID->Text(adsID);
+    txtUniqueID->Text(client().device->uniqueId);
 }
 
 void Menu_DemoNativeWrapper::onGoToAppSettings() { OV_NativeWrapper::GotoAppSettings(); }

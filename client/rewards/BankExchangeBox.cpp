@@ -27,8 +27,8 @@ void BankExchangeBox::Show(bool bCoin) {
 // What the labels show is what will be sent: whole steps, never more than there is.
 void BankExchangeBox::onSliderChanged(float value) {
     amountToExchange = std::clamp<std::int64_t>(std::llround(value), 0, maxAmount / Step()) * Step();
-    txtBankMoney->SetText(std::to_string(maxAmount - amountToExchange), false);
-    txtAmountToExchange->SetText(std::to_string(amountToExchange), false);
+    txtBankMoney->Text(std::to_string(maxAmount - amountToExchange));
+    txtAmountToExchange->Text(std::to_string(amountToExchange));
 }
 
 void BankExchangeBox::onExchange() {

@@ -31,5 +31,5 @@ void Box_ClaimGifts::InitialiseData() {
         row->Initialise(gift);
         itemList.add(row);
     }
-    if (objEmpty) objEmpty->setActive(itemList.empty());
+    objEmpty->setActive(itemList.empty());
 }

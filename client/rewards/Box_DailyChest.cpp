@@ -26,10 +26,8 @@ void Box_DailyChest::started() {
 
 void Box_DailyChest::UpdateProgress() {
     const int points = PlayerProfile::GoldChestPoint;
-    if (progressBar) progressBar->SetAmount(static_cast<float>(points) / pointsNeeded);
-    if (txtPoints)
-        txtPoints->SetText(std::to_string(std::min(points, pointsNeeded)) + " / " + std::to_string(pointsNeeded),
-                           false);
+    progressBar->SetAmount(static_cast<float>(points) / pointsNeeded);
+    txtPoints->Text(std::to_string(std::min(points, pointsNeeded)) + " / " + std::to_string(pointsNeeded));
 }
 
 void Box_DailyChest::OnBonusTimeSynced() {

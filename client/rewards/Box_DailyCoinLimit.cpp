@@ -12,7 +12,7 @@ void Box_DailyCoinLimit::IncreaseCoins() {
     constexpr int step = 100;
     object()
         .tweenValue(static_cast<float>(coinsLeft), static_cast<float>(coinsLeft - step), 0.5f,
-                    [this](float left) { txtCoinsLeft->SetText(std::to_string(static_cast<int>(left)), false); })
+                    [this](float left) { txtCoinsLeft->Text(std::to_string(static_cast<int>(left))); })
         .ease(Ease::outQuart);
     coinsLeft -= step;
 }

@@ -79,7 +79,6 @@ void Box_DailyLoginBonus::Show() {
     curBonusItem = {};
     dailyLogin = {};
     auto& pool = the<SpawnManager>();
-    if (!parentItems) return;
     for (auto& data : OV_Resource::LoadJArray(readFile(assetPath(configDailyLoginBonus)))) {
         const OV_DailyLogin day(data);
         auto* row = pool.SpawnDailyLoginItem(*parentItems);
@@ -90,7 +89,7 @@ void Box_DailyLoginBonus::Show() {
         curBonusItem = row;
         dailyLogin = std::make_shared<OV_DailyLogin>(day);
     }
-    if (btnClaimBonus) btnClaimBonus->SetInteractable(dailyLogin && !bClaiming);
+    btnClaimBonus->SetInteractable(dailyLogin && !bClaiming);
 }
 
 void Box_DailyLoginBonus::onClaimBonus() {
@@ -110,7 +109,7 @@ static PrizeMoney prizeOf(const OV_DailyLogin& day) {
 Task<> Box_DailyLoginBonus::runClaimBonus() {
     const Waiting sign(true);
     bClaiming = true;
-    if (btnClaimBonus) btnClaimBonus->SetInteractable(false);
+    btnClaimBonus->SetInteractable(false);
     const OV_DailyLogin day = *dailyLogin;
     bool bPaid = true;  // a day with a picture only has nothing to pay
     if (day.PaysCoins() || day.PaysGems()) {
@@ -129,7 +128,7 @@ Task<> Box_DailyLoginBonus::runClaimBonus() {
         Hide();
     }
     bClaiming = false;
-    if (btnClaimBonus) btnClaimBonus->SetInteractable(!bPaid);
+    btnClaimBonus->SetInteractable(!bPaid);
 }
 
 // The first answer brings the index as it is now: it rises once, also when an earlier answer got lost.

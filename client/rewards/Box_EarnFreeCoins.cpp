@@ -4,7 +4,6 @@
 #include "client/account/PlayerUtility.h"
 #include "client/core/Config_Links.h"
 #include "client/core/GlobalVariables.h"
-#include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
 #include "client/platform/Box_ClaimVideoReward.h"
 #include "client/platform/FacebookManager.h"
@@ -15,26 +14,21 @@
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
 
-SCRIPT(Box_EarnFreeCoins, HUDBox, btnRateGame, btnShareOnMessenger, btnShareOnFacebook, btnInviteFriends, btnWatchVideo,
-       txtShareOnFacebook, txtInviteFriends, txtWatchAds, onRateGame, onShareOnMessenger, onShareOnFacebook,
-       onInviteFriends, onWatchVideo, OnRewardedVideoCompleted)
+SCRIPT(Box_EarnFreeCoins, Box_FacebookWrapper, btnRateGame, btnShareOnMessenger, btnShareOnFacebook, btnInviteFriends,
+       btnWatchVideo, txtShareOnFacebook, txtInviteFriends, txtWatchAds, onRateGame, onShareOnMessenger, onWatchVideo,
+       OnRewardedVideoCompleted)
 SCRIPT(FreeCoinItem, PoolObject, btnBuy, type, onBuy)
 
 static constexpr int videosADay = 11;
-
-void Box_EarnFreeCoins::OnScriptEnable() {
-    HUDBox::OnScriptEnable();
-    OV_Events::onUserRegistered += {this, &Box_EarnFreeCoins::onUserRegistered};
-}
 
 void Box_EarnFreeCoins::Show() {
     HUDBox::Show();
     for (auto& button : {btnShareOnFacebook, btnInviteFriends})
         button->object().parent()->setActive(FacebookManager::Available());
     btnRateGame->object().setActive(!Config_Links::GetStoreLink().empty());
-    txtWatchAds->SetText(translated("ID_Free_WatchVideo", {"5000-9000", "5-9"}), false);
-    txtShareOnFacebook->SetText(translated("ID_Free_FBShare", {"50000"}), false);
-    txtInviteFriends->SetText(translated("ID_Free_FBInvite", {"5000"}), false);
+    txtWatchAds->Text(translated("ID_Free_WatchVideo", {"5000-9000", "5-9"}));
+    txtShareOnFacebook->Text(translated("ID_Free_FBShare", {"50000"}));
+    txtInviteFriends->Text(translated("ID_Free_FBInvite", {"5000"}));
 }
 
 // ---- videos
@@ -82,15 +76,6 @@ void Box_EarnFreeCoins::onInviteFriends() {
     bInviting = !FacebookManager::LoggedIn();
     if (bInviting) return Orvanta::LoginWithFacebook();
     the<FacebookManager>().InviteFriends("ID_Tamrel", "ID_SharingMessage");
-}
-
-void Box_EarnFreeCoins::onUserRegistered(bool) {
-    const bool bShares = std::exchange(bSharing, false), bInvites = std::exchange(bInviting, false);
-    if (!FacebookManager::LoggedIn()) return;  // he cancelled that, and signs in otherwise
-    if (bShares)
-        onShareOnFacebook();
-    else if (bInvites)
-        onInviteFriends();
 }
 
 void Box_EarnFreeCoins::onShareOnMessenger() {

@@ -1,29 +1,24 @@
 #pragma once
-#include "client/ui/HUDBox.h"
+#include "client/platform/Box_FacebookWrapper.h"
 #include "client/ui/PoolObject.h"
 
-struct WebRequest;
-
 // Ways to earn money without paying: watch a video, tell others of the game, rate it.
-class Box_EarnFreeCoins : public HUDBox {
+class Box_EarnFreeCoins : public Box_FacebookWrapper {
 public:
     static Box_EarnFreeCoins* instance() { return sceneSingleton<Box_EarnFreeCoins>(); }
 
     using HUDBox::Show;
     void Show() override;
-    void OnScriptEnable() override;
     void onRateGame();
     void onShareOnMessenger();
-    void onShareOnFacebook();
-    void onInviteFriends();
+    void onShareOnFacebook() override;
+    void onInviteFriends() override;
     void onWatchVideo();
     void OnRewardedVideoCompleted(int result);  // 0 failed, 1 skipped, 2 finished
-    void onUserRegistered(bool);
 
     Ref<UI_Button> btnRateGame, btnShareOnMessenger, btnShareOnFacebook, btnInviteFriends, btnWatchVideo;
     Ref<FontSelector> txtShareOnFacebook, txtInviteFriends, txtWatchAds;
-    bool bSharing = false, bInviting = false;  // to go on with after the social login
-    std::int32_t coins = 0, gems = 0;          // of the last video
+    std::int32_t coins = 0, gems = 0;  // of the last video
 
 private:
     Task<> PayVideo();

@@ -12,19 +12,14 @@ SCRIPT(Box_EnterReferralCode, HUDBox, inputCode, btnEnterCode, btnDontAsk, onEnt
 
 static constexpr std::size_t shortest = 6;
 
-static std::string trimmed(const std::string& text) {
-    static constexpr const char* space = " \t\r\n";
-    const auto from = text.find_first_not_of(space);
-    return from == text.npos ? "" : text.substr(from, text.find_last_not_of(space) + 1 - from);
-}
-
 void Box_EnterReferralCode::onEnterCode() {
     const std::string code = inputCode->Text();
     if (utf16(code).size() < shortest) {
         Notices::Message(&object(), "ID_Warning", "ID_FieldValidatoion", MessageBoxType::OK, 1);
         return;
     }
-    OV_Referral::UpdateRefereeCode(trimmed(code), answerTo(this, &Box_EnterReferralCode::callbackRefereeCode));
+    OV_Referral::UpdateRefereeCode(std::string(trimmed(code)),
+                                   answerTo(this, &Box_EnterReferralCode::callbackRefereeCode));
     // Nobody answers.
     Notices::Message(nullptr, "ID_ReferralCode", "ID_FeatureNotSupportedYet", MessageBoxType::OK, -1);
     Hide();

@@ -34,9 +34,9 @@ void Box_ExploreChests::Show() {
 
 void Box_ExploreChests::onPlayerRefresh(bool) {
     const OV_Player& player = GlobalVariables::Player();
-    txtGems->SetText(std::to_string(player.gems), false);
-    txtCoins->SetText(MyUtility::GetBankerCurrency(player.credits), false);
-    txtMyKeys->SetText(std::to_string(player.keys), false);
+    txtGems->Text(std::to_string(player.gems));
+    txtCoins->Text(MyUtility::GetBankerCurrency(player.credits));
+    txtMyKeys->Text(std::to_string(player.keys));
 }
 
 void Box_ExploreChests::AssignKey(int keyStep) {
@@ -47,7 +47,7 @@ void Box_ExploreChests::AssignKey(int keyStep) {
         chest->call("Close");
     }
     if (auto* chest = objChests[static_cast<std::size_t>(keyStep)]) chest->tweenScale(1, 0.5f).ease(Ease::outBounce);
-    txtKeys->SetText(std::to_string(keysRequired[keyStep]), false);
+    txtKeys->Text(std::to_string(keysRequired[keyStep]));
 }
 
 void Box_ExploreChests::TabButtonChanged(bool val) {

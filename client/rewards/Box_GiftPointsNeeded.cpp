@@ -10,8 +10,8 @@ void Box_GiftPointsNeeded::Show(const OV_Gift& gift) {
     HUDBox::Show();
     const OV_Player& player = GlobalVariables::Player();
     const std::string needed = std::to_string(gift.required_credits);
-    txtDesc->SetText(translated("ID_ClaimableMinimumAmount", {needed}), false);
-    txtCoins->SetText(std::to_string(player.credits) + " / " + needed, false);
-    txtGifts->SetText(
-        std::to_string(OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS)) + " / " + needed, false);
+    txtDesc->Text(translated("ID_ClaimableMinimumAmount", {needed}));
+    txtCoins->Text(std::to_string(player.credits) + " / " + needed);
+    txtGifts->Text(std::to_string(OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS)) + " / " +
+                   needed);
 }

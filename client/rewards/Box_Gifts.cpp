@@ -9,7 +9,7 @@ SCRIPT(Box_Gifts, HUDBox, spawnPoint, objEmpty)
 
 void Box_Gifts::Show() {
     HUDBox::Show();
-    if (objEmpty) objEmpty->setActive(itemList.empty());
+    objEmpty->setActive(itemList.empty());
     OV_Gift::GetPlayerGifts(0, 20, answerTo(this, &Box_Gifts::callbackGifts).awaited(true));
 }
 
@@ -22,5 +22,5 @@ void Box_Gifts::callbackGifts(const WebRequest& request) {
             row->Initialise(OV_Gift(OV_Utility::ParseHashtable(record, "gift")));
             itemList.add(row);
         }
-    if (objEmpty) objEmpty->setActive(itemList.empty());
+    objEmpty->setActive(itemList.empty());
 }

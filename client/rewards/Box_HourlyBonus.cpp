@@ -20,14 +20,14 @@ void Box_HourlyBonus::onClaim() {
 }
 
 void Box_HourlyBonus::callbackHourlyBonus(const WebRequest& request) {
-    if (request.responseCode != 200) return txtTime->SetText(request.text + " left", false);
+    if (request.responseCode != 200) return txtTime->Text(request.text + " left");
     btnClaim->SetInteractable(true);
-    txtTime->SetText("ID_Ready", true);
+    txtTime->SetText("ID_Ready");
     bCanClaim = true;
 }
 
 void Box_HourlyBonus::callbackHourlyBonusClaim(const WebRequest& request) {
-    if (request.responseCode != 200) return txtTime->SetText(request.text + " left", false);
+    if (request.responseCode != 200) return txtTime->Text(request.text + " left");
     btnClaim->SetInteractable(false);
     bCanClaim = false;
     Hide();

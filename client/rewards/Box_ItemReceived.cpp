@@ -17,7 +17,7 @@ void Box_ItemReceived::Announce(const OV_Resource& prize, const Json& images) {
     the<SoundManager>().PlaySFX(SFXType::SFX_Won);
     imgIcon->AssignDefault(defaultIcon);
     imgIcon->LoadImage(OV_Utility::ParseString(images, "icon_url_300"), false, &object());
-    txtTitle->SetText(prizeName(prize), false);
+    txtTitle->Text(prizeName(prize));
 }
 
 void Box_ItemReceived::OnImageDownloaded() { showWhole(*imgIcon); }

@@ -35,9 +35,8 @@ void Box_MyGifts::callbackItems(const WebRequest& request) {
 
 void Box_MyGifts::InitialiseItems(const Json& rows) {
     giveBack(itemsList);
-    if (objEmpty) objEmpty->setActive(rows.empty());
+    objEmpty->setActive(rows.empty());
     auto& pool = the<SpawnManager>();
-    if (!parentItems) return;
     for (auto& record : rows)
         if (auto* row = pool.SpawnMyIngameGiftItem(*parentItems)) {
             row->Initialise(OV_IngameGiftTransaction(record), bSent);

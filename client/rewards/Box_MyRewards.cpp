@@ -20,7 +20,7 @@ void Box_MyRewards::callbackItems(const WebRequest& request) {
 
 void Box_MyRewards::InitialiseItems(const Json& array) {
     fillRows<OV_ClaimedReward>(itemsList, &SpawnManager::SpawnMyRewardItem, parentItems, array);
-    if (objEmpty) objEmpty->setActive(array.empty());
+    objEmpty->setActive(array.empty());
 }
 
 void Box_MyRewards::OnGiftClaimed(OV_IngameGiftTransaction transaction) {

@@ -28,7 +28,7 @@ void Box_MyTexts::callbackItems(const WebRequest& request) {
     items.clear();
     for (auto& record : OV_Resource::LoadJArray(request.text)) items.emplace_back(record);
     adapterItems->ResetItems(items);
-    if (objEmpty) objEmpty->setActive(items.empty());
+    objEmpty->setActive(items.empty());
     if (!items.empty()) adapterItems->ScrollTo(0);
 }
 

@@ -47,7 +47,7 @@ void Box_MyThings::callbackSelectedItems(const WebRequest& request) {
 
 void Box_MyThings::LoadFromCache(const Json& goods) {
     fillRows<OV_SellableItem>(itemsList, &SpawnManager::SpawnMyThingItem, parentItems, goods);
-    if (objEmpty) objEmpty->setActive(goods.empty());
+    objEmpty->setActive(goods.empty());
 }
 
 void Box_MyThings::OnMySellableItemUpdated(bool) { onBack(); }

@@ -14,18 +14,18 @@ void Box_Referral_Claims::started() {
 
 void Box_Referral_Claims::onCoins() {
     claimType = "coin";
-    txtClaimAmount->SetText(translated("You'll receive {0} coins", {std::to_string(claimableCoins)}), false);
+    txtClaimAmount->Text(translated("You'll receive {0} coins", {std::to_string(claimableCoins)}));
 }
 void Box_Referral_Claims::onGems() {
     claimType = "gem";
-    txtClaimAmount->SetText(translated("You'll receive {0} gems", {std::to_string(claimableGems)}), false);
+    txtClaimAmount->Text(translated("You'll receive {0} gems", {std::to_string(claimableGems)}));
 }
 
 void Box_Referral_Claims::onClaim() { Notices::Busy(true); }
 
 void Box_Referral_Claims::AssignInfo() {
-    txtCoins->SetText(translated("ID_Coins") + " : " + std::to_string(claimableCoins), false);
-    txtGems->SetText(translated("ID_Gems") + " : " + std::to_string(claimableGems), false);
+    txtCoins->Text(translated("ID_Coins") + " : " + std::to_string(claimableCoins));
+    txtGems->Text(translated("ID_Gems") + " : " + std::to_string(claimableGems));
     btnClaim->SetInteractable(claimableCoins >= 1 || claimableGems >= 1);
 }
 

@@ -4,7 +4,7 @@ SCRIPT(ClaimedGiftItem, PoolObject, imgIcon, txtName, txtPrice, txtCode)
 
 void ClaimedGiftItem::Initialise(const OV_Gift& shown) {
     gift = shown;
-    txtName->SetText(gift.name, false);
-    txtPrice->SetText(std::to_string(gift.amount) + "Ks", false);
-    txtCode->SetText(gift.gift_code, false);
+    txtName->Text(gift.name);
+    txtPrice->Text(std::to_string(gift.amount) + "Ks");
+    txtCode->Text(gift.gift_code);
 }

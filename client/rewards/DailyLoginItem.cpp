@@ -14,7 +14,7 @@ void DailyLoginItem::Initialise(SceneObject* box, const OV_DailyLogin& day) {
     const int today = OV_Utility::ParseInt(GlobalVariables::Player().custom_data, PlayerCustomData::BonusDayIndex);
     objActive->setActive(day.day_index == today);
     objClaimed->setActive(day.day_index < today);
-    txtDay->SetText(std::to_string(day.day_index + 1), false);
+    txtDay->Text(std::to_string(day.day_index + 1));
 
     const bool bMoney = day.PaysCoins() || day.PaysGems();
     imgIcon->object().setActive(bMoney);
@@ -23,7 +23,7 @@ void DailyLoginItem::Initialise(SceneObject* box, const OV_DailyLogin& day) {
     imgIcon->sprite = !day.PaysCoins() ? spriteGem : pile ? "pack-coins-" + std::to_string(pile) : spriteCoin;
     imgCar->object().setActive(!bMoney);
     if (!bMoney) imgCar->LoadImage(day.image_url);
-    txtBonusCredits->SetText(bMoney ? MyUtility::toShortCurrency(day.bonus_credits) : "", false);
+    txtBonusCredits->Text(bMoney ? MyUtility::toShortCurrency(day.bonus_credits) : "");
 }
 
 void DailyLoginItem::MarkAsClaimed() {

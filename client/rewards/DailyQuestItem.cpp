@@ -13,11 +13,10 @@ void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
     dailyQuest = quest;
     const int count = DailyQuestManager::GetNumTimesCompleted(quest.my_id);
     const bool bFinished = count >= quest.num_times;
-    txtTitle->SetText(quest.localised_description, false);
-    txtStatus->SetText(translated("ID_QuestCompleted", {std::to_string(count), std::to_string(quest.num_times)}),
-                       false);
-    txtCredits->SetText(MyUtility::GetBankerCurrency(quest.credits), false);
-    txtGems->SetText(std::to_string(quest.gems), false);
+    txtTitle->Text(quest.localised_description);
+    txtStatus->Text(translated("ID_QuestCompleted", {std::to_string(count), std::to_string(quest.num_times)}));
+    txtCredits->Text(MyUtility::GetBankerCurrency(quest.credits));
+    txtGems->Text(std::to_string(quest.gems));
     objGems->setActive(quest.gems > 0);
     imgIcon->AssignDefault(imgIcon->defaultSprite);
     imgIcon->LoadImage(OV_Utility::ParseString(quest.images, "icon_url_100"));
@@ -32,7 +31,7 @@ void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
 void DailyQuestItem::ShowAsClaimed() {
     btnClaim->object().setActive(false);
     objTick->setActive(true);
-    txtStatus->SetText("ID_AlreadyClaimed", true);
+    txtStatus->SetText("ID_AlreadyClaimed");
 }
 
 void DailyQuestItem::onClaim() {

@@ -12,7 +12,7 @@ SCRIPT(OrvantaGiftButton, Script, txtTitle, txtPrice, btnDetails, onDetails)
 
 void GiftItem::Initialise(const OV_Gift& shown) {
     gift = shown;
-    txtPrice->SetText(std::to_string(gift.required_credits), false);
+    txtPrice->Text(std::to_string(gift.required_credits));
 }
 
 // A phone bill needs a number that is known to be the player's.

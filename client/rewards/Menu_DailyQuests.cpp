@@ -34,8 +34,8 @@ void Menu_DailyQuests::SetupMenu() {
 }
 
 void Menu_DailyQuests::ReduceTime() {
-    txtNextQuest->SetText(
-        translated("New Quests available in\n{0}", {OV_Extensions::toHumanReadableTimeLeft(remainingTime)}), false);
+    txtNextQuest->Text(
+        translated("New Quests available in\n{0}", {OV_Extensions::toHumanReadableTimeLeft(remainingTime)}));
 }
 
 void Menu_DailyQuests::callbackQuests(const WebRequest& request) {

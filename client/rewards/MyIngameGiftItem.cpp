@@ -15,12 +15,12 @@ void MyIngameGiftItem::Initialise(const OV_IngameGiftTransaction& transaction, b
     ingameGiftTransaction = transaction;
     const OV_IngameGift& gift = transaction.ingameGift;
     const bool bCoins = gift.credits >= 1;
-    txtName->SetText(bSent ? transaction.receiver_name : transaction.sender_name, false);
+    txtName->Text(bSent ? transaction.receiver_name : transaction.sender_name);
     imgIcon->AssignDefault(imgIcon->defaultSprite);
     imgIcon->LoadImage(OV_Utility::ParseString(gift.images, "icon_url_100"));
     objCoin->setActive(bCoins);
     objGem->setActive(!bCoins);
-    txtAmount->SetText(std::to_string((bCoins ? gift.credits : gift.gems) / 2), false);
+    txtAmount->Text(std::to_string((bCoins ? gift.credits : gift.gems) / 2));
     btnClaim->SetInteractable(!bSentByMe());
 }
 

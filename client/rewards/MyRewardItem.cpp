@@ -17,7 +17,7 @@ void MyRewardItem::Initialise(const OV_ClaimedReward& claimed) {
     const OV_Reward reward(claimed.reward);
     imgIcon->AssignDefault(imgIcon->defaultSprite);
     imgIcon->LoadImage(OV_Utility::ParseString(reward.images, "icon_url_100"));
-    txtTitle->SetText(amountOf(reward), false);
-    txtDate->SetText(OV_Extensions::toPrettyDate(claimed.updated_at, true), true);
+    txtTitle->Text(amountOf(reward));
+    txtDate->SetText(OV_Extensions::toPrettyDate(claimed.updated_at, true));
     objTick->setActive(claimed.claimed);
 }

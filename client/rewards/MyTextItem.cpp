@@ -9,7 +9,7 @@ SCRIPT(MyTextItem, Script, txtTitle, btnEdit, btnDelete, Initialise, onEdit, onD
 
 void MyTextItem::Initialise(OV_PlayerText text) {
     playerText = std::move(text);
-    txtTitle->SetText(MMText::processText(playerText.localised_title, MMText::TEXT_UNICODE, true, false), false);
+    txtTitle->Text(MMText::processText(playerText.localised_title, MMText::TEXT_UNICODE, true, false));
 }
 
 void MyTextItem::onEdit() { the<Box_AddText>().Show(playerText); }

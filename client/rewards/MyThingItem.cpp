@@ -13,10 +13,10 @@ void MyThingItem::Initialise(const OV_SellableItem& item) {
     sellableItem = item;
     imgIcon->AssignDefault(imgIcon->defaultSprite);
     imgIcon->LoadImage(OV_Utility::ParseString(item.images, "icon_url_300"), false, &object());
-    txtTitle->SetText(item.localised_title, false);
+    txtTitle->Text(item.localised_title);
     const auto& inSlots = GlobalVariables::mySellableItemIDs;
     const bool bChoosing = GlobalVariables::bChoosingBadges;
-    btnUse->SetText(bChoosing ? "ID_Put" : "ID_Use", true);
+    btnUse->SetText(bChoosing ? "ID_Put" : "ID_Use");
     btnUse->SetInteractable(true);
     ShowAsUsed(bChoosing ? std::find(inSlots.begin(), inSlots.end(), item.my_id) != inSlots.end() : item.IsUsed());
 }

@@ -5,7 +5,7 @@ SCRIPT(ReferralSaleItem, PoolObject, objCoin, objGem, objAvailable, objClaimed, 
 void ReferralSaleItem::FillData(const OV_Sale& shown) {
     sale = shown;
     const std::string& type = sale.iap_item.iap_type;
-    txtCommision->SetText(std::to_string(sale.iap_item.credits / 20), false);
+    txtCommision->Text(std::to_string(sale.iap_item.credits / 20));
     objClaimed->setActive(sale.referral_claimed);
     objAvailable->setActive(!sale.referral_claimed);
     objCoin->setActive(type == "coin" || type == "coins");

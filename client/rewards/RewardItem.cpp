@@ -23,5 +23,5 @@ void RewardItem::Initialise(const OV_Reward& shown) {
     reward = shown;
     imgIcon->AssignDefault(imgIcon->defaultSprite);
     imgIcon->LoadImage(OV_Utility::ParseString(reward.images, "icon_url_300"), false, &object());
-    txtTitle->SetText(prizeName(reward), false);
+    txtTitle->Text(prizeName(reward));
 }

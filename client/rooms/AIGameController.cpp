@@ -16,6 +16,7 @@
 #include "client/rooms/RoomInfoManager.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
+#include "engine/storage/unicode.h"
 
 SCRIPT(AIGameController, Script, controllerType)
 
@@ -32,13 +33,9 @@ void AIGameController::enabled() {
 
 template <class E>
 static void readName(const Json& config, const char* key, E& member) {
-    auto text = OV_Utility::ParseString(config, key);
-    const auto lower = [](std::string s) {
-        std::transform(s.begin(), s.end(), s.begin(), [](unsigned char c) { return char(std::tolower(c)); });
-        return s;
-    };
+    const auto text = OV_Utility::ParseString(config, key);
     for (auto& [name, value] : Names<E>::all)
-        if (lower(text) == lower(std::string(name)) || text == std::to_string(int(value))) member = value;
+        if (sameInAnyCase(text, name) || text == std::to_string(int(value))) member = value;
 }
 
 Routine AIGameController::ParseConfig() {
@@ -100,8 +97,7 @@ bool AIGameController::AIShouldQuit() {
 
 void AIGameController::SetupRoomInfos() {
     itemsList.clear();
-    std::string game(nameOf(GlobalVariables::gameType));
-    std::transform(game.begin(), game.end(), game.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+    const auto game = lower(std::string(nameOf(GlobalVariables::gameType)));
     auto& configurations = the<MyConfigurationsManager>();
     for (auto& entry : configurations.GetRoomInfos()) {
         OV_RoomInfo tier(entry);

@@ -25,8 +25,8 @@ void Box_CreateNewPrivateRoom::OnScriptEnable() {
 
 void Box_CreateNewPrivateRoom::Show() {
     HUDBox::Show();
-    if (toggleCoins) toggleCoins->ToggleOnOff(true);
-    if (inputFieldPassword) inputFieldPassword->Text("");
+    toggleCoins->ToggleOnOff(true);
+    inputFieldPassword->Text("");
     onToggleCoins();
 }
 void Box_CreateNewPrivateRoom::onBack() {
@@ -47,18 +47,16 @@ void Box_CreateNewPrivateRoom::CheckBankType() {
     const auto& player = GlobalVariables::Player();
     const auto steps = std::clamp<std::int64_t>(bGem ? player.gems / 100 : player.credits / 20000, 0, 10);
     const float least = steps < 1 ? 0 : 1;
-    if (sliderBankAmount) {
-        sliderBankAmount->SetRange(least, float(steps));
-        sliderBankAmount->Value(least);
-    }
+    sliderBankAmount->SetRange(least, float(steps));
+    sliderBankAmount->Value(least);
     onBankAmountChanged(least);
 }
 void Box_CreateNewPrivateRoom::onBankAmountChanged(float val) {
-    if (txtBankAmount) txtBankAmount->SetText(translated("Minimum : {0}", {std::to_string(minimumBet(val))}), false);
+    txtBankAmount->Text(translated("Minimum : {0}", {std::to_string(minimumBet(val))}));
 }
 
 void Box_CreateNewPrivateRoom::onCreateRoom() {
-    const int stake = minimumBet(sliderBankAmount ? sliderBankAmount->Value() : 0);
+    const int stake = minimumBet(sliderBankAmount->Value());
     GlobalVariables::bIsCoins = !bGem;
     GlobalVariables::gameType = GameType::Tamrel;
     if (stake < 1 || PlayerUtility::GetPlayerCreditsLeft() < 10 * std::int64_t(stake)) {
@@ -66,8 +64,7 @@ void Box_CreateNewPrivateRoom::onCreateRoom() {
         return;
     }
     const auto name = "Tamrel_" + std::to_string(client().randomInt(1000, 9999));
-    the<RoomInfoManager>().CreatePrivateRoom(GameType::Tamrel, name, bGem, stake,
-                                             inputFieldPassword ? inputFieldPassword->Text() : "");
+    the<RoomInfoManager>().CreatePrivateRoom(GameType::Tamrel, name, bGem, stake, inputFieldPassword->Text());
 }
 
 void Box_CreateNewPrivateRoom::onCreatedRoom(bool) {

@@ -21,12 +21,10 @@ void Box_InternetSignal::eachFrame() {
     elapsedTime += client().delta();
     if (elapsedTime < 1) return;
     elapsedTime = 0;
-    if (objMasterClient) objMasterClient->setActive(GlobalVariables::bInGame && rooms().isMaster());
+    objMasterClient->setActive(GlobalVariables::bInGame && rooms().isMaster());
 }
 
-void Box_InternetSignal::show(const std::string& picture) {
-    if (imgConnection) imgConnection->sprite = picture;
-}
+void Box_InternetSignal::show(const std::string& picture) { imgConnection->sprite = picture; }
 
 void Box_InternetSignal::CheckConnection() {
     if (!rooms().connected()) {
@@ -35,7 +33,7 @@ void Box_InternetSignal::CheckConnection() {
         return;
     }
     const int milliseconds = rooms().roundTrip();
-    if (txtSpeed) txtSpeed->SetText(std::to_string(milliseconds) + " ms", false);
+    txtSpeed->Text(std::to_string(milliseconds) + " ms");
 
     static constexpr int upTo[] = {100, 250, 450, 700, 1000};
     int strength = 0;

@@ -8,7 +8,7 @@ void Box_MasterClientChanged::Show(const Player& newMasterClient) {
         client().log(text);
     else if (newMasterClient)
         text = translated("{0} is now a new master client", {newMasterClient->nickName});
-    if (txtName) txtName->SetText(text);
+    txtName->SetText(text);
     Show();
     callLater(3, [this] { Hide(); });
 }

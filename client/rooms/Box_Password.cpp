@@ -14,11 +14,11 @@ void Box_Password::Show(const RoomInfo& room) {
 }
 void Box_Password::Hide() {
     HUDBox::Hide();
-    if (inputPassword) inputPassword->Text("");
+    inputPassword->Text("");
 }
 
 void Box_Password::onSubmit() {
-    const auto typed = inputPassword ? inputPassword->Text() : "";
+    const auto typed = inputPassword->Text();
     Hide();
     the<RoomInfoManager>().JoinRoom(roomInfo.name, typed);
 }

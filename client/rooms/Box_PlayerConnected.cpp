@@ -3,7 +3,7 @@
 SCRIPT(Box_PlayerConnected, HUDBox, txtName)
 
 void Box_PlayerConnected::Show(const std::string& name) {
-    if (txtName) txtName->SetText(name, false);
+    txtName->Text(name);
     Show();
     callLater(2, [this] { Hide(); });
 }

@@ -7,6 +7,6 @@ SCRIPT(Box_Ready, HUDBox, btnReady, onReady)
 
 void Box_Ready::onReady() {
     Hide();
-    PhotonUtility::SetPlayerPropertiesArray(rooms().me(), {PlayerKey::JoinedGame = true, PlayerKey::Active = true,
-                                                           PlayerKey::Finished = false, PlayerKey::NextRoundIn = true});
+    rooms().write(rooms().me(), {PlayerKey::JoinedGame = true, PlayerKey::Active = true, PlayerKey::Finished = false,
+                                 PlayerKey::NextRoundIn = true});
 }

@@ -12,7 +12,7 @@ void Box_RequestJoin::Show(const ChatMessage& request) {
     Show(request.message);
 }
 void Box_RequestJoin::Show(const std::string& message) {
-    if (txtDescription) txtDescription->SetText(message);
+    txtDescription->SetText(message);
     Show();
 }
 

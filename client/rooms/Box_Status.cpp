@@ -3,7 +3,7 @@
 SCRIPT(Box_Status, HUDBox, txtStatus)
 
 void Box_Status::Show(const std::string& strStatus) {
-    if (txtStatus) txtStatus->SetText(strStatus, false);
+    txtStatus->Text(strStatus);
     Show();
     callLater(2, [this] { Hide(); });
 }

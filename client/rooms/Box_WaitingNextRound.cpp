@@ -23,7 +23,7 @@ static constexpr int coinsForEachFriend = 50;
 void Box_WaitingNextRound::Show() {
     HUDBox::Show();
     // Signing in there would change the account in the middle of a game.
-    if (btnInviteFriends) btnInviteFriends->object().setActive(!client().device->social->userId().empty());
+    btnInviteFriends->object().setActive(!client().device->social->userId().empty());
     client().log("Showing Waiting next round box");
 }
 

@@ -24,7 +24,6 @@ void Box_WaitingPlayers::Show() {
 void Box_WaitingPlayers::tell() {
     const auto& people = rooms().players();
     const auto other = std::ranges::find_if(people, [](auto& p) { return p != rooms().me(); });
-    txtMessage->SetText(other == people.end() ? translated("ID_WaitingPlayers")
-                                              : translated("ID_SitsDown", {MMText::shownText((*other)->nickName)}),
-                        false);
+    txtMessage->Text(other == people.end() ? translated("ID_WaitingPlayers")
+                                           : translated("ID_SitsDown", {MMText::shownText((*other)->nickName)}));
 }

@@ -20,7 +20,6 @@ void CreateNewRoomMenu::onCreateNewRoom() {
     const auto refuse = [this](const char* title, const char* why) {
         Notices::Message(&object(), title, why, MessageBoxType::OK, -1);
     };
-    if (!inputRoomName || !inputPassword || !inputPasswordConfirm) return;
     if (inputRoomName->Text().empty()) return refuse("Error!", "You must give a room name to continue");
     if (inputPassword->Text() != inputPasswordConfirm->Text()) return refuse("Warning!", "Passwords doesn't match");
     Notices::Busy(true);

@@ -21,23 +21,23 @@ void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Pl
     roomInfo = room ? *room : RoomInfo{};
 
     const bool bPlaying = !strRoomName.empty();
-    if (btnJoin) btnJoin->object().setActive(bPlaying);
-    if (btnInvite) btnInvite->object().setActive(!bPlaying);
-    if (txtMinimumBet) txtMinimumBet->SetText(bPlaying ? "ID_Playing" : status.online ? "ID_Online" : "");
-    if (imgIcon) imgIcon->AssignDefault(defaultSprite);
-    if (imgIcon) imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));
-    if (txtFriend) txtFriend->SetText(player.Name(), false);
-    if (txtFriend) txtFriend->object().setActive(room);
+    btnJoin->object().setActive(bPlaying);
+    btnInvite->object().setActive(!bPlaying);
+    txtMinimumBet->SetText(bPlaying ? "ID_Playing" : status.online ? "ID_Online" : "");
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));
+    txtFriend->Text(player.Name());
+    txtFriend->object().setActive(room);
     showRoom();
     if (!room) {
-        if (txtNumPlayers) txtNumPlayers->SetText("-----", false);
-        if (txtName) txtName->SetText(player.Name(), false);
+        txtNumPlayers->Text("-----");
+        txtName->Text(player.Name());
         return;
     }
     minBet = RoomKey::MinimumBet(*room);
-    if (txtName) txtName->SetText(translated("Minimum : {0}", {std::to_string(minBet)}), false);
+    txtName->Text(translated("Minimum : {0}", {std::to_string(minBet)}));
     const auto fb_id = RoomKey::FBID(*room);
-    if (imgIcon && !fb_id.empty()) imgIcon->LoadImage(fb_id, true);
+    if (!fb_id.empty()) imgIcon->LoadImage(fb_id, true);
 }
 
 void FriendRoomSelectionButton::onJoin() {

@@ -3,7 +3,6 @@
 #include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
-#include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Photon_Events.h"
@@ -19,26 +18,18 @@ SCRIPT(JoinRoomsMenu, Menu, parent, inputRoomName, inputPassword, inputPasswordC
        txtGameName, btnCreateNewRoom, btnRefresh, btnSearch, sliderNoOfPlayers, dropdownMinimumBet, onBetSelected,
        onPlayerNumChanged, onCreateNewRoom, onSearch, onRefresh)
 
-void JoinRoomsMenu::OnScriptEnable() {
-    Photon_Events::onCreatedRoom += {this, &JoinRoomsMenu::onCreatedRoom};
-    Photon_Events::onJoinedRoom += {this, &JoinRoomsMenu::onJoinedRoom};
-    Photon_Events::onFailedJoinRoom += {this, &JoinRoomsMenu::onFailedJoinRoom};
-}
+void JoinRoomsMenu::OnScriptEnable() { Photon_Events::onFailedJoinRoom += {this, &JoinRoomsMenu::onFailedJoinRoom}; }
 
 void JoinRoomsMenu::SetupMenu() {
     Menu::SetupMenu();
     const auto game = GlobalVariables::gameType;
     const std::string name(nameOf(game));
     const int players = the<PhotonRoomInfoManager>().GetPlayersCount(game);
-    if (txtRoomName)
-        txtRoomName->SetText(translated("ID_LobbyFor") + " " + name + " (" + std::to_string(players) + " " +
-                                 translated("ID_Players") + ")",
-                             false);
-    if (txtGameName) txtGameName->SetText(name, false);
-    if (sliderNoOfPlayers) {
-        sliderNoOfPlayers->SetRange(2, ::game().seats);
-        onPlayerNumChanged(sliderNoOfPlayers->Value());
-    }
+    txtRoomName->Text(translated("ID_LobbyFor") + " " + name + " (" + std::to_string(players) + " " +
+                      translated("ID_Players") + ")");
+    txtGameName->Text(name);
+    sliderNoOfPlayers->SetRange(2, ::game().seats);
+    onPlayerNumChanged(sliderNoOfPlayers->Value());
     callLater(0.2, [this] { UpdateRooms(); });
     onBetSelected(0);
 }
@@ -49,14 +40,11 @@ void JoinRoomsMenu::onBetSelected(int index) {
     GlobalVariables::MinBetAmount = bets[index];
     client().log("Bet chosen : " + std::to_string(bets[index]));
 }
-void JoinRoomsMenu::onPlayerNumChanged(float val) {
-    if (txtNoPlayers) txtNoPlayers->SetText("No of players : " + std::to_string(int(val)), false);
-}
+void JoinRoomsMenu::onPlayerNumChanged(float val) { txtNoPlayers->Text("No of players : " + std::to_string(int(val))); }
 
 void JoinRoomsMenu::UpdateRooms() {
     giveBack(roomList);
     auto& spawner = the<SpawnManager>();
-    if (!parent) return;
     int index = 0;
     for (auto& room : rooms().roomList()) {
         const bool bLocked = !RoomKey::Password(room).empty();
@@ -73,8 +61,7 @@ void JoinRoomsMenu::onCreateNewRoom() {
     const auto refuse = [this](const char* why) {
         Notices::Message(&object(), "Warning!", why, MessageBoxType::OK, -1);
     };
-    const auto typed = [](const Ref<UI_InputField>& field) { return field ? field->Text() : std::string(); };
-    const auto name = typed(inputRoomName), password = typed(inputPassword), again = typed(inputPasswordConfirm);
+    const auto name = inputRoomName->Text(), password = inputPassword->Text(), again = inputPasswordConfirm->Text();
     if (name.empty() || password.empty() || again.empty())
         return refuse("You need to fill in the text boxes to create a new game");
     if (password != again) return refuse("Password doesn't match");
@@ -85,7 +72,7 @@ void JoinRoomsMenu::onCreateNewRoom() {
         name,
         {true,
          true,
-         sliderNoOfPlayers ? int(sliderNoOfPlayers->Value()) : 5,
+         int(sliderNoOfPlayers->Value()),
          {RoomKey::MinimumBet = std::int32_t(GlobalVariables::MinBetAmount), RoomKey::Password = RoomKey::HasPassword,
           RoomKey::GameType = std::string(::game(GlobalVariables::gameType).name),
           RoomKey::Environment = std::string(nameOf(GlobalVariables::environment))},
@@ -93,21 +80,6 @@ void JoinRoomsMenu::onCreateNewRoom() {
           "minimum_bet", "password"}},
         password);
 }
-
-void JoinRoomsMenu::onCreatedRoom(bool) {
-    using Tables = PhotonNetworkManager;
-    static constexpr std::pair<GameType, void (Tables::*)()> loaders[] = {
-        {GameType::DiceTraditional, &Tables::LoadDiceGame}, {GameType::BuuGyi, &Tables::LoadBuGyeeGame},
-        {GameType::KoeMee, &Tables::LoadKoeMeeGame},        {GameType::Tamrel, &Tables::LoadTamrelGame},
-        {GameType::Tamrel_AllIns, &Tables::LoadTamrelGame}, {GameType::ShanKoeMee, &Tables::LoadShanKoeMeeGame},
-        {GameType::Roulette, &Tables::LoadRouletteGame},    {GameType::Slot, &Tables::LoadSlotGame},
-        {GameType::Blackjack, &Tables::LoadBlackjackGame},  {GameType::TexasPoker, &Tables::LoadTexasPokerGame}};
-    auto* table = PhotonNetworkManager::instance();
-    if (!bActive || !table) return;
-    for (auto [game, load] : loaders)
-        if (game == GlobalVariables::gameType) (table->*load)();
-}
-void JoinRoomsMenu::onJoinedRoom(bool flag) { onCreatedRoom(flag); }
 
 void JoinRoomsMenu::onFailedJoinRoom(bool) {
     if (!bActive) return;

@@ -19,8 +19,8 @@ public:
     void onCreateNewRoom();
     void onSearch() {}
     void onRefresh() { UpdateRooms(); }
-    void onCreatedRoom(bool);
-    void onJoinedRoom(bool);
+    void onCreatedRoom(bool) {}  // RoomInfoManager goes on to the table
+    void onJoinedRoom(bool) {}
     void onFailedJoinRoom(bool);
 
     Ref<SceneObject> parent;

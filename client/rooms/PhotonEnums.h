@@ -1,8 +1,9 @@
 #pragma once
 #include "client/rooms/PhotonUtility.h"
 
-// The vocabulary of a table's room. Every client has to use exactly these texts. Each key knows the kind
-// of its value; "json" is a text that holds an object keyed by user id; those without a kind are reserved.
+// The vocabulary of a table's room. Every client has to use exactly these texts. Each key knows the kind of its value;
+// "json" is a text that holds an object keyed by user id; those without a kind are reserved. Who else than the master
+// may write one stands in online/rooms/rights.cpp, and who may make a remote call in client/rooms/callers.cpp.
 namespace PhotonEnums {
 
 struct Room {

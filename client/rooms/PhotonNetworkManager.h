@@ -218,6 +218,12 @@ public:
     std::int64_t offlineBankMoney = -1;  // the dealer's bank as a round is settled; -1: nothing settled yet
 
 protected:
+    // Calls this method on every client of the room, here at once.
+    template <auto RPC, class... A>
+    void tellAll(A&&... arguments) {
+        if (view) send<RPC>(*view, Targets::all, std::forward<A>(arguments)...);
+    }
+
     int roundCount = 0;                      // a late answer of the back-end belongs to its own round
     void CompletePot(const Player& leaver);  // with what he has paid, or taken back, and could not write there any more
     void TakeUnclaimedPot();                 // by the master, when everybody who could win it has gone

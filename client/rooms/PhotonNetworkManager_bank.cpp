@@ -9,9 +9,7 @@
 #include "client/text/FontSelector.h"
 #include "client/text/MyUtility.h"
 
-void PhotonNetworkManager::UpdateBankMoney() {
-    if (view) send<&PhotonNetworkManager::UpdateBankMoneyRPC>(*view, Targets::all);
-}
+void PhotonNetworkManager::UpdateBankMoney() { tellAll<&PhotonNetworkManager::UpdateBankMoneyRPC>(); }
 Routine PhotonNetworkManager::UpdateBankMoneyWithDelay(float delay) {
     co_await seconds(delay);
     UpdateBankMoney();
@@ -55,7 +53,7 @@ bool PhotonNetworkManager::WriteBankMoney() {
     client().log("Temp money exist and now updating the bank : " + std::to_string(tempBankMoney));
     const auto before = RoomKey::BankMoney(), after = before + std::exchange(tempBankMoney, 0);
     client().log("Bank money before : " + std::to_string(before));
-    PhotonUtility::SetRoomProperties(RoomKey::BankMoney, after);
+    rooms().write({RoomKey::BankMoney = after});
     client().log("Bank money after : " + std::to_string(after));
     return true;
 }
@@ -65,7 +63,7 @@ bool PhotonNetworkManager::WriteBankMoney() {
 static int chipSeed() { return client().randomInt(10, 1000); }
 
 void PhotonNetworkManager::AddChips(Vec3 origPos, std::int64_t amount, bool bBanker) {
-    if (view) send<&PhotonNetworkManager::AddChipsRPC>(*view, Targets::all, origPos, chipSeed(), amount, bBanker);
+    tellAll<&PhotonNetworkManager::AddChipsRPC>(origPos, chipSeed(), amount, bBanker);
 }
 void PhotonNetworkManager::AddChipsRPC(Vec3 pos, int randomSeed, std::int64_t amount, bool bBanker) {
     ResetIdleTime();
@@ -73,8 +71,7 @@ void PhotonNetworkManager::AddChipsRPC(Vec3 pos, int randomSeed, std::int64_t am
 }
 
 void PhotonNetworkManager::AddChipsFromPlayer(const Player& player, std::int64_t amount, bool bBanker) {
-    if (view)
-        send<&PhotonNetworkManager::AddChipsFromPlayerRPC>(*view, Targets::all, player, chipSeed(), amount, bBanker);
+    tellAll<&PhotonNetworkManager::AddChipsFromPlayerRPC>(player, chipSeed(), amount, bBanker);
 }
 // Only that player's client knows where he sits on its screen.
 void PhotonNetworkManager::AddChipsFromPlayerRPC(Player player, int, std::int64_t amount, bool) {
@@ -83,7 +80,7 @@ void PhotonNetworkManager::AddChipsFromPlayerRPC(Player player, int, std::int64_
 }
 
 void PhotonNetworkManager::RemoveChips(Vec3 posTo, std::int64_t amount, bool bFinished) {
-    if (view) send<&PhotonNetworkManager::RemoveChipsRPC>(*view, Targets::all, posTo, amount, bFinished);
+    tellAll<&PhotonNetworkManager::RemoveChipsRPC>(posTo, amount, bFinished);
 }
 void PhotonNetworkManager::RemoveChipsRPC(Vec3 pos, std::int64_t amount, bool bFinished) {
     ResetIdleTime();

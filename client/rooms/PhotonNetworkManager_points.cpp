@@ -5,12 +5,9 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "engine/storage/unicode.h"
 
-static std::string gameName() {
-    std::string name(nameOf(GlobalVariables::gameType));
-    for (char& c : name) c = char(std::tolower(c));
-    return name;
-}
+static std::string gameName() { return lower(std::string(nameOf(GlobalVariables::gameType))); }
 static std::string idOrMe(const std::string& player_id) { return player_id.empty() ? "me" : player_id; }
 
 void PhotonNetworkManager::AddScoresOf(const Player& player, std::int64_t scores) {

@@ -37,7 +37,7 @@ void PhotonNetworkManager::ChangePot(std::int64_t amount) {
     const auto& me = rooms().me();
     const bool bAll = std::ranges::none_of(changes, &Change::bPaid);
     const auto paid = bAll ? PhotonUtility::GetRoomProperties<std::int64_t>(arrivedFrom(me)) : PlayerKey::PaidMoney(me);
-    Round::write(me, {PlayerKey::PaidMoney = paid + amount});
+    rooms().write(me, {PlayerKey::PaidMoney = paid + amount});
     changes.push_back({RoomKey::BankMoney, amount, {}, true});
     if (changes.size() == 1) MakeNextChange();
 }
@@ -47,13 +47,13 @@ void PhotonNetworkManager::CompletePot(const Player& leaver) {
     const auto missing = PlayerKey::PaidMoney(leaver) - PhotonUtility::GetRoomProperties<std::int64_t>(key);
     const bool bTold = leaver->properties.contains(PlayerKey::PaidMoney);
     if (bTold && missing != 0 && Round::runs()) ChangeRoomNumber(RoomKey::BankMoney, missing);
-    Round::write({{key, Value()}});
+    rooms().write({{key, Value()}});
 }
 
 void PhotonNetworkManager::TakeUnclaimedPot() {
     const auto pot = RoomKey::BankMoney();
     if (!rooms().isMaster() || pot <= 0) return;
-    Round::write({RoomKey::RoundMoney = pot, RoomKey::BankMoney = 0});
+    rooms().write({RoomKey::RoundMoney = pot, RoomKey::BankMoney = 0});
     ChangeMoney(pot, {std::string(nameOf(GlobalVariables::gameType)), rooms().name()});
 }
 

@@ -20,7 +20,7 @@
 void PhotonNetworkManager::onPlayerJoined(const Player& player) {
     if (rooms().isMaster()) {
         Photon_Events::FireOnPhotonPlayerConnectedEvent(player);
-        if (view) send<&PhotonNetworkManager::ShowConnectedBoxRPC>(*view, Targets::all, player->nickName);
+        tellAll<&PhotonNetworkManager::ShowConnectedBoxRPC>(player->nickName);
     }
     the<AvaterManager>().InitialiseAvaters();
 }
@@ -47,9 +47,9 @@ void PhotonNetworkManager::onPlayerLeft(const Player& player) {
     VacateSeat(player);
     if (rooms().isMaster()) {
         Photon_Events::FireOnPhotonPlayerDisconnectedEvent(player);
-        if (view) send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, player->nickName);
+        tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(player->nickName);
         if (GetNumPlayers() <= 1) {
-            PhotonUtility::SetRoomProperties(RoomKey::CurDealer, "");
+            rooms().write({RoomKey::CurDealer = ""});
             if (RoomKey::RoundCompleted()) {
                 CheckPlayersDelay();
             } else {
@@ -74,7 +74,7 @@ void PhotonNetworkManager::CheckPlayersDelay() {
     Stake::settled();
     ResetRoomProperties(true);
     run(rooms().open() ? RestartGame() : ExitToMenu());
-    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::Finished, false);
+    rooms().write(rooms().me(), {PlayerKey::Finished = false});
 }
 
 Routine PhotonNetworkManager::RestartGame() {
@@ -108,7 +108,7 @@ void PhotonNetworkManager::KickPlayerRPC(Player playertoKick, NetObjectView* sea
 
 void PhotonNetworkManager::CloseRoomAndKickPlayers() {
     rooms().setOpen(false);
-    if (view) send<&PhotonNetworkManager::CloseRoomRPC>(*view, Targets::all);
+    tellAll<&PhotonNetworkManager::CloseRoomRPC>();
 }
 
 void PhotonNetworkManager::CloseRoomRPC() {
@@ -146,7 +146,7 @@ Routine PhotonNetworkManager::QuitRoom() {
 
 void PhotonNetworkManager::ClearPlayerProperties(const Player& player, const std::string& excludedKey) {
     if (!player || player->properties.empty()) return;
-    if (excludedKey == "none") return PhotonUtility::SetPlayerProperties(player, PlayerKey::SlotIndex, -1);
+    if (excludedKey == "none") return rooms().write(player, {PlayerKey::SlotIndex = -1});
     PhotonUtility::ClearPlayerProperties(player, {excludedKey, PlayerKey::PaidMoney});  // the pot may still lack it
 }
 
@@ -162,7 +162,7 @@ void PhotonNetworkManager::paused(bool away) {
     if (away) {
         client().log("Player Idling State");
         lastPausedTime = client().realNow();
-        PhotonUtility::SetPlayerProperties(me, PlayerKey::JoinedGame, false);
+        rooms().write(me, {PlayerKey::JoinedGame = false});
         if (!rooms().isMaster()) return;
         ChangeMasterClient(me->userId);
         ResetIdleTime();
@@ -173,7 +173,7 @@ void PhotonNetworkManager::paused(bool away) {
     lastPausedTime = -1;
     mark(false);
     if (secondsAway > 20) return LeaveRoom();
-    if (bAvaterAssigned) PhotonUtility::SetPlayerProperties(me, PlayerKey::JoinedGame, true);
+    if (bAvaterAssigned) rooms().write(me, {PlayerKey::JoinedGame = true});
 }
 
 // ---- the master's role
@@ -189,7 +189,7 @@ void PhotonNetworkManager::ChangeMasterClient(const std::string& previousMasterC
     }
     if (!next) return;
     client().log("Change master client from Photonnetworkmanager");
-    PhotonUtility::SetRoomProperties(RoomKey::MasterClientID, next->userId);
+    rooms().write({RoomKey::MasterClientID = next->userId});
     rooms().handOver(next);
 }
 
@@ -208,14 +208,14 @@ void PhotonNetworkManager::CheckRoomClose() {
     roomElapsedTime += 60;
     if (!rooms().isMaster() || roomElapsedTime < 3600) return;
     if (RoomKey::IsRoomClosed()) return;
-    PhotonUtility::SetRoomProperties(RoomKey::IsRoomClosed, true);
+    rooms().write({RoomKey::IsRoomClosed = true});
     rooms().setOpen(false);
     rooms().setVisible(false);
 }
 
 Routine PhotonNetworkManager::MakeRoomAvailable() {
     co_await seconds(0.5);
-    PhotonUtility::SetRoomProperties(RoomKey::CanJoinRoom, true);
+    rooms().write({RoomKey::CanJoinRoom = true});
     co_await seconds(1);
     bAssigningAvater = false;
 }

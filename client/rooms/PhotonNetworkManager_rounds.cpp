@@ -22,7 +22,7 @@ void PhotonNetworkManager::PrepareGame() {
     if (rooms().inRoom()) {
         ShowBankMoney();
         if (rooms().isMaster()) {
-            PhotonUtility::SetRoomProperties(RoomKey::MasterClientID, rooms().me()->userId);
+            rooms().write({RoomKey::MasterClientID = rooms().me()->userId});
             run(CheckPlayers());
         } else {
             ResetPlayerProperties(rooms().me());
@@ -76,7 +76,7 @@ void PhotonNetworkManager::onRoomProperties(const Properties& changed) {
 
 void PhotonNetworkManager::onMasterChanged(const Player&) {
     if (!rooms().isMaster()) return;
-    PhotonUtility::SetRoomProperties(RoomKey::MasterClientID, rooms().me()->userId);
+    rooms().write({RoomKey::MasterClientID = rooms().me()->userId});
     if (bRoundAwaited) {
         // The countdown on this client starts the round, unless it was over before the old master was missed.
         callLater(5, [this] {
@@ -90,8 +90,8 @@ void PhotonNetworkManager::onMasterChanged(const Player&) {
 // ---- a round
 
 void PhotonNetworkManager::PrepareRound() {
-    for (auto& player : GetSeatedPlayers()) PhotonUtility::SetPlayerProperties(player, PlayerKey::Active, true);
-    if (view) send<&PhotonNetworkManager::PrepareRoundRPC>(*view, Targets::all);
+    for (auto& player : GetSeatedPlayers()) rooms().write(player, {PlayerKey::Active = true});
+    tellAll<&PhotonNetworkManager::PrepareRoundRPC>();
 }
 void PhotonNetworkManager::PrepareRoundRPC() {
     ResetIdleTime();
@@ -103,7 +103,7 @@ void PhotonNetworkManager::StartRound() {
     if (seated.empty()) return;
     const std::size_t starter = PlayerKey::Active(seated[0]) ? 0 : 1;
     if (starter >= seated.size() || !view) return;
-    PhotonUtility::SetRoomProperties(RoomKey::CurPlayerIndex, std::int32_t(starter));
+    rooms().write({RoomKey::CurPlayerIndex = std::int32_t(starter)});
     client().log("Sending RPC : GameStartedRPC");
     rooms().call(*view, Targets::all, PhotonEnums::RPC::GameStartedRPC, {seated[starter]->id});
 }
@@ -115,38 +115,30 @@ void PhotonNetworkManager::GoToNextPlayerTurn() {
         const auto seat = PlayerKey::SlotIndex(player);
         client().log("Now it's a turn for " + player->nickName + " at the seat index : " + std::to_string(seat));
         rooms().call(*view, Targets::all, PhotonEnums::RPC::GoToNextPlayerTurnRPC, {player->id});
-        PhotonUtility::SetRoomProperties(RoomKey::CurPlayer, player->userId);
+        rooms().write({RoomKey::CurPlayer = player->userId});
         return;
     }
     client().log("All player completed their turn and now ending the session!");
     SendGameRoundFinishedRPC();
 }
 
-void PhotonNetworkManager::StartPlayerTimer() {
-    if (view) send<&PhotonNetworkManager::StartTimerRPC>(*view, Targets::all, rooms().me());
-}
+void PhotonNetworkManager::StartPlayerTimer() { tellAll<&PhotonNetworkManager::StartTimerRPC>(rooms().me()); }
 void PhotonNetworkManager::StartTimerRPC(Player player) {
     ResetIdleTime();
     the<AvaterManager>().StartTimer(player);
 }
-void PhotonNetworkManager::StopTimer() {
-    if (view) send<&PhotonNetworkManager::StopTimerRPC>(*view, Targets::all, rooms().me());
-}
+void PhotonNetworkManager::StopTimer() { tellAll<&PhotonNetworkManager::StopTimerRPC>(rooms().me()); }
 void PhotonNetworkManager::StopTimerRPC(Player player) {
     ResetIdleTime();
     the<AvaterManager>().StopTimer(player);
 }
 
-void PhotonNetworkManager::SendResetIdleTime() {
-    if (view) send<&PhotonNetworkManager::ResetIdleTimeRPC>(*view, Targets::all);
-}
+void PhotonNetworkManager::SendResetIdleTime() { tellAll<&PhotonNetworkManager::ResetIdleTimeRPC>(); }
 void PhotonNetworkManager::ResetIdleTimeRPC() { ResetIdleTime(); }
 
 // ---- its end, and the next one
 
-void PhotonNetworkManager::SendGameRoundFinishedRPC() {
-    if (view) send<&PhotonNetworkManager::GameRoundFinishedRPC>(*view, Targets::all);
-}
+void PhotonNetworkManager::SendGameRoundFinishedRPC() { tellAll<&PhotonNetworkManager::GameRoundFinishedRPC>(); }
 void PhotonNetworkManager::GameRoundFinishedRPC() {
     ResetIdleTime();
     run(RoundEndBehavior());
@@ -157,14 +149,12 @@ Routine PhotonNetworkManager::RoundEndBehaviorEarly() { co_await seconds(1); }
 void PhotonNetworkManager::NextRound() {
     bRoundEndBehaviourStarting = false;
     if (!rooms().isMaster()) return;
-    PhotonUtility::SetRoomProperties(RoomKey::RoundCompleted, true);
+    rooms().write({RoomKey::RoundCompleted = true});
     PhotonUtility::MarkGameRoundAsCompleted();
     GetNumPlayers() < 2 ? CheckPlayersDelay() : RestartGameRound();
 }
 
-void PhotonNetworkManager::RestartGameRound() {
-    if (view) send<&PhotonNetworkManager::RestartGameRoundRPC>(*view, Targets::all);
-}
+void PhotonNetworkManager::RestartGameRound() { tellAll<&PhotonNetworkManager::RestartGameRoundRPC>(); }
 void PhotonNetworkManager::RestartGameRoundRPC() {
     ResetIdleTime();
     auto& cards = the<AvaterCardManager>();
@@ -173,13 +163,12 @@ void PhotonNetworkManager::RestartGameRoundRPC() {
     seat.HideDecisions();
     seat.HideDealerDecisions();
     cards.ResetCardProperties();
-    PhotonUtility::SetPlayerPropertiesArray(
-        rooms().me(), {PlayerKey::Active = bAvaterAssigned, PlayerKey::Finished = false, PlayerKey::Cards = "",
-                       PlayerKey::NumCards = 0, PlayerKey::Scores = 0});
+    rooms().write(rooms().me(), {PlayerKey::Active = bAvaterAssigned, PlayerKey::Finished = false,
+                                 PlayerKey::Cards = "", PlayerKey::NumCards = 0, PlayerKey::Scores = 0});
     the<Box_RoundRestart>().Show();
     if (!rooms().isMaster()) return;
     ResetRoundProperties();
-    if (view) send<&PhotonNetworkManager::RefreshBankMoneyRPC>(*view, Targets::all);
+    tellAll<&PhotonNetworkManager::RefreshBankMoneyRPC>();
 }
 
 // ---- the dealer of the banker games
@@ -215,7 +204,7 @@ int PhotonNetworkManager::GetNumActivePlayers() {
     return int(std::count_if(players.begin(), players.end(), [](auto& p) { return PlayerKey::Active(p); }));
 }
 void PhotonNetworkManager::MakeAllPlayersActive(bool status) {
-    for (auto& player : rooms().players()) PhotonUtility::SetPlayerProperties(player, PlayerKey::Active, status);
+    for (auto& player : rooms().players()) rooms().write(player, {PlayerKey::Active = status});
 }
 int PhotonNetworkManager::GetHighestScores() {
     int highest = 0;
@@ -256,9 +245,8 @@ void PhotonNetworkManager::ResetRoomProperties(bool bResetSlots) {
 }
 
 void PhotonNetworkManager::ResetRoundProperties() {
-    PhotonUtility::SetRoomPropertiesArray({RoomKey::RoundCompleted = true, RoomKey::CurPlayerIndex = 0,
-                                           RoomKey::WinnerCount = 0, RoomKey::CurBetAmount = 0,
-                                           RoomKey::CurCardIndex = 0, RoomKey::NumBets = 0, RoomKey::Cards = ""});
+    rooms().write({RoomKey::RoundCompleted = true, RoomKey::CurPlayerIndex = 0, RoomKey::WinnerCount = 0,
+                   RoomKey::CurBetAmount = 0, RoomKey::CurCardIndex = 0, RoomKey::NumBets = 0, RoomKey::Cards = ""});
 }
 
 void PhotonNetworkManager::ResetPlayerProperties(const Player& player) {
@@ -274,13 +262,12 @@ void PhotonNetworkManager::ResetPlayerProperties(const Player& player) {
         PlayerKey::FacebookID = "",  PlayerKey::UserID = "",        PlayerKey::Role = "",
         PlayerKey::PlayerID = "",
     };
-    PhotonUtility::SetPlayerPropertiesArray(player, empty);
+    rooms().write(player, empty);
 }
 
 void PhotonNetworkManager::ResetPlayerRoundProperties(const Player&) {
-    PhotonUtility::SetPlayerPropertiesArray(
-        rooms().me(), {PlayerKey::Active = true, PlayerKey::NextRoundIn = true, PlayerKey::TotalBetMoney = 0,
-                       PlayerKey::Cards = "", PlayerKey::NumCards = 0, PlayerKey::Folded = false});
+    rooms().write(rooms().me(), {PlayerKey::Active = true, PlayerKey::NextRoundIn = true, PlayerKey::TotalBetMoney = 0,
+                                 PlayerKey::Cards = "", PlayerKey::NumCards = 0, PlayerKey::Folded = false});
     the<AvaterCardManager>().ResetCardProperties();
 }
 
@@ -298,12 +285,8 @@ void PhotonNetworkManager::HideRoundBoxes() {
 
 // ---- single steps that nobody but the idle time waits for
 
-void PhotonNetworkManager::CheckIn(const Player& player) {
-    if (view) send<&PhotonNetworkManager::PlayerCheckedInRPC>(*view, Targets::all, player);
-}
-void PhotonNetworkManager::SkipPlayer(const Player& player) {
-    if (view) send<&PhotonNetworkManager::SkipPlayerRPC>(*view, Targets::all, player);
-}
+void PhotonNetworkManager::CheckIn(const Player& player) { tellAll<&PhotonNetworkManager::PlayerCheckedInRPC>(player); }
+void PhotonNetworkManager::SkipPlayer(const Player& player) { tellAll<&PhotonNetworkManager::SkipPlayerRPC>(player); }
 void PhotonNetworkManager::PlayerCheckedInRPC(Player) { ResetIdleTime(); }
 void PhotonNetworkManager::SkipPlayerRPC(Player) { ResetIdleTime(); }
 void PhotonNetworkManager::CheckRPC(Player) { ResetIdleTime(); }

@@ -46,7 +46,7 @@ void PhotonNetworkManager::RespondAvaterAssignRequests() {
         bAssigningAvater = true;  // before the call: the master's own answer comes within it
         grantedUserID = userID;
         grantLock = callLater(5, [this] { ResetAssigningAvater(); });
-        send<&PhotonNetworkManager::AssignAvaterRPC>(*view, Targets::all, userID);
+        tellAll<&PhotonNetworkManager::AssignAvaterRPC>(userID);
         return;
     }
 }
@@ -101,7 +101,7 @@ void PhotonNetworkManager::AssignAvater() {
         PlayerKey::Ready = true,
         PlayerKey::JoinedGame = true,
     };
-    PhotonUtility::SetPlayerPropertiesArray(rooms().me(), mine);
+    rooms().write(rooms().me(), mine);
 
     auto& anchor = *spawnPoints[seat];
     auto& spawned = rooms().spawn(seat < 3 ? "Avater01" : "Avater02", anchor.rect.position);
@@ -134,7 +134,7 @@ int PhotonNetworkManager::GetAvailableRoomSlotIndex() {
         const auto sitsThere = [&](const Player& p) { return p != rooms().me() && seatOf(p) == seat; };
         if (std::any_of(players.begin(), players.end(), sitsThere)) continue;
         slots[seat] = true;
-        PhotonUtility::SetRoomProperties(RoomKey::Slots, slots);
+        rooms().write({RoomKey::Slots = slots});
         return seat;
     }
     return -1;
@@ -145,7 +145,7 @@ void PhotonNetworkManager::SyncSlots() {
     std::vector<bool> slots(numSeats);
     for (auto& player : GetSeatedPlayers())
         if (seatOf(player) < numSeats) slots[seatOf(player)] = true;
-    PhotonUtility::SetRoomProperties(RoomKey::Slots, slots);
+    rooms().write({RoomKey::Slots = slots});
 }
 
 void PhotonNetworkManager::RemovePlayerFromSlot(int index) {
@@ -153,7 +153,7 @@ void PhotonNetworkManager::RemovePlayerFromSlot(int index) {
     auto slots = RoomKey::Slots();
     if (index < 0 || index >= int(slots.size())) return;
     slots[index] = false;
-    PhotonUtility::SetRoomProperties(RoomKey::Slots, slots);
+    rooms().write({RoomKey::Slots = slots});
 }
 
 void PhotonNetworkManager::RemoveAvaterFromSlotRPC(int slot_index) {

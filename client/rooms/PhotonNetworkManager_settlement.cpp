@@ -55,8 +55,8 @@ int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& 
 void PhotonNetworkManager::SharePot(const std::vector<Player>& winners) {
     if (!rooms().isMaster() || !view || winners.empty()) return;
     const auto pot = RoomKey::BankMoney();
-    PhotonUtility::SetRoomPropertiesArray({RoomKey::WinnerCount = static_cast<std::int32_t>(winners.size()),
-                                           RoomKey::RoundMoney = pot, RoomKey::BankMoney = 0});
+    rooms().write({RoomKey::WinnerCount = static_cast<std::int32_t>(winners.size()), RoomKey::RoundMoney = pot,
+                   RoomKey::BankMoney = 0});
     const auto count = static_cast<std::int64_t>(winners.size());
     auto rest = pot % count;  // the first one's
     for (auto& winner : winners)
@@ -78,8 +78,7 @@ static void payAccount(const Player& leaver, std::int64_t amount) {
 
 // It is his from now on, also if he is lost before he hears of it.
 void PhotonNetworkManager::Award(const Player& winner, std::int64_t amount) {
-    PhotonUtility::SetPlayerPropertiesArray(
-        winner, {PlayerKey::WonMoney = amount, PlayerKey::WonNumber = OV_Config::GenerateUniqueID(20)});
+    rooms().write(winner, {PlayerKey::WonMoney = amount, PlayerKey::WonNumber = OV_Config::GenerateUniqueID(20)});
 }
 void PhotonNetworkManager::PayWinner(const Player& winner, std::int64_t amount, bool bAll) {
     Award(winner, amount);
@@ -98,8 +97,7 @@ void PhotonNetworkManager::RefreshCreditsRPC(std::int64_t value, bool bAll) {
 
 void PhotonNetworkManager::TakeWinnings(std::int64_t value, Reasons why) {
     why.number = numberOfWinnings(rooms().me());
-    ChangeMoney(value, why,
-                [](bool) { PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::WonMoney, std::int64_t(0)); });
+    ChangeMoney(value, why, [](bool) { rooms().write(rooms().me(), {PlayerKey::WonMoney = 0}); });
 }
 
 // By whoever is master now: the one who has shared out the pot may have gone before him.
@@ -123,7 +121,7 @@ Routine PhotonNetworkManager::RefreshCreditsBehaviours(std::int64_t value, bool 
 }
 
 void PhotonNetworkManager::SendDivideWinningMoneyMessage(const Player& curWinningPlayer) {
-    if (view) send<&PhotonNetworkManager::DivideWinningMoneyRPC>(*view, Targets::all, curWinningPlayer);
+    tellAll<&PhotonNetworkManager::DivideWinningMoneyRPC>(curWinningPlayer);
 }
 void PhotonNetworkManager::DivideWinningMoneyRPC(Player) { ResetIdleTime(); }
 
@@ -265,7 +263,7 @@ void PhotonNetworkManager::AwardPot(const Player& winner) {
     const auto pot = RoomKey::BankMoney();
     if (!rooms().isMaster() || pot <= 0) return;
     Award(winner, pot);
-    PhotonUtility::SetRoomPropertiesArray({RoomKey::RoundMoney = pot, RoomKey::BankMoney = 0});
+    rooms().write({RoomKey::RoundMoney = pot, RoomKey::BankMoney = 0});
 }
 
 void PhotonNetworkManager::RefundRemainingMoney(const std::string& player_id) {
@@ -286,14 +284,14 @@ void PhotonNetworkManager::TakeBackBank(const std::string& reason) {
     WriteBankMoney();
     if (RoomKey::CurDealer() != rooms().me()->userId) return;
     const auto bank = RoomKey::BankMoney();
-    PhotonUtility::SetRoomPropertiesArray({RoomKey::CurDealer = "", RoomKey::BankMoney = 0});
+    rooms().write({RoomKey::CurDealer = "", RoomKey::BankMoney = 0});
     ChangeMoney(bank, {rooms().name(), reason});
     RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, false);
 }
 
 void PhotonNetworkManager::callbackRefreshPlayerInfo(const WebRequest& request) {
     if (request.responseCode != 200) return;
-    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::Money, PlayerUtility::GetPlayerCreditsLeft());
+    rooms().write(rooms().me(), {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft()});
     the<AvaterManager>().UpdateMoney();
 }
 
@@ -311,9 +309,7 @@ void PhotonNetworkManager::UpdateRoundDebtForPlayer(const Player&, std::int64_t 
     PhotonUtility::SetRoomTable(RoomKey::Debts, debts);
 }
 
-void PhotonNetworkManager::ResetMoneyPaid() {
-    if (view) send<&PhotonNetworkManager::ResetMoneyPaidRPC>(*view, Targets::all);
-}
+void PhotonNetworkManager::ResetMoneyPaid() { tellAll<&PhotonNetworkManager::ResetMoneyPaidRPC>(); }
 void PhotonNetworkManager::ResetMoneyPaidRPC() {
     ResetIdleTime();
     GlobalVariables::moneyPaidForTheRound = 0;

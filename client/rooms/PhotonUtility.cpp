@@ -9,6 +9,7 @@
 #include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
+#include "engine/storage/unicode.h"
 
 static bool isInRoom() {
     if (rooms().inRoom()) return true;
@@ -20,29 +21,11 @@ static bool isInRoom() {
 
 enum class Source { Player, Room, Listing };
 
-template <class T>
-static const char* const kindName = "none";
-template <>
-const char* const kindName<bool> = "bool";
-template <>
-const char* const kindName<std::int32_t> = "int32";
-template <>
-const char* const kindName<std::int64_t> = "int64";
-template <>
-const char* const kindName<float> = "float";
-template <>
-const char* const kindName<double> = "double";
-template <>
-const char* const kindName<std::string> = "text";
-template <>
-const char* const kindName<std::vector<bool>> = "bool[]";
-template <>
-const char* const kindName<std::vector<std::int32_t>> = "int32[]";
-template <>
-const char* const kindName<std::vector<std::string>> = "text[]";
-
 static std::string_view kindOf(const Value& value) {
-    return std::visit([](auto& v) { return std::string_view(kindName<std::decay_t<decltype(v)>>); }, value);
+    static constexpr std::string_view kinds[] = {"none",   "bool",    "int32",  "int64", "float",   "double", "text",
+                                                 "bool[]", "int32[]", "text[]", "point", "point[]", "player", "object"};
+    static_assert(std::size(kinds) == std::variant_size_v<Value>);
+    return kinds[value.index()];
 }
 
 template <class T>
@@ -59,8 +42,8 @@ static T read(const Properties& table, std::string_view key, Source source) {
     if (found == table.end()) return defaultOf<T>(source);
     if (auto* value = std::get_if<T>(&found->second)) return *value;
     client().log(fmt::format("Exception : \"{}\" holds another kind, {}", key, kindOf(found->second)));
-    if (source == Source::Player) client().log(fmt::format("Current Type is : {}", kindName<T>));
-    client().log(fmt::format("Type should be : {}", kindName<T>));
+    if (source == Source::Player) client().log(fmt::format("Current Type is : {}", kindOf(T{})));
+    client().log(fmt::format("Type should be : {}", kindOf(T{})));
     return defaultOf<T>(source);
 }
 
@@ -121,12 +104,6 @@ static std::string textOf(const Properties& table, std::string_view key) {
         found->second);
 }
 
-static std::string_view trimmed(std::string_view text) {
-    const auto first = text.find_first_not_of(" \t\r\n");
-    if (first == std::string_view::npos) return {};
-    return text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
-}
-
 template <class T>
 static T number(const Properties& table, std::string_view key) {
     const auto whole = textOf(table, key);
@@ -156,10 +133,7 @@ std::int64_t PhotonUtility::ParseLong(const Properties& t, std::string_view key)
 double PhotonUtility::ParseDouble(const Properties& t, std::string_view key) { return number<double>(t, key); }
 float PhotonUtility::ParseFloat(const Properties& t, std::string_view key) { return number<float>(t, key); }
 bool PhotonUtility::ParseBool(const Properties& t, std::string_view key) {
-    const auto whole = textOf(t, key);
-    const auto text = trimmed(whole);
-    return text.size() == 4 &&
-           std::equal(text.begin(), text.end(), "true", [](char c, char t) { return (c | 32) == t; });
+    return sameInAnyCase(trimmed(textOf(t, key)), "true");
 }
 std::vector<std::int32_t> PhotonUtility::ParseIntArray(const Properties& table, std::string_view key) {
     auto found = table.find(key);

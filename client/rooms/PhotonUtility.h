@@ -75,7 +75,7 @@ public:
 };
 
 // A key, and the kind of what stands under it:
-//     if (RoomKey::BankMoney() > 0 && PlayerKey::Active(player)) Round::write(player, {PlayerKey::Money = 500});
+//     if (RoomKey::BankMoney() > 0 && PlayerKey::Active(player)) rooms().write(player, {PlayerKey::Money = 500});
 template <class T>
 struct KeyOf {
     std::string_view name;

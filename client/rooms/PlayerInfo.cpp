@@ -16,11 +16,10 @@ static std::string upperCase(std::string text) {
 void PlayerInfo::Initialise(const Player& player) {
     const auto& table = player->properties;
     const bool bReady = PhotonUtility::ParseString(table, "status") == "ready";
-    if (txtName) txtName->SetText(player->nickName, false);
-    if (txtCurrentCar) txtCurrentCar->SetText(PhotonUtility::ParseString(table, "current_car"), false);
-    if (txtNoWon) txtNoWon->SetText(std::to_string(PhotonUtility::ParseInt(table, "no_of_won")), false);
-    if (txtNoLost) txtNoLost->SetText(std::to_string(PhotonUtility::ParseInt(table, "no_of_lost")), false);
-    if (!txtStatus) return;
-    txtStatus->SetText(upperCase(translated(bReady ? "ID_Ready" : "ID_Pending")), false);
+    txtName->Text(player->nickName);
+    txtCurrentCar->Text(PhotonUtility::ParseString(table, "current_car"));
+    txtNoWon->Text(std::to_string(PhotonUtility::ParseInt(table, "no_of_won")));
+    txtNoLost->Text(std::to_string(PhotonUtility::ParseInt(table, "no_of_lost")));
+    txtStatus->Text(upperCase(translated(bReady ? "ID_Ready" : "ID_Pending")));
     txtStatus->SetColor(bReady ? Colour{0, 255, 0} : Colour{255, 0, 0});
 }

@@ -22,7 +22,7 @@ SCRIPT(RoomInfoItem, PoolObject, btnItem, imgIcon, defaultSprite, objCoin, objGe
 enum Answer { BuyCoins = 3, BuyGems = 4 };
 
 void RoomInfoItem::enabled() {
-    if (txtPlayers) txtPlayers->SetText("----", false);
+    txtPlayers->Text("----");
     Photon_Events::onPhotonNetworkConnected += {this, &RoomInfoItem::onPhotonNetworkConnected};
     Messenger<bool>::AddListener("RoomInfoUpdated", {this, &RoomInfoItem::RoomInfoUpdated});
 }
@@ -31,28 +31,24 @@ void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
     roomInfo = info;
     environmentType = info.environmentType;
     if (info.coins > 0 && info.gems > 0) client().log("A tier has its price in coins and in gems: " + info.name);
-    if (btnItem) btnItem->SetInteractable(GlobalVariables::controllerType != ControllerType::Bot);
+    btnItem->SetInteractable(GlobalVariables::controllerType != ControllerType::Bot);
     const bool bCoins = info.gems < 1;
     if (objCoin) objCoin->setActive(bCoins);
     if (objGem) objGem->setActive(!bCoins);
     if (objAllInMode) objAllInMode->setActive(GlobalVariables::bAllIn);
     if (txtAmount) txtAmount->SetText(MyUtility::toShortCurrency(bCoins ? info.coins : info.gems), false);
     const auto highest = std::int64_t(game().highestBet) * (bCoins ? info.coins : info.gems);
-    if (txtHighestBet)
-        txtHighestBet->SetText(highest ? translated("ID_BetsUpTo", {MyUtility::toShortCurrency(highest)}) : "", false);
-    if (txtTitle) txtTitle->SetText(info.localised_title, false);
-    if (imgIcon) {
-        imgIcon->AssignDefault(defaultSprite + std::string(nameOf(environmentType)));
-        imgIcon->LoadImage(info.image_url);
-    }
+    txtHighestBet->Text(highest ? translated("ID_BetsUpTo", {MyUtility::toShortCurrency(highest)}) : "");
+    txtTitle->Text(info.localised_title);
+    imgIcon->AssignDefault(defaultSprite + std::string(nameOf(environmentType)));
+    imgIcon->LoadImage(info.image_url);
     RoomInfoUpdated(true);
 }
 
 void RoomInfoItem::RoomInfoUpdated(bool) {
-    if (!txtPlayers) return;
     const auto count = the<PhotonRoomInfoManager>().GetPlayersCount(GlobalVariables::gameType, environmentType,
                                                                     roomInfo.gems > 0 ? "gems" : "credits");
-    txtPlayers->SetText(std::to_string(count), false);
+    txtPlayers->Text(std::to_string(count));
 }
 
 // ---- a tap
@@ -82,7 +78,7 @@ void RoomInfoItem::onItemClicked() {
     GlobalVariables::MinBetAmount = roomInfo.coins > 0 ? roomInfo.coins : roomInfo.gems;
 
     the<PhotonRoomInfoManager>().InitialiseCardGameScripts();
-    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::BadgeURL, player.BadgeUrl());
+    rooms().write(rooms().me(), {PlayerKey::BadgeURL = player.BadgeUrl()});
     the<RoomInfoManager>().JoinRandomRoom(environmentType, roomInfo.gems > 0,
                                           requiredGems > 0 ? requiredGems : requiredCoins);
 }
@@ -97,7 +93,7 @@ void RoomInfoItem::onMessageBoxOKClicked(int returnedCode) {
 
 Routine RoomInfoItem::ReconnectBehaviour() {
     Notices::Toast("ID_Reconnecting");
-    if (txtPlayers) txtPlayers->SetText("----", false);
+    txtPlayers->Text("----");
     bConnectingToPhotonNetwork = true;
     Notices::Busy();
     co_await seconds(2);

@@ -17,19 +17,18 @@ SCRIPT(RoomSelectionButton, PoolObject, txtNo, txtName, txtNumPlayers, txtMinimu
 void RoomSelectionButton::Initialise(int index, const RoomInfo& room) {
     roomInfo = room;
     minBet = RoomKey::MinimumBet(room);
-    if (txtName) txtName->SetText(room.name, false);
-    if (txtNo) txtNo->SetText(std::to_string(index + 1) + ".", false);
-    if (txtMinimumBet) txtMinimumBet->SetText(MyUtility::GetBankerCurrency(minBet), false);
+    txtName->Text(room.name);
+    if (txtNo) txtNo->Text(std::to_string(index + 1) + ".");
+    txtMinimumBet->Text(MyUtility::GetBankerCurrency(minBet));
     showRoom();
 }
 
 void RoomSelectionButton::showRoom() {
     const bool bGems = RoomKey::BetType(roomInfo) == "gems";
-    if (txtNumPlayers)
-        txtNumPlayers->SetText(std::to_string(roomInfo.players) + "/" + std::to_string(roomInfo.limit), false);
-    if (objLock) objLock->setActive(!RoomKey::Password(roomInfo).empty());
-    if (objGems) objGems->setActive(bGems);
-    if (objCoins) objCoins->setActive(!bGems);
+    txtNumPlayers->Text(std::to_string(roomInfo.players) + "/" + std::to_string(roomInfo.limit));
+    objLock->setActive(!RoomKey::Password(roomInfo).empty());
+    objGems->setActive(bGems);
+    objCoins->setActive(!bGems);
 }
 
 bool RoomSelectionButton::CanJoinRoom() {

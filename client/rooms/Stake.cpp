@@ -5,7 +5,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/variants/Round.h"
 
-static void lay(std::int64_t money) { Round::write(rooms().me(), {PlayerKey::CurBetMoney = money}); }
+static void lay(std::int64_t money) { rooms().write(rooms().me(), {PlayerKey::CurBetMoney = money}); }
 
 std::int64_t Stake::lies() { return PlayerKey::CurBetMoney(rooms().me()); }
 

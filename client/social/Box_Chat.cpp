@@ -19,9 +19,7 @@
 SCRIPT(Box_Chat, BottomTabBox, btnSubmit, btnSticker, inputField, adapterChat, fields, onSubmit, onSticker,
        onMessageBoxOKClicked)
 
-void Box_Chat::Started() {
-    if (inputField) inputField->AddEventListener(object(), "", "onSubmit");
-}
+void Box_Chat::Started() { inputField->AddEventListener(object(), "", "onSubmit"); }
 
 void Box_Chat::OnScriptEnable() {
     BottomTabBox::OnScriptEnable();
@@ -112,7 +110,7 @@ void Box_Chat::onUpdateMessages(const std::vector<std::string>&, const std::vect
 // ---- what the player says
 
 void Box_Chat::onSubmit() {
-    const std::string text = inputField ? inputField->text : "";
+    const std::string text = inputField->text;
     client().log("Editing ended : " + text);
     if (!text.empty() && ChatPolicy::Allows(MMText::storedText(text), *this)) onSend(text, "", "");
 }

@@ -38,7 +38,6 @@ void Box_ChatList::callbackPlayers(const WebRequest& request) {
 void Box_ChatList::ShowRows() {
     giveBack(rows);
     auto& pool = the<SpawnManager>();
-    if (!parent) return;
     std::set<std::string> shown;  // a conversation may be there once for each direction
     for (auto& entry : lastChatPlayers) {
         const OV_PrivateMessageList conversation(entry);
@@ -48,7 +47,7 @@ void Box_ChatList::ShowRows() {
         row->Initialise(object(), conversation);
         rows.add(row);
     }
-    if (objEmpty) objEmpty->setActive(rows.empty());
+    objEmpty->setActive(rows.empty());
 }
 
 void Box_ChatList::onPrivateChatClicked(OV_PrivateMessageList conversation) {

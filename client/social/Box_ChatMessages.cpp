@@ -26,9 +26,7 @@ void Box_ChatMessages::onChatClicked() {
     the<Box_Chat>().Show();
 }
 
-void Box_ChatMessages::Invite() {
-    if (objInvitation) objInvitation->setActive(chatItemList.empty());
-}
+void Box_ChatMessages::Invite() { objInvitation->setActive(chatItemList.empty()); }
 
 template <class Line>
 void Box_ChatMessages::add(const Line& line) {

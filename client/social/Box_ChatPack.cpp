@@ -53,7 +53,7 @@ void Box_ChatPack::ShowPhrases(const std::string& pack, SceneObject* parent, int
 void Box_ChatPack::UpdateButtons() {
     const auto offer = [](UI_Button* button, const std::string& pack, int gems) {
         if (!button) return;
-        button->SetText(std::to_string(gems), false);
+        button->Text(std::to_string(gems));
         button->object().setActive(!Owns(pack));
     };
     offer(btnBuyPro, strProPack, gemsPro);

@@ -33,7 +33,7 @@ void Box_ChooseClanLogo::Show() {
     HUDBox::Show();
     toggleDefault->ToggleOnOff(true);
     onDefault();
-    txtFee->SetText(std::to_string(packPrice), false);
+    txtFee->Text(std::to_string(packPrice));
 }
 
 void Box_ChooseClanLogo::onBack() {

@@ -16,7 +16,7 @@ void Box_ClanChat::Show() {
         Notices::Toast("ID_PlayerDontHaveClanYet");
         return;
     }
-    if (txtTitle) txtTitle->SetText(OV_Clan(me.clan).name, false);
+    txtTitle->Text(OV_Clan(me.clan).name);
     bInitialised = true;
     ReadHistory();
 }

@@ -20,7 +20,7 @@ void Box_CreateClan::Show() {
     ProfileTabBox::Show();
     client().log("Showing clan creating box");
     const auto& application = GlobalVariables::application;
-    txtFees->SetText(std::to_string(application ? application->clan_creation_fees : 0), false);
+    txtFees->Text(std::to_string(application ? application->clan_creation_fees : 0));
     LookForClan();
 }
 

@@ -59,7 +59,7 @@ void Box_MyClan::callbackClan(const WebRequest& request) {
         {txtGems, std::to_string(clan.gems)},
         {txtOwner, clan.OwnerName()},
     };
-    for (auto& [label, text] : texts) label->SetText(text, false);
+    for (auto& [label, text] : texts) label->Text(text);
     OfferButtons(true, OV_Clan::IsPlayerTheOwner());
 }
 

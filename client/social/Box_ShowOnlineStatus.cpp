@@ -10,8 +10,8 @@ void Box_ShowOnlineStatus::Show(std::shared_ptr<OV_User> friendly) {
     Show();
     user = std::move(friendly);
     callLater(3, [this] { Hide(); });
-    if (txtTitle) txtTitle->SetText(translated("{0} is now online!", {user->name}), false);
-    if (imgIcon) imgIcon->LoadImage(user->fb_id, true);
+    txtTitle->Text(translated("{0} is now online!", {user->name}));
+    imgIcon->LoadImage(user->fb_id, true);
 }
 
 void Box_ShowOnlineStatus::onProfileClicked() {

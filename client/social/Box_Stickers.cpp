@@ -8,12 +8,12 @@
 SCRIPT(Box_Stickers, HUDBox, parentPages, objNoStickers, txtTitle, btnBuy, scrollView, onBuy)
 
 void Box_Stickers::Started() {
-    if (scrollView) scrollView->onPageChanged = [this](int index) { onPageChanged(index); };
+    scrollView->onPageChanged = [this](int index) { onPageChanged(index); };
 }
 
 void Box_Stickers::Show() {
     HUDBox::Show();
-    if (objNoStickers) objNoStickers->setActive(false);
+    objNoStickers->setActive(false);
     OV_StickerGroup::GetMyStickerGroups({"updated_at", "desc", 0, 18, "title,images"},
                                         answerTo(this, &Box_Stickers::callbackItems))
         .letGo();
@@ -33,8 +33,8 @@ void Box_Stickers::callbackItems(const WebRequest& request) {
         pages.add(page);
         scrollView->objects.add(&page->object());
     }
-    if (objNoStickers) objNoStickers->setActive(groups.empty());
-    if (txtTitle && groups.empty()) txtTitle->SetText("ID_Stickers");
+    objNoStickers->setActive(groups.empty());
+    if (groups.empty()) txtTitle->SetText("ID_Stickers");
     scrollView->Rebuild();  // and shows the first
 }
 
@@ -42,7 +42,7 @@ void Box_Stickers::onPageChanged(int index) {
     const auto at = static_cast<std::size_t>(index);
     if (at >= groups.size() || !pages[at]) return;
     pages[at]->Initialise(groups[at]);
-    if (txtTitle) txtTitle->SetText(groups[at].localised_title, false);
+    txtTitle->Text(groups[at].localised_title);
 }
 
 void Box_Stickers::onBuy() {

@@ -6,5 +6,5 @@ SCRIPT(ChannelItem, PoolObject, iconProfile, txtTitle, btnChannel, onChannelClic
 
 void ChannelItem::Initialise(std::shared_ptr<OV_User> account) {
     user = std::move(account);
-    if (iconProfile && user) iconProfile->LoadImage(user->fb_id, true);
+    if (user) iconProfile->LoadImage(user->fb_id, true);
 }

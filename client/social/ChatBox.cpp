@@ -12,9 +12,7 @@
 
 SCRIPT(ChatBox, HUDBox, btnSubmit, btnSticker, inputField, txtTitle, adapterChat, fields, onSubmit, onSticker)
 
-void ChatBox::Started() {
-    if (inputField) inputField->AddEventListener(object(), "", "onSubmit");
-}
+void ChatBox::Started() { inputField->AddEventListener(object(), "", "onSubmit"); }
 
 void ChatBox::OnScriptEnable() {
     HUDBox::OnScriptEnable();
@@ -52,11 +50,9 @@ void ChatBox::Send(const std::string& message, const std::string& sticker_id, co
     line.sticker_url = sticker_url;
     line.badge_url = me.BadgeUrl();
     line.created_at = client().utc();
-    if (adapterChat) {
-        adapterChat->AddItem(line);
-        adapterChat->ScrollToLast();
-    }
-    if (inputField && sticker_url.empty()) inputField->set("");
+    adapterChat->AddItem(line);
+    adapterChat->ScrollToLast();
+    if (sticker_url.empty()) inputField->set("");
 }
 
 // ---- what is said
@@ -64,7 +60,7 @@ void ChatBox::Send(const std::string& message, const std::string& sticker_id, co
 void ChatBox::ReadHistory() {
     cancelCall(nextLook);
     bHistoryRead = false;
-    linesBefore = adapterChat ? adapterChat->Data().size() : 0;
+    linesBefore = adapterChat->Data().size();
     AskForLines(newest(this, &ChatBox::callbackLines).awaited());
 }
 

@@ -26,7 +26,6 @@ void ChatItem::PreInitialise(OV_ChatMessage message, OV_ChatMessage previous) {
 }
 
 static void load(UI_Image* picture, const std::string& standard, const std::string& url, bool bSocial = false) {
-    if (!picture) return;
     picture->object().setActive(!standard.empty() || !url.empty());
     picture->AssignDefault(standard);
     picture->LoadImage(url, bSocial);
@@ -34,15 +33,15 @@ static void load(UI_Image* picture, const std::string& standard, const std::stri
 
 void ChatItem::Initialise() {
     const bool bMine = chatMessage.isMine();
-    if (objLeft) objLeft->setActive(!bMine);
-    if (objRight) objRight->setActive(bMine);
+    objLeft->setActive(!bMine);
+    objRight->setActive(bMine);
     if (bMine) return Say(backMyMessage, txtMyMessage, imgMySticker);
 
     const bool bGoesOn = chatMessage.player_id == previousChatMessage.player_id;
-    if (objIcon) objIcon->setActive(!bGoesOn);
+    objIcon->setActive(!bGoesOn);
     if (!bGoesOn) {
-        if (txtName) txtName->SetText(chatMessage.player_name, false);
-        if (txtDate) txtDate->SetText(OV_Extensions::toPrettyDate(chatMessage.created_at, true), false);
+        txtName->Text(chatMessage.player_name);
+        txtDate->Text(OV_Extensions::toPrettyDate(chatMessage.created_at, true));
         const bool bSocial = !chatMessage.fb_id.empty();
         load(imgIcon, defaultProfile, bSocial ? chatMessage.fb_id : chatMessage.picture_url, bSocial);
         load(imgBadge, defaultBadge, chatMessage.badge_url);
@@ -52,11 +51,10 @@ void ChatItem::Initialise() {
 
 void ChatItem::Say(SceneObject* back, FontSelector* label, UI_Image* sticker) {
     const bool bSticker = !chatMessage.sticker_url.empty();
-    if (back) back->setActive(!bSticker);
-    if (sticker) sticker->object().setActive(bSticker);
+    back->setActive(!bSticker);
+    sticker->object().setActive(bSticker);
     if (bSticker) return load(sticker, defaultSticker, chatMessage.sticker_url);
-    if (!label || !back) return;
-    label->SetText(chatMessage.message, false);
+    label->Text(chatMessage.message);
     auto* text = label->txtFont ? label->txtFont.get() : label->object().get<Label>();
     if (!text) return;
     if (widest == 0) widest = back->rect.size.x;

@@ -10,9 +10,8 @@ void ChatItem_Text::Started() { animators = object().below<ItemAnimator>(); }
 void ChatItem_Text::Initialise(const ChatMessage& line) { Initialise(line.toOV_ChatMessage()); }
 void ChatItem_Text::Initialise(const OV_ChatMessage& line) {
     const bool bSticker = !line.sticker_url.empty(), bSocial = !line.fb_id.empty();
-    if (txtName) txtName->SetText(OV_Utility::CutoutString(line.player_name, 15), false);
-    if (txtMessage) txtMessage->SetText(bSticker ? "sticker" : line.message, bSticker);
-    if (!imgIcon) return;
+    txtName->Text(OV_Utility::CutoutString(line.player_name, 15));
+    txtMessage->SetText(bSticker ? "sticker" : line.message, bSticker);
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(bSocial ? line.fb_id : line.picture_url, bSocial);
 }

@@ -11,7 +11,7 @@ SCRIPT(ChatPackItem, Script, btnItem, txtMessage, onItemClicked)
 void ChatPackItem::Initialise(const std::string& pack, const std::string& message) {
     type = pack;
     strMessage = message;
-    if (txtMessage) txtMessage->SetText(message, false);
+    txtMessage->Text(message);
 }
 
 void ChatPackItem::onItemClicked() {

@@ -8,10 +8,10 @@ SCRIPT(ClanItem, Script, imgLogo, txtName, txtCredits, txtGems, txtMembers, btnJ
 void ClanItem::Initialise(const OV_Clan& shown) {
     clan = shown;
     imgLogo->sprite = the<IconManager>().GetClanLogoFromString(clan.logo_type);
-    txtName->SetText(clan.name, false);
-    txtCredits->SetText(std::to_string(clan.credits), false);
-    txtGems->SetText(std::to_string(clan.gems), false);
-    txtMembers->SetText(std::to_string(clan.members.size()), false);
+    txtName->Text(clan.name);
+    txtCredits->Text(std::to_string(clan.credits));
+    txtGems->Text(std::to_string(clan.gems));
+    txtMembers->Text(std::to_string(clan.members.size()));
 }
 
 void ClanItem::onClanJoinClicked() {

@@ -20,7 +20,7 @@ void FriendItem::ShowAccount(const OV_User& account) {
 
 void FriendItem::ShowPerson(const std::string& name, const std::string& fb_id) {
     btnMore->object().setActive(user.has_value());
-    txtName->SetText(name, false);
+    txtName->Text(name);
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(fb_id, true);
 }
@@ -41,9 +41,9 @@ void FriendItem::onRemove() {
 }
 
 void BossFight_FriendItem::Initialise(const Player& player) {
-    txtName->SetText(MMText::shownText(player->nickName), false);
+    txtName->Text(MMText::shownText(player->nickName));
     const int level = PhotonUtility::ParseInt(player->properties, PlayerKey::LevelIndex);
-    txtLevel->SetText(translated("Level {0}", {std::to_string(level)}), false);
+    txtLevel->Text(translated("Level {0}", {std::to_string(level)}));
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(PhotonUtility::ParseString(player->properties, PlayerKey::FacebookID), true);
 }

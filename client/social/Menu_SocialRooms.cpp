@@ -24,7 +24,7 @@ Routine Menu_SocialRooms::Refresh() {
 void Menu_SocialRooms::AskForFriends() {
     dataFriend.clear();
     if (rooms().friendList().empty()) {
-        if (objEmpty) objEmpty->setActive(roomList.empty());
+        objEmpty->setActive(roomList.empty());
         return;
     }
     std::vector<std::string> ids;
@@ -50,7 +50,7 @@ void Menu_SocialRooms::callbackPlayers(const WebRequest& request) {
         row->Initialise(found->second, player);
         roomList.add(row);
     }
-    if (objEmpty) objEmpty->setActive(roomList.empty());
+    objEmpty->setActive(roomList.empty());
 }
 
 void Menu_SocialRooms::onBack() {

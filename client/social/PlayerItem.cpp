@@ -9,8 +9,8 @@ SCRIPT(PlayerItem, Script, defaultSprite, imgIcon, txtName, txtLastSeen, btnMore
 
 void PlayerItem::Initialise(const OV_Player& shown) {
     player = shown;
-    txtName->SetText(player.Name(), false);
-    txtLastSeen->SetText(OV_Extensions::toPrettyDate(player.updated_at, true), false);
+    txtName->Text(player.Name());
+    txtLastSeen->Text(OV_Extensions::toPrettyDate(player.updated_at, true));
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));
 }

@@ -4,7 +4,7 @@ SCRIPT(RequestItem, Script, defaultSprite, imgIcon, txtName, btnAccept, btnDelet
 
 void RequestItem::ShowRequest(const std::string& id, const std::string& name, const std::string& pictureURL) {
     request_id = id;
-    txtName->SetText(name, false);
+    txtName->Text(name);
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(pictureURL);
 }

@@ -8,7 +8,6 @@ SCRIPT(StickerItem, PoolObject, btnMain, imgIcon, onSticker)
 void StickerItem::Initialise(const OV_Sticker& record, const std::string& defaultSprite) {
     sticker = record;
     stricker_url = OV_Utility::ParseString(sticker.images, "icon_url_300");
-    if (!imgIcon) return;
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(stricker_url);
 }

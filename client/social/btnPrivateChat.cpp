@@ -19,11 +19,8 @@ void btnPrivateChat::Initialise(SceneObject& to, const OV_PrivateMessageList& en
             name += title.suffix;
             colour = title.colour;
         }
-    if (txtName) {
-        txtName->SetText(name, false);
-        txtName->SetColor(colour);
-    }
-    if (!imgIcon) return;
+    txtName->Text(name);
+    txtName->SetColor(colour);
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(other.IconUrl());
 }

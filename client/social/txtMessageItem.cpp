@@ -5,7 +5,7 @@ SCRIPT(txtMessageItem, PoolObject, txtMessage)
 void txtMessageItem::Started() { animators = object().below<ItemAnimator>(); }
 
 void txtMessageItem::Initialise(const std::string& text) {
-    if (txtMessage) txtMessage->SetText(text, false, ELanguage::English);
+    txtMessage->SetText(text, false, ELanguage::English);
     Show();
     callLater(4, [this] { Hide(); });
 }

@@ -42,24 +42,15 @@ void Avater::myPlayer(Player player) {
 
 // ---- changes: shown here, told to the others
 
-static void show(FontSelector* label, const std::string& text) {
-    if (label) label->SetText(text, false);
-}
-
-void Avater::showMoney() { show(txtMoney, MyUtility::toShortCurrency(_money)); }
+void Avater::showMoney() { txtMoney->Text(MyUtility::toShortCurrency(_money)); }
 
 void Avater::showActive() {
-    if (imgIcon && imgIcon->imgIcon) imgIcon->imgIcon->colour = _bActive ? Colour() : Colour::of(0.5f, 0.5f, 0.5f);
+    if (imgIcon->imgIcon) imgIcon->imgIcon->colour = _bActive ? Colour() : Colour::of(0.5f, 0.5f, 0.5f);
 }
 
-void Avater::showDealer() {
-    auto* badge = isOwner() ? the<Box_MyAvater>().objDealer.get() : objDealer.get();
-    if (badge) badge->Appear(_bDealer);
-}
+void Avater::showDealer() { (isOwner() ? the<Box_MyAvater>().objDealer : objDealer)->Appear(_bDealer); }
 
-void Avater::ApplyFold() {
-    if (objFolded) objFolded->Appear(_bFolded);
-}
+void Avater::ApplyFold() { objFolded->Appear(_bFolded); }
 
 void Avater::showSpeed() {
     if (!txtSpeed) return;
@@ -78,19 +69,19 @@ void Avater::OnRoleChanged() { RoleChanged(this); }
 
 void Avater::OnNameChanged() {
     NameChanged(this);
-    show(txtName, _playerName);
+    txtName->Text(_playerName);
     tellOthers<&Avater::NameChangedRPC>(_playerName);
 }
 
 void Avater::OnPictureURLChanged() {
     PictureURLChanged(this);
-    if (imgIcon) imgIcon->LoadImage(_picture_url);
+    imgIcon->LoadImage(_picture_url);
     tellOthers<&Avater::PictureURLChangedRPC>(_picture_url);
 }
 
 void Avater::OnScoresChanged() {
     ScoresChanged(this);
-    show(txtScores, std::to_string(_scores));
+    txtScores->Text(std::to_string(_scores));
     tellOthers<&Avater::ScoresChangedRPC>(_scores);
 }
 
@@ -104,13 +95,13 @@ void Avater::OnBetMoneyChanged() { BetMoneyChanged(this); }
 
 void Avater::OnFinalScoreChanged() {
     FinalScoreChanged(this);
-    show(txtFinalScores, _strFinalScores);
+    txtFinalScores->Text(_strFinalScores);
     tellOthers<&Avater::FinalScoresChangedRPC>(_strFinalScores);
 }
 
 void Avater::OnChatMessageChanged() {
     ChatMessageChanged(this);
-    show(txtChat, _strChatMessage);
+    txtChat->Text(_strChatMessage);
     tellOthers<&Avater::ChatMessageChangedRPC>(_strChatMessage);
 }
 
@@ -147,17 +138,17 @@ void Avater::SpeedChangedRPC(std::int32_t speed) {
 
 void Avater::NameChangedRPC(std::string name) {
     _playerName = std::move(name);
-    show(txtName, _playerName);
+    txtName->Text(_playerName);
 }
 
 void Avater::PictureURLChangedRPC(std::string url) {
     _picture_url = std::move(url);
-    if (imgIcon) imgIcon->LoadImage(_picture_url);
+    imgIcon->LoadImage(_picture_url);
 }
 
 void Avater::ScoresChangedRPC(std::int32_t scores) {
     _scores = scores;
-    show(txtScores, std::to_string(_scores));
+    txtScores->Text(std::to_string(_scores));
 }
 
 void Avater::MoneyChangedRPC(std::int64_t money) {
@@ -167,12 +158,12 @@ void Avater::MoneyChangedRPC(std::int64_t money) {
 
 void Avater::FinalScoresChangedRPC(std::string finalScores) {
     _strFinalScores = std::move(finalScores);
-    show(txtFinalScores, _strFinalScores);
+    txtFinalScores->Text(_strFinalScores);
 }
 
 void Avater::ChatMessageChangedRPC(std::string message) {
     _strChatMessage = std::move(message);
-    show(txtChat, _strChatMessage);
+    txtChat->Text(_strChatMessage);
 }
 
 void Avater::FoldConditionChangedRPC(bool folded) { _bFolded = folded; }
@@ -201,15 +192,15 @@ void Avater::enabled() {
 }
 
 void Avater::Started() {
-    if (imgIcon) imgIcon->AssignDefault(iconAvater);
+    imgIcon->AssignDefault(iconAvater);
     showFace();  // what others tell of a player may have come before
-    if (objCoin) objCoin->setActive(GlobalVariables::bIsCoins);
-    if (objGem) objGem->setActive(!GlobalVariables::bIsCoins);
+    objCoin->setActive(GlobalVariables::bIsCoins);
+    objGem->setActive(!GlobalVariables::bIsCoins);
     if (isOwner())
         startOwner();
     else if (!_myPlayer && view)
         send<&Avater::RequestPlayerInfoRPC>(*view, Targets::all);
-    show(txtScores, "0");
+    txtScores->Text("0");
     object().scale = {0, 0};
     if (_myPlayer) Show();  // a copy without a player has no place at the table yet
     the<AvaterManager>().InitialiseAvaters();
@@ -222,11 +213,11 @@ void Avater::startOwner() {
     slotIndex = PlayerKey::SlotIndex(_myPlayer);
     Name(GlobalVariables::Player().Name());
     Money(PlayerUtility::GetPlayerCreditsLeft());
-    if (imgIcon) imgIcon->LoadImage(MyUtility::ProfileIconURL());
-    if (objAvaterInfo) objAvaterInfo->setActive(false);
-    if (objBackAvater) objBackAvater->setActive(false);
-    if (objMoney) objMoney->Hide();
-    if (backName) backName->HideInstant();
+    imgIcon->LoadImage(MyUtility::ProfileIconURL());
+    objAvaterInfo->setActive(false);
+    objBackAvater->setActive(false);
+    objMoney->Hide();
+    backName->HideInstant();
     auto& box = the<Box_MyAvater>();
     box.Show(this);
     auto& rows = the<AvaterCardManager>();
@@ -239,19 +230,19 @@ void Avater::startOwner() {
 
 void Avater::Show() {
     object().tweenScale(1, 0.5f).ease(Ease::outQuart);
-    if (objEmoji) objEmoji->object().scale = {0, 0};
+    objEmoji->object().scale = {0, 0};
     for (auto* badge : {objMyTurn.get(), objWon.get(), objLost.get(), objDraw.get(), obj2X.get(), obj3X.get(),
                         obj5X.get(), objAuto.get(), objFinalScores.get(), objYoureHere.get(), objScores.get(),
                         vipBadge.get(), objDealer.get(), objFolded.get()})
-        if (badge) badge->HideInstant();
-    if (vipBadge && _bVIP) vipBadge->Show();
-    if (objYoureHere && isOwner()) objYoureHere->ScaleAndHide(3);
+        badge->HideInstant();
+    if (_bVIP) vipBadge->Show();
+    if (isOwner()) objYoureHere->ScaleAndHide(3);
 }
 
 void Avater::UpdatePlayerInfo() {
     if (!isOwner()) return;
     if (PlayerKey::BadgeURL(rooms().me()).empty())
-        PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::BadgeURL, GlobalVariables::Player().BadgeUrl());
+        rooms().write(rooms().me(), {PlayerKey::BadgeURL = GlobalVariables::Player().BadgeUrl()});
     send<&Avater::UpdatePlayerInfoRPC>(*view, Targets::all, rooms().me());
 }
 
@@ -260,12 +251,9 @@ void Avater::RequestPlayerInfoRPC() { UpdatePlayerInfo(); }
 // Pictures are not loaded while the table is out of sight: they are asked for again when the seat comes into view.
 void Avater::showFace() {
     if (!_myPlayer) return;
-    if (imgIcon) {
-        const auto url = PlayerKey::ProfileIconURL(_myPlayer);
-        imgIcon->AssignDefault(iconAvater);
-        imgIcon->LoadImage(url.empty() ? PlayerKey::FacebookID(_myPlayer) : url, url.empty());
-    }
-    if (!imgBadge) return;
+    const auto url = PlayerKey::ProfileIconURL(_myPlayer);
+    imgIcon->AssignDefault(iconAvater);
+    imgIcon->LoadImage(url.empty() ? PlayerKey::FacebookID(_myPlayer) : url, url.empty());
     imgBadge->AssignDefault(placeholderBadge);
     if (const auto url = PlayerKey::BadgeURL(_myPlayer); !url.empty()) {
         imgBadge->object().setActive(true);
@@ -290,8 +278,8 @@ void Avater::UpdatePlayerInfoRPC(Player player) {
         anchor = place;
     }
     if (isNew) Show();
-    if (vipBadge) _bVIP ? vipBadge->Show() : vipBadge->Hide();
-    if (objScores && game().bDice) objScores->Show();  // card games show it with the hand
+    _bVIP ? vipBadge->Show() : vipBadge->Hide();
+    if (game().bDice) objScores->Show();  // card games show it with the hand
     showFace();
     the<AvaterManager>().InitialiseAvaters();
 }
@@ -345,7 +333,7 @@ void Avater::CheckFirstCards() {
 
 void Avater::ClearCards() {
     _curCardIndex = 0;
-    if (objFolded) objFolded->Hide();
+    objFolded->Hide();
     the<Box_MyAvater>().HideFolded();
     _strCardTypes.fill({});
 }

@@ -18,10 +18,7 @@ static int scoresOf(const Player& player) { return PlayerKey::Scores(player); }
 
 template <auto RPC>
 void Avater::showBadge(AnimatedObject* onTheSeat, void (Box_MyAvater::*onTheBox)(), bool bRemote) {
-    if (bRemote) {
-        if (onTheSeat) onTheSeat->ScaleAndHide(3);
-        return;
-    }
+    if (bRemote) return onTheSeat->ScaleAndHide(3);
     (the<Box_MyAvater>().*onTheBox)();
     tellOthers<RPC>();
 }
@@ -47,7 +44,7 @@ void Avater::ShowFold(bool bRemote) {
 
 void Avater::HideFold(bool bRemote) {
     if (bRemote) {
-        if (objFolded) objFolded->Appear(false);
+        objFolded->Appear(false);
         return;
     }
     the<Box_MyAvater>().HideFolded();
@@ -56,10 +53,8 @@ void Avater::HideFold(bool bRemote) {
 
 void Avater::ShowScores(int scores, bool bRemote) {
     if (!_bActive) return;
-    if (txtScores) {
-        txtScores->SetText(std::to_string(scores), false);
-        objScores->Appear(true);
-    }
+    txtScores->Text(std::to_string(scores));
+    objScores->Appear(true);
     if (bRemote) return;
     the<Box_MyAvater>().ShowScores(scores);
     tellOthers<&Avater::ShowScoresRPC>(scores);
@@ -67,7 +62,7 @@ void Avater::ShowScores(int scores, bool bRemote) {
 
 void Avater::HideScores(bool bRemote) {
     if (!_bActive) return;
-    if (txtScores) objScores->Appear(false);
+    objScores->Appear(false);
     if (bRemote) return;
     the<Box_MyAvater>().HideScores();
     tellOthers<&Avater::HideScoresRPC>();
@@ -81,8 +76,8 @@ void Avater::ShowFinalScores(std::string strFinalScores, bool bRemote) {
         the<Box_MyAvater>().ShowFinalScores(strFinalScores);
         return tellOthers<&Avater::ShowFinalScoresRPC>(strFinalScores);
     }
-    if (txtFinalScores) txtFinalScores->SetText(handText(strFinalScores));
-    if (objFinalScores) objFinalScores->ScaleAndHide(4);
+    txtFinalScores->SetText(handText(strFinalScores));
+    objFinalScores->ScaleAndHide(4);
 }
 
 void Avater::AssignRanking(int handvalue) {

@@ -17,7 +17,7 @@
 
 void Avater::ShowEmoji(int type, bool bRemote) {
     if (bRemote) {
-        if (objEmoji) objEmoji->Play(type);
+        objEmoji->Play(type);
     } else {
         the<Box_MyAvater>().ShowEmoji(type);
         tellOthers<&Avater::ShowEmojiRPC>(type);

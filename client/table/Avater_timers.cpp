@@ -19,7 +19,6 @@ static constexpr std::chrono::seconds longPause{4};
 
 // A new timer takes the place of one that still runs.
 void Avater::runTimer(float seconds, void (Avater::*end)()) {
-    if (!progressBar) return;
     bProgressShowing = true;
     progressBar->SetAmount(0);
     progressBar->object().cancelTweens();
@@ -49,18 +48,14 @@ void Avater::PlaceBet(bool bRemote) {
 
 void Avater::StopTimer(bool bRemote) {
     bProgressShowing = false;
-    if (progressBar) {
-        progressBar->object().cancelTweens();
-        progressBar->SetAmount(0);
-    }
+    progressBar->object().cancelTweens();
+    progressBar->SetAmount(0);
     if (bRemote) return;
     the<Box_MyAvater>().StopTimer();
     tellOthers<&Avater::StopTimerRPC>();
 }
 
-void Avater::onProgressUpdate(float amount) {
-    if (progressBar) progressBar->SetAmount(amount);
-}
+void Avater::onProgressUpdate(float amount) { progressBar->SetAmount(amount); }
 
 void Avater::onProgressComplete() {
     if (game().bDice) RollTheDice();

@@ -7,7 +7,7 @@
 SCRIPT(BoardSelector, Script, imgBoardCards, boardSpritesCards, selectorCards)
 
 void BoardSelector::InitialiseBoard() {
-    if (imgBoardCards && !boardSpritesCards.empty()) {
+    if (!boardSpritesCards.empty()) {
         const int last = static_cast<int>(boardSpritesCards.size()) - 1;
         const int venue = std::clamp(static_cast<int>(GlobalVariables::environment), 0, last);
         imgBoardCards->sprite = boardSpritesCards[static_cast<std::size_t>(venue)];

@@ -4,13 +4,10 @@
 
 SCRIPT(Box_BellFound, Script, txtNumKeys, finalPos, transformBox)
 
-void Box_BellFound::started() {
-    if (transformBox) origPos = transformBox->rect.position;
-}
+void Box_BellFound::started() { origPos = transformBox->rect.position; }
 
 void Box_BellFound::Show(int numKeys) {
-    if (txtNumKeys) txtNumKeys->SetText("x" + std::to_string(numKeys), false);
-    if (!transformBox) return;
+    txtNumKeys->Text("x" + std::to_string(numKeys));
     transformBox->cancelTweens();
     transformBox->tweenPosition(origPos, 0);
     stopRoutines();

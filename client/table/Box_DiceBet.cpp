@@ -8,7 +8,7 @@
 SCRIPT(Box_DiceBet, HUDBox, btnRoll, onRoll)
 
 void Box_DiceBet::Show(float delay) {
-    PhotonUtility::SetRoomProperties(RoomKey::LastDecidingPlayer, rooms().me()->userId);
+    rooms().write({RoomKey::LastDecidingPlayer = rooms().me()->userId});
     cancelCall(opening);
     opening = callLater(delay, [this] {
         Show();

@@ -23,7 +23,6 @@ void Box_Emojis::Show() {
 
 void Box_Emojis::InitialiseData() {
     auto& pool = the<SpawnManager>();
-    if (!parentItems) return;
     bInitialised = true;
     for (int kind = 0; kind < static_cast<int>(Emoji::Max); ++kind)
         if (auto* button = pool.SpawnBtnEmoji(*parentItems))
@@ -41,7 +40,6 @@ void Box_Emojis::callbackGifts(const WebRequest& request) {
 
 void Box_Emojis::InitialiseGifts(const std::vector<std::shared_ptr<OV_IngameGift>>& gifts) {
     auto& pool = the<SpawnManager>();
-    if (!parentGifts) return;
     for (auto& gift : gifts)
         if (auto* button = pool.SpawnBtnGift(*parentGifts)) button->Initialise(object(), gift);
 }

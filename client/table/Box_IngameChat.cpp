@@ -24,6 +24,7 @@
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 #include "client/ui/UI_StockInputField.h"
+#include "engine/storage/unicode.h"
 
 SCRIPT(Box_IngameChat, BottomTabBox, btnSubmit, btnSticker, inputField, adapterChat, onSubmit, onInputSubmit,
        onInputSelected, onSticker, onMessageBoxOKClicked, SendMessageRPC)
@@ -34,9 +35,7 @@ void Box_IngameChat::Awaked() {
     Messenger<std::string>::AddListener("QuickTextChosen", {this, &Box_IngameChat::OnQuickTextChosen});
 }
 
-void Box_IngameChat::Started() {
-    if (inputField) inputField->AddEventListener(object(), "onInputSelected", "onInputSubmit");
-}
+void Box_IngameChat::Started() { inputField->AddEventListener(object(), "onInputSelected", "onInputSubmit"); }
 
 void Box_IngameChat::Show() {
     BottomTabBox::Show();
@@ -44,16 +43,12 @@ void Box_IngameChat::Show() {
 }
 
 // The channel of this table at the back-end.
-static std::string tableName() {
-    std::string name = rooms().name();
-    std::ranges::transform(name, name.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-    return name;
-}
+static std::string tableName() { return lower(rooms().name()); }
 
 // ---- what the player says
 
 void Box_IngameChat::onSubmit() {
-    if (inputField && !inputField->text.empty()) curChatMessage = MMText::storedText(inputField->text);
+    if (!inputField->text.empty()) curChatMessage = MMText::storedText(inputField->text);
     CheckAndSend();
 }
 
@@ -80,7 +75,7 @@ void Box_IngameChat::onSend(std::string message, const std::string& sticker_id, 
                                      message, sticker_id, sticker_url)
         .letGo();
     curChatMessage.clear();
-    if (inputField) inputField->set("");
+    inputField->set("");
 
     const auto& id = rooms().me()->userId;
     if (auto& seats = the<AvaterManager>(); seats.myAvater)
@@ -111,14 +106,11 @@ void Box_IngameChat::SendMessageRPC(Player player, std::string sticker_url, std:
     line.message = std::move(message);
     line.sticker_url = std::move(sticker_url);
     line.created_at = line.updated_at = client().utc();
-    if (!adapterChat) return;
     adapterChat->AddItem(line);
     adapterChat->ScrollToLast();
 }
 
-void Box_IngameChat::ClearHistory() {
-    if (adapterChat) adapterChat->ResetItems({});
-}
+void Box_IngameChat::ClearHistory() { adapterChat->ResetItems({}); }
 
 void Box_IngameChat::RetrieveHistory() {
     if (bHistoryReceived) return;
@@ -135,7 +127,6 @@ void Box_IngameChat::callbackChatHistroy(const WebRequest& request) {
     bHistoryReceived = true;
     auto lines = OV_ChatMessage::Lines(request);
     std::erase_if(lines, [](auto& line) { return OV_User::IsBlocked(line.user_id); });
-    if (!adapterChat) return;
     adapterChat->CreateItems(lines);
     adapterChat->ScrollToLast();
 }

@@ -45,18 +45,14 @@ void Box_MyAvater::Show(Avater* seat) {
     if (!canvasGroup) client().log("Somwthing wrong with canvas group!");
     avater = seat;
     for (auto* badge : {objFolded.get(), objScores.get(), objDealer.get()})  // of the last table
-        if (badge) badge->HideInstant();
-    if (btnAvater) btnAvater->object().scale = {1, 1};
-    if (objEmoji) objEmoji->object().scale = {0, 0};
+        badge->HideInstant();
+    btnAvater->object().scale = {1, 1};
+    objEmoji->object().scale = {0, 0};
     auto& player = GlobalVariables::Player();
-    if (imgIcon) {
-        imgIcon->AssignDefault(iconAvater);
-        imgIcon->LoadImage(MyUtility::ProfileIconURL());
-    }
-    if (imgBadge) {
-        imgBadge->AssignDefault(defaultBadge);
-        imgBadge->LoadImage(player.BadgeUrl());
-    }
+    imgIcon->AssignDefault(iconAvater);
+    imgIcon->LoadImage(MyUtility::ProfileIconURL());
+    imgBadge->AssignDefault(defaultBadge);
+    imgBadge->LoadImage(player.BadgeUrl());
     onPlayerRefresh(true);
 }
 
@@ -64,31 +60,26 @@ void Box_MyAvater::onAvater() { the<Box_Emojis>().Show(); }
 
 void Box_MyAvater::onPlayerRefresh(bool) {
     the<InGameHUDMenu>().UpdatePlayerInfo();
-    if (txtMoney) txtMoney->SetText(MyUtility::GetBankerCurrency(PlayerUtility::GetPlayerCreditsLeft()), false);
+    txtMoney->Text(MyUtility::GetBankerCurrency(PlayerUtility::GetPlayerCreditsLeft()));
 }
 
 // ---- timer
 
 void Box_MyAvater::StartTimer(float timer, bool bBetting) {
     if (bBetting) the<Box_CardBet>().Show();
-    if (!progressBar) return;
     progressBar->object().cancelTweens();
-    progressBar->object().tweenValue(0, 1, bBetting ? timer - 1 : timer, [this](float amount) {
-        if (progressBar) progressBar->SetAmount(amount);
-    });
+    progressBar->object().tweenValue(0, 1, bBetting ? timer - 1 : timer,
+                                     [this](float amount) { progressBar->SetAmount(amount); });
 }
 
 void Box_MyAvater::StopTimer() {
-    if (!progressBar) return;
     progressBar->object().cancelTweens();
     progressBar->SetAmount(0);
 }
 
 // ---- badges
 
-static void pop(AnimatedObject* badge) {
-    if (badge) badge->ScaleAndHide(2);
-}
+static void pop(AnimatedObject* badge) { badge->ScaleAndHide(2); }
 
 static void quest(DailyQuestType type) { DailyQuestManager::AddCompletionToDailyQuest(type); }
 
@@ -162,25 +153,19 @@ void Box_MyAvater::ShowMyTurn() { pop(objMyTurn); }
 void Box_MyAvater::ShowMainAvaterBox() { pop(objMainAvaterBox); }
 
 void Box_MyAvater::ShowScores(int scores) {
-    if (txtScores) txtScores->SetText(std::to_string(scores), false);
-    if (objScores) objScores->Show();
+    txtScores->Text(std::to_string(scores));
+    objScores->Show();
 }
 
-void Box_MyAvater::HideScores() {
-    if (objScores) objScores->Hide();
-}
+void Box_MyAvater::HideScores() { objScores->Hide(); }
 
 void Box_MyAvater::ShowFolded() {
     if (objFolded) objFolded->Show();
 }
 
-void Box_MyAvater::HideFolded() {
-    if (objFolded) objFolded->Hide();
-}
+void Box_MyAvater::HideFolded() { objFolded->Hide(); }
 
-void Box_MyAvater::ShowEmoji(int type) {
-    if (objEmoji) objEmoji->Play(type);
-}
+void Box_MyAvater::ShowEmoji(int type) { objEmoji->Play(type); }
 
 void Box_MyAvater::ShowChatMessage(const std::string&, const std::string& message, const std::string&,
                                    const std::string& sticker_url) {
@@ -188,7 +173,7 @@ void Box_MyAvater::ShowChatMessage(const std::string&, const std::string& messag
 }
 
 void Box_MyAvater::ShowFinalScores(const std::string& strFinalScores) {
-    if (txtFinalScores) txtFinalScores->SetText(handText(strFinalScores));
+    txtFinalScores->SetText(handText(strFinalScores));
     pop(objFinalScores);
     AssignRanking(handValueOf(strFinalScores));
 }
@@ -240,6 +225,4 @@ void Box_MyAvater::AssignDailyQuests(HandValue handvalue) {
     }
 }
 
-void Box_MyAvater::ShowActiveCards(HandValue) {
-    if (avaterCard) avaterCard->CalculateActiveCards(true);
-}
+void Box_MyAvater::ShowActiveCards(HandValue) { avaterCard->CalculateActiveCards(true); }

@@ -54,17 +54,13 @@ void Box_Pause::OnScriptEnable() {
 void Box_Pause::Show() {
     HUDBox::Show();
     const auto& role = GlobalVariables::Player().role;
-    if (btnCloseRoom) btnCloseRoom->object().setActive(role == "admin" || role == "moderator");
-    const auto say = [](FontSelector* label, const std::string& text) {
-        if (label) label->SetText(text, false);
-    };
-    if (rooms().inRoom()) say(txtRoomTitle, rooms().name());
-    if (objCoins) objCoins->setActive(GlobalVariables::bIsCoins);
-    if (objGems) objGems->setActive(!GlobalVariables::bIsCoins);
-    say(txtVersion, "Version : " + OV_NativeWrapper::GetCurAppVersion());
-    say(txtBuildCode, fmt::format("Build Code : {}", the<OV_Config>().curBundleVersion));
-    say(txtCredits, MyUtility::toShortCurrency(GlobalVariables::MinBetAmount));
-    if (!txtQuit) return;
+    btnCloseRoom->object().setActive(role == "admin" || role == "moderator");
+    if (rooms().inRoom()) txtRoomTitle->Text(rooms().name());
+    objCoins->setActive(GlobalVariables::bIsCoins);
+    objGems->setActive(!GlobalVariables::bIsCoins);
+    txtVersion->Text("Version : " + OV_NativeWrapper::GetCurAppVersion());
+    txtBuildCode->Text(fmt::format("Build Code : {}", the<OV_Config>().curBundleVersion));
+    txtCredits->Text(MyUtility::toShortCurrency(GlobalVariables::MinBetAmount));
     txtQuit->SetText(!isPlaying()                        ? "ID_QuitGame"
                      : GlobalVariables::bQuitOnNextRound ? "ID_CancelLeaveOnNextRound"
                                                          : "ID_LeaveOnNextRound");

@@ -5,8 +5,8 @@
 SCRIPT(Box_PlayerScore, HUDBox, txtName, txtPoint)
 
 void Box_PlayerScore::Show(const std::string& name, int point) {
-    if (txtName) txtName->SetText(name, false);
-    if (txtPoint) txtPoint->SetText(std::to_string(point), false);
+    txtName->Text(name);
+    txtPoint->Text(std::to_string(point));
     Show();
     callLater(2, [this] { Hide(); });
 }

@@ -28,28 +28,24 @@ void Box_QuickTexts::textUpdatedEvent(bool) { myTextsLoaded = false; }
 
 void Box_QuickTexts::Show() {
     HUDBox::Show();
-    if (toggleQuickTexts) toggleQuickTexts->ToggleOnOff(true);
+    toggleQuickTexts->ToggleOnOff(true);
     onQuickTexts();
 }
 
-static void switchOn(SceneObject* object, bool on) {
-    if (object) object->setActive(on);
-}
-
 void Box_QuickTexts::onQuickTexts() {
-    switchOn(objMyTexts, false);
-    switchOn(objTexts, true);
+    objMyTexts->setActive(false);
+    objTexts->setActive(true);
     if (textsLoaded) return;
-    switchOn(objIndicator, true);
+    objIndicator->setActive(true);
     OV_Text::GetAllTexts({"updated_at", "desc", 0, 30, "title"}, answerTo(this, &Box_QuickTexts::callbackItems))
         .letGo();
 }
 
 void Box_QuickTexts::onMyTexts() {
-    switchOn(objTexts, false);
-    switchOn(objMyTexts, true);
+    objTexts->setActive(false);
+    objMyTexts->setActive(true);
     if (myTextsLoaded) return;
-    switchOn(objIndicator, true);
+    objIndicator->setActive(true);
     OV_PlayerText::GetPlayerTexts({"updated_at", "desc", 0, 30, "title, title_zawgyi"},
                                   answerTo(this, &Box_QuickTexts::callbackPlayerTextItems))
         .letGo();
@@ -68,12 +64,12 @@ static void fill(const WebRequest& request, SceneObject* parent, bool& loaded) {
 }
 
 void Box_QuickTexts::callbackItems(const WebRequest& request) {
-    switchOn(objIndicator, false);
+    objIndicator->setActive(false);
     fill<OV_Text>(request, parentItemTexts, textsLoaded);
 }
 
 void Box_QuickTexts::callbackPlayerTextItems(const WebRequest& request) {
-    switchOn(objIndicator, false);
+    objIndicator->setActive(false);
     fill<OV_PlayerText>(request, parentItemMyTexts, myTextsLoaded);
-    switchOn(objEmpty, myTextsLoaded && parentItemMyTexts->children().empty());
+    objEmpty->setActive(myTextsLoaded && parentItemMyTexts->children().empty());
 }

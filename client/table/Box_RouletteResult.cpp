@@ -12,7 +12,7 @@ static void play(SFXType clip) { the<SoundManager>().PlaySFX(clip); }
 void Box_RouletteWinner::Show(std::int64_t winningAmount) {
     Show();
     play(SFXType::SFX_Won);
-    if (txtWinAmount) txtWinAmount->SetText(MyUtility::GetBankerCurrency(winningAmount), false);
+    txtWinAmount->Text(MyUtility::GetBankerCurrency(winningAmount));
     callLater(3, [this] { Hide(); });
 }
 

@@ -61,7 +61,7 @@ Routine Box_RoundRestart::StartRoundTimer() {
     const std::string steps[] = {"3", "2", "1", "GO"};
     for (auto& step : steps) {
         if (step == "2") JoinRound();
-        if (txtTimer) txtTimer->SetText(step, false);
+        txtTimer->Text(step);
         co_await seconds(1);
     }
     Hide();
@@ -83,16 +83,15 @@ void Box_RoundRestart::ClearTable() {
     seats.HideAvaterFold();
     seats.HideAvaterScores();
     if (rooms().isMaster())
-        PhotonUtility::SetRoomPropertiesArray({RoomKey::Cards = "", RoomKey::GameStarted = true,
-                                               RoomKey::CurBetAmount = GlobalVariables::MinBetAmount,
-                                               RoomKey::CurRoundIndex = 0});
+        rooms().write({RoomKey::Cards = "", RoomKey::GameStarted = true,
+                       RoomKey::CurBetAmount = GlobalVariables::MinBetAmount, RoomKey::CurRoundIndex = 0});
     the<SoundManager>().PlaySFX(client().randomInt(0, 2) ? SFXType::SFX_VoiceOver_GameStart01
                                                          : SFXType::SFX_VoiceOver_GameStart02);
 }
 
 void Box_RoundRestart::JoinRound() {
     GlobalVariables::playerBetMoney = 0;
-    PhotonUtility::SetPlayerPropertiesArray(rooms().me(), {PlayerKey::Active = true, PlayerKey::NextRoundIn = true});
+    rooms().write(rooms().me(), {PlayerKey::Active = true, PlayerKey::NextRoundIn = true});
 }
 
 void Box_RoundRestart::StartRound() {
@@ -105,8 +104,7 @@ void Box_RoundRestart::StartRound() {
     // Until the new round has its record, its results belong to none.
     const auto id = OV_Config::GenerateUniqueID(20);
     // Who has become master in the middle of the countdown tells only now that it began.
-    PhotonUtility::SetRoomPropertiesArray(
-        {RoomKey::GameStarted = true, RoomKey::GameRoomID = id, RoomKey::GameRoundID = ""});
+    rooms().write({RoomKey::GameStarted = true, RoomKey::GameRoomID = id, RoomKey::GameRoundID = ""});
     OV_GameRound::CreateOrUpdateGameRound(id, rooms().name(), std::string(nameOf(GlobalVariables::gameType)),
                                           std::string(nameOf(GlobalVariables::environment)),
                                           GlobalVariables::creditsType(),
@@ -118,5 +116,5 @@ void Box_RoundRestart::StartRound() {
 void Box_RoundRestart::callbackCreateRound(const WebRequest& request) {
     if (request.responseCode != 200) return;
     const OV_GameRound round(OV_Resource::LoadJObject(request.text));
-    PhotonUtility::SetRoomProperties(RoomKey::GameRoundID, round.my_id);
+    rooms().write({RoomKey::GameRoundID = round.my_id});
 }

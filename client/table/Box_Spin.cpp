@@ -29,9 +29,6 @@ static constexpr int periodHours = 18, mostChances = 10, gemsForSpin = 10;
 static int spinsLeft() { return PlayerExtensions::SpinsLeft(GlobalVariables::Player()); }
 static int chancesTaken() { return PlayerExtensions::SpinChances(GlobalVariables::Player()); }
 static std::string chancesText() { return translated("ID_SpinChances", {std::to_string(chancesTaken())}); }
-static void say(FontSelector* label, const std::string& text, bool localise = false) {
-    if (label) label->SetText(text, localise);
-}
 
 void Box_Spin::OnScriptEnable() {
     HUDBox::OnScriptEnable();
@@ -44,8 +41,8 @@ void Box_Spin::onPlayerRefresh(bool) {
 }
 
 void Box_Spin::ShowMoney() {
-    say(txtGems, std::to_string(GlobalVariables::Player().gems));
-    say(txtCoins, MyUtility::GetBankerCurrency(GlobalVariables::Player().credits));
+    txtGems->Text(std::to_string(GlobalVariables::Player().gems));
+    txtCoins->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().credits));
 }
 
 // ---- free spins
@@ -54,7 +51,7 @@ void Box_Spin::Show() {
     cancelCalls();
     HUDBox::Show();
     ShowMoney();
-    if (btnBuyCoins) btnBuyCoins->object().setActive(client().find("Box_Shop"));
+    btnBuyCoins->object().setActive(client().find("Box_Shop"));
 
     const auto now = client().utc();
     const auto& data = GlobalVariables::Player().custom_data;
@@ -98,30 +95,30 @@ Task<> Box_Spin::Grant(bool newPeriod) {
 void Box_Spin::CheckRemainingTime(DateTime lastDate) {
     const auto left = lastDate + std::chrono::hours(periodHours) - client().utc();
     remainingSecs = static_cast<std::int32_t>(std::chrono::duration_cast<std::chrono::seconds>(left).count());
-    say(txtTime, OV_Extensions::toHumanReadableTimeLeft(remainingSecs));
+    txtTime->Text(OV_Extensions::toHumanReadableTimeLeft(remainingSecs));
     cancelCall(countdown);
     countdown = callEvery(1, 1, [this] { ReduceTime(); });
 }
 
 void Box_Spin::ReduceTime() {
-    if (!txtTime || !txtTime->activeAndOn()) return;
-    if (--remainingSecs >= 1) return say(txtTime, OV_Extensions::toHumanReadableTimeLeft(remainingSecs));
+    if (!txtTime->activeAndOn()) return;
+    if (--remainingSecs >= 1) return txtTime->Text(OV_Extensions::toHumanReadableTimeLeft(remainingSecs));
     cancelCall(countdown);
-    say(txtTime, "----");
+    txtTime->Text("----");
 }
 
 void Box_Spin::CheckSpinButton() {
     const int left = spinsLeft();
-    if (iconGemToSpin) iconGemToSpin->setActive(left < 1);
-    say(txtSpinLeft, left < 1 ? "" : translated("ID_SpinsLeft", {std::to_string(left)}));
-    say(txtAmount, left < 1 ? std::to_string(gemsForSpin) : "ID_Spin", left >= 1);
-    say(txtChance, chancesText());
+    iconGemToSpin->setActive(left < 1);
+    txtSpinLeft->Text(left < 1 ? "" : translated("ID_SpinsLeft", {std::to_string(left)}));
+    txtAmount->SetText(left < 1 ? std::to_string(gemsForSpin) : "ID_Spin", left >= 1);
+    txtChance->Text(chancesText());
 }
 
 // ---- a spin
 
 void Box_Spin::onSpin() {
-    say(txtChance, chancesText());
+    txtChance->Text(chancesText());
     const bool free = spinsLeft() >= 1;
     const char* refusal = free                                           ? nullptr
                           : chancesTaken() >= mostChances                ? "ID_DailyLimitReached"
@@ -164,7 +161,7 @@ Task<> Box_Spin::Spin(bool free) {
     charging = false;
     if (paid.responseCode != 200) co_return;
     RotationSpin();
-    if (auto* item = Choose ? Choose->ItemAt(rotation) : nullptr) owe(*item, number + " won");
+    if (auto* item = Choose->ItemAt(rotation)) owe(*item, number + " won");
     the<SoundManager>().PlaySFX(SFXType::SFX_Spin);
     ShowMoney();
     auto counting =
@@ -189,8 +186,8 @@ void Box_Spin::RotationSpin() {
 
 Routine Box_Spin::AddBoxForChoose() {
     co_await seconds(10.6);
-    if (btnSpin) btnSpin->SetInteractable(true);
-    if (Choose) Choose->collider = true;
+    btnSpin->SetInteractable(true);
+    Choose->collider = true;
     the<OV_IAPManager>().PayPrizes().letGo();
 }
 

@@ -18,7 +18,7 @@ static constexpr int leaveCode = 2;
 void Box_Summary::Show() {
     HUDBox::Show();
     the<AnalyticsManager>().AddPlayGameSession();
-    if (btnRestart) btnRestart->SetInteractable(rooms().isMaster());
+    btnRestart->SetInteractable(rooms().isMaster());
     giveBack(scoresItemList);
 
     const auto scoresOf = [](const Player& player) {
@@ -35,7 +35,7 @@ void Box_Summary::Show() {
             row->Initialise(++place, player);
             scoresItemList.add(row);
         }
-    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::Scores, 0);
+    rooms().write(rooms().me(), {PlayerKey::Scores = 0});
 }
 
 void Box_Summary::onRestart() { Hide(); }

@@ -10,6 +10,6 @@ void Box_WarningCall::Show() {
     static constexpr const char* titles[] = {"ID_FirstWarning", "ID_SecondWarning", "ID_FinalWarning"};
     HUDBox::Show();
     const auto count = RoomKey::WarningCount();
-    if (txtWarningTitle && count >= 0 && count < 3) txtWarningTitle->SetText(titles[count]);
+    if (count >= 0 && count < 3) txtWarningTitle->SetText(titles[count]);
     callLater(3, [this] { Hide(); });
 }

@@ -39,23 +39,18 @@ void Box_Winner::Show(const Player& whoWon) {
     Show();
     winner = whoWon;
     const auto money = RoomKey::RoundMoney();
-    const auto say = [](FontSelector* label, const std::string& text) {
-        if (label) label->SetText(text, false);
-    };
-    say(txtWinnerName, MMText::shownText(nameAtTheTable(winner)));
-    say(txtAmount, MyUtility::toShortCurrency(money));
-    if (objCoin) objCoin->setActive(GlobalVariables::bIsCoins);
-    if (objGem) objGem->setActive(!GlobalVariables::bIsCoins);
+    txtWinnerName->Text(MMText::shownText(nameAtTheTable(winner)));
+    txtAmount->Text(MyUtility::toShortCurrency(money));
+    objCoin->setActive(GlobalVariables::bIsCoins);
+    objGem->setActive(!GlobalVariables::bIsCoins);
 
     const bool contest = !GlobalVariables::tournament_id.empty();
-    if (objTournamentPoints) objTournamentPoints->setActive(contest);
-    if (objRankPoints) objRankPoints->setActive(!contest);
-    say(txtGiftPoints,
+    objTournamentPoints->setActive(contest);
+    objRankPoints->setActive(!contest);
+    txtGiftPoints->Text(
         "x " + std::to_string(contest ? GlobalVariables::tournamentPointsWon : GlobalVariables::rankPointsWon));
-    if (imgIcon) {
-        imgIcon->AssignDefault(defaultSprite);
-        imgIcon->LoadImage(MyUtility::ProfileIconURL(winner));
-    }
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(MyUtility::ProfileIconURL(winner));
     ShowCards();
     ShowOwnResult(money);
     callLater(4, [this] { Hide(); });
@@ -65,8 +60,8 @@ void Box_Winner::Show(const Player& whoWon) {
 void Box_Winner::ShowOwnResult(std::int64_t money) {
     const auto& me = rooms().me();
     const bool won = winner == me, lost = !won && played(me);
-    if (txtWinner) txtWinner->SetText(won ? "ID_YouAreTheWinner" : "ID_WinnerIs");
-    if (txtOwnLoss) txtOwnLoss->object().setActive(lost);
+    txtWinner->SetText(won ? "ID_YouAreTheWinner" : "ID_WinnerIs");
+    txtOwnLoss->object().setActive(lost);
     if (won) {
         for (auto* coin : spray->object().below<Picture>(false))
             coin->sprite = GlobalVariables::bIsCoins ? "coin" : "gem";
@@ -77,7 +72,7 @@ void Box_Winner::ShowOwnResult(std::int64_t money) {
         const auto bets = GlobalVariables::playerBetMoney;
         PhotonUtility::AddGameEvent(me, winner, bets, false, "game_round");
         const auto all = MyUtility::toShortCurrency(bets, true, false);
-        if (txtOwnLoss) txtOwnLoss->SetText(translated("ID_YourLoss", {all}), false);
+        txtOwnLoss->Text(translated("ID_YourLoss", {all}));
     }
 }
 
@@ -85,8 +80,8 @@ void Box_Winner::ShowOwnResult(std::int64_t money) {
 void Box_Winner::ShowCards() {
     for (auto* row : {&dealerCards, &playerCards})
         for (auto* card : *row) card->object().setActive(false);
-    if (objDealer) objDealer->setActive(true);
-    if (objPlayer) objPlayer->setActive(false);
+    objDealer->setActive(true);
+    objPlayer->setActive(false);
     const auto types = cardNames(PlayerKey::CardTypes(winner)), points = cardNames(PlayerKey::CardPoints(winner));
     std::vector<CardBrief> held, best;
     for (std::size_t i = 0; i < std::min(types.size(), points.size()); ++i)
@@ -94,7 +89,7 @@ void Box_Winner::ShowCards() {
     std::vector<Rank> ranks, pairs;
     int total = 0;
     const auto hand = PokerHand().EvaluatePokerHands(held, best, ranks, pairs, total);
-    if (txtHand) txtHand->SetText(best.empty() ? "" : handText(std::string(nameOf(hand))));
+    txtHand->SetText(best.empty() ? "" : handText(std::string(nameOf(hand))));
 
     const auto counts = [&](const CardBrief& card) {
         if (hand == HandValue::HighCard) return best.empty() || card.rank == best.back().rank;

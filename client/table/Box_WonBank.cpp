@@ -7,9 +7,7 @@ SCRIPT(Box_WonBank, HUDBox, txtNewDealer)
 void Box_WonBank::Show(const Player& winner) {
     if (!winner) return;
     Show();
-    if (txtNewDealer)
-        txtNewDealer->SetText(winner == rooms().me() ? translated("You just won the bank.")
-                                                     : translated("{0} just won the bank!", {winner->nickName}),
-                              false);
+    txtNewDealer->Text(winner == rooms().me() ? translated("You just won the bank.")
+                                              : translated("{0} just won the bank!", {winner->nickName}));
     callLater(2, [this] { Hide(); });
 }

@@ -12,7 +12,7 @@ void Chip::Initialise(ChipType type) {
     if (kind >= std::size(chipValues)) return;
     chipValue = chipValues[kind];
     const auto shown = std::to_string(chipValue / 1000);
-    if (image) image->sprite = GlobalVariables::bIsCoins ? "chip" + shown + "K" : "chipGem" + shown;
+    image->sprite = GlobalVariables::bIsCoins ? "chip" + shown + "K" : "chipGem" + shown;
 }
 
 void Chip::MoveChip(Vec3 newPos) {

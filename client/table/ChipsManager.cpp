@@ -107,7 +107,7 @@ void ChipsManager::CreateChip(Vec3 origPos, ChipType type, std::mt19937& chance)
     chip->object().rect.position = origPos.xy();
     const auto x = static_cast<float>(between(chance, -100, 100)), y = static_cast<float>(between(chance, -180, 180));
     const auto angle = static_cast<float>(between(chance, 0, 360));
-    const Vec2 pot = transformFinalPlace ? transformFinalPlace->rect.position : Vec2();
+    const Vec2 pot = transformFinalPlace->rect.position;
     chip->object().tweenRotation(angle, 0.3f);
     chip->object().tweenPosition(pot + Vec2{x, y}, 0.5f).ease(Ease::outQuart);
     the<SoundManager>().PlaySFX(SFXType::SFX_ChipsPouring);

@@ -63,8 +63,7 @@ void Dice::Reset() {
 void Dice::Draw() {
     if (!space) return;
     const Vec3 at = Position();
-    if (view) view->Show(dicePlayCam, at, Rotation(), halfWidth);
-    if (!shadow) return;
+    view->Show(dicePlayCam, at, Rotation(), halfWidth);
     // The higher it flies, the wider and fainter.
     const float height = std::max(0.f, at.y - halfWidth), width = (4.2f + height) * halfWidth * dicePlayCam.scale(at);
     shadow->rect.position = dicePlayCam.seen({at.x + 0.12f * at.y, 0, at.z - 0.1f * at.y});

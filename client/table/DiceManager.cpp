@@ -33,10 +33,8 @@ void DiceManager::eachFrame() {
 
 void DiceManager::RollDices(const std::vector<Vec3>& rotations) {
     if (rotations.size() != dices.size()) return;
-    if (tray) {
-        tray->setActive(true);
-        tray->tweenAlpha(1, 0.2f);
-    }
+    tray->setActive(true);
+    tray->tweenAlpha(1, 0.2f);
     diceEndedCount = 0;
     for (std::size_t i = 0; i < rotations.size(); ++i)
         if (auto* die = dices[i]) die->RollTheDice(diceCarrom, dicePlayCam, Stance::of(rotations[i]));
@@ -55,11 +53,11 @@ void DiceManager::SetRotations(const std::vector<Vec3>& rotations) {
 
 void DiceManager::FadeOutDices() {
     for (auto* die : dices) die->FadeOut();
-    if (tray) tray->tweenAlpha(0, 0.8f);
+    tray->tweenAlpha(0, 0.8f);
 }
 void DiceManager::ResetDices() {
     for (auto* die : dices) die->Reset();
-    if (tray) tray->setActive(false);
+    tray->setActive(false);
 }
 
 void DiceManager::OnDiceEnded(bool) {

@@ -9,7 +9,7 @@ SCRIPT(DiceScoreItem, PoolObject, objTrophies, txtName, txtScores)
 void DiceScoreItem::Initialise(int rank, const Player& player) {
     int place = 0;
     for (auto* trophy : objTrophies) trophy->setActive(++place == rank);
-    if (txtName) txtName->SetText(player->nickName, false);
+    txtName->Text(player->nickName);
     const int scores = PhotonUtility::ParseInt(player->properties, PlayerKey::Scores);
-    if (txtScores) txtScores->SetText(std::to_string(scores), false);
+    txtScores->Text(std::to_string(scores));
 }

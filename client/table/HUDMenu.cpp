@@ -19,7 +19,7 @@ Routine HUDMenu::EnterMegamode() { return flashTo(1); }
 Routine HUDMenu::ExitMegamode() { return flashTo(0); }
 
 Routine HUDMenu::flashTo(float skyAlpha) {
-    if (Quad_Flash) Quad_Flash->tweenAlpha(1, 0.5f).ease(Ease::outQuart);
+    Quad_Flash->tweenAlpha(1, 0.5f).ease(Ease::outQuart);
     co_await seconds(0.5);
-    if (megamodeSky) megamodeSky->colour = Colour::of(1, 0, 0, skyAlpha);
+    megamodeSky->colour = Colour::of(1, 0, 0, skyAlpha);
 }

@@ -19,7 +19,7 @@ SCRIPT(InGameHUDMenu, Menu, btnPause, btnQuickChat, btnQuickSticker, txtCoins, t
 
 void InGameHUDMenu::SetupMenu() {
     Menu::SetupMenu();
-    if (objAllInMode) objAllInMode->setActive(GlobalVariables::gameType == GameType::Tamrel_AllIns);
+    objAllInMode->setActive(GlobalVariables::gameType == GameType::Tamrel_AllIns);
     UpdatePlayerInfo();
     the<BoardSelector>().InitialiseBoard();
 }
@@ -35,11 +35,8 @@ void InGameHUDMenu::onPlayerRefresh(bool) {
 void InGameHUDMenu::UpdatePlayerInfo() {
     const auto& player = GlobalVariables::Player();
     const bool held = GlobalVariables::gameType == GameType::Tamrel_AllIns;  // the money set aside for this table
-    const auto show = [](FontSelector* label, std::int64_t money) {
-        if (label) label->SetText(MyUtility::toShortCurrency(money), false);
-    };
-    show(txtCoins, held ? player.temporary_credits : player.credits);
-    show(txtGems, held ? player.temporary_gems : player.gems);
+    txtCoins->Text(MyUtility::toShortCurrency(held ? player.temporary_credits : player.credits));
+    txtGems->Text(MyUtility::toShortCurrency(held ? player.temporary_gems : player.gems));
 }
 
 void InGameHUDMenu::onPause() { the<Box_Pause>().Show(); }

@@ -9,10 +9,8 @@
 SCRIPT(IngameGiftItem, PoolObject, imgIcon, defaultSprite)
 
 void IngameGiftItem::Intialise(const std::string& giftInfo, Vec3 endPos) {
-    if (imgIcon) {
-        imgIcon->AssignDefault(defaultSprite);
-        imgIcon->LoadImage(OV_Utility::ParseString(OV_Extensions::toHashtable(giftInfo), "image_url"));
-    }
+    imgIcon->AssignDefault(defaultSprite);
+    imgIcon->LoadImage(OV_Utility::ParseString(OV_Extensions::toHashtable(giftInfo), "image_url"));
     object().rotation = 0;
     object().tweenScale(1, 0.3f).ease(Ease::outQuart);
     object().tweenPosition(endPos.xy(), 0.5f).after(0.5).ease(Ease::outQuad);

@@ -19,6 +19,6 @@ void JackpotItem::started() {
                 return spriteCoins;
         }
     };
-    if (imgIcon) imgIcon->sprite = picture();
-    if (txtAmount) txtAmount->SetText(MyUtility::GetBankerCurrency(amount), false);
+    imgIcon->sprite = picture();
+    txtAmount->Text(MyUtility::GetBankerCurrency(amount));
 }

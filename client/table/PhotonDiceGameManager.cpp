@@ -38,7 +38,7 @@ void PhotonDiceGameManager::GameStartedRPC(Player startingPlayer) {
     bRoundEndBehaviourStarting = false;
     if (GetNumPlayers() < 2) return hideRollBox();
     const auto& me = rooms().me();
-    if (rooms().isMaster()) Round::write({RoomKey::RoundCompleted = false});
+    if (rooms().isMaster()) rooms().write({RoomKey::RoundCompleted = false});
     if (startingPlayer == me) {
         client().log(std::string("Is Starting player active : ") +
                      (PlayerKey::Active(startingPlayer) ? "True" : "False"));
@@ -54,7 +54,7 @@ void PhotonDiceGameManager::PayStake() {
     const auto stake = GlobalVariables::MinBetAmount;
     auto& player = GlobalVariables::Player();
     (GlobalVariables::bIsCoins ? player.credits : player.gems) -= stake;
-    Round::write(rooms().me(), {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft()});
+    rooms().write(rooms().me(), {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft()});
     OV_Events::FirePlayerRefreshEvent(true);
     PayIntoPot(stake, {std::string(nameOf(GlobalVariables::gameType)), rooms().name()});
     AddChips(the<AvaterManager>().GetMyAvaterPosition(), stake, false);
@@ -62,7 +62,7 @@ void PhotonDiceGameManager::PayStake() {
 
 // Who has not paid can't win. If it is his turn, he throws all the same, and the turn goes on from there.
 void PhotonDiceGameManager::FoldHand() {
-    Round::write(rooms().me(), {PlayerKey::Active = false});
+    rooms().write(rooms().me(), {PlayerKey::Active = false});
     OV_Player::GetPlayerInfo(answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo).quietly()).letGo();
 }
 
@@ -75,7 +75,7 @@ void PhotonDiceGameManager::GoToNextPlayerTurnRPC(Player player) {
 
 void PhotonDiceGameManager::OpenTurn() {
     StartPlayerTimer();
-    Round::write(rooms().me(), {PlayerKey::Finished = true});
+    rooms().write(rooms().me(), {PlayerKey::Finished = true});
     the<Box_DiceBet>().Show(1.f);
 }
 
@@ -90,9 +90,9 @@ void PhotonDiceGameManager::RollDice() {
         rotations.emplace_back(x, y, z);
     }
     the<AvaterManager>().StopTimer(me);
-    Round::write({RoomKey::IsDistributingCards = true});
-    Round::write(me, {PlayerKey::Finished = true});
-    send<&PhotonDiceGameManager::RollDiceRPC>(*view, Targets::all, me, rotations);
+    rooms().write({RoomKey::IsDistributingCards = true});
+    rooms().write(me, {PlayerKey::Finished = true});
+    tellAll<&PhotonDiceGameManager::RollDiceRPC>(me, rotations);
 }
 
 void PhotonDiceGameManager::RollDiceRPC(Player player, std::vector<Vec3> rotations) {
@@ -108,17 +108,16 @@ void PhotonDiceGameManager::RollDiceRPC(Player player, std::vector<Vec3> rotatio
 void PhotonDiceGameManager::RollDiceEnded(int scores) {
     if (!rooms().isMaster() || !view || !RoomKey::IsDistributingCards()) return;
     const auto roller = GetPhotonPlayerFromUserID(RoomKey::LastDecidingPlayer());
-    send<&PhotonDiceGameManager::RollDiceEndedRPC>(*view, Targets::all, roller, scores,
-                                                   the<DiceManager>().GetRotations());
-    Round::write({RoomKey::IsDistributingCards = false});
-    Round::write({RoomKey::LastDecidingPlayer = ""});
+    tellAll<&PhotonDiceGameManager::RollDiceEndedRPC>(roller, scores, the<DiceManager>().GetRotations());
+    rooms().write({RoomKey::IsDistributingCards = false});
+    rooms().write({RoomKey::LastDecidingPlayer = ""});
 }
 
 void PhotonDiceGameManager::RollDiceEndedRPC(Player curPlayer, int scores, std::vector<Vec3> rotations) {
     ResetIdleTime();
     if (curPlayer) {
         if (curPlayer == rooms().me()) {
-            Round::write(curPlayer, {PlayerKey::Scores = scores});
+            rooms().write(curPlayer, {PlayerKey::Scores = scores});
             the<AvaterManager>().ShowAvaterScores(scores);
         }
         the<Box_PlayerScore>().Show(curPlayer->nickName, scores);
@@ -162,7 +161,7 @@ Routine PhotonDiceGameManager::RoundEndBehavior() {
     co_await seconds(2);
     if (!bRoundEndBehaviourStarting) co_return;
     if (bPlayed)
-        Round::write(rooms().me(), {PlayerKey::Active = true, PlayerKey::Finished = false, PlayerKey::Scores = 0});
+        rooms().write(rooms().me(), {PlayerKey::Active = true, PlayerKey::Finished = false, PlayerKey::Scores = 0});
     NextRound();
 }
 
@@ -175,10 +174,10 @@ Routine PhotonDiceGameManager::DisconnectedPlayerBehavior(Player leaver) {
     if (!rooms().isMaster() || !view) co_return;
     CompletePot(leaver);
     Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
-    if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
+    if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
     co_await seconds(1);
-    send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
-    Round::write({RoomKey::MasterClientID = rooms().me()->userId});
+    tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(leaver->nickName);
+    rooms().write({RoomKey::MasterClientID = rooms().me()->userId});
     co_await seconds(1);
 
     const auto left = activePlayers();

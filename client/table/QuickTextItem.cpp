@@ -11,12 +11,12 @@ SCRIPT(QuickTextItem, PoolObject, txtTitle, btnText, onText)
 
 void QuickTextItem::Intialise(const OV_Text& phrase) {
     text = std::make_shared<OV_Text>(phrase);
-    if (txtTitle) txtTitle->SetText(phrase.processed_localised_text);
+    txtTitle->SetText(phrase.processed_localised_text);
 }
 
 void QuickTextItem::Intialise(const OV_PlayerText& phrase) {
     text = std::make_shared<OV_Text>(phrase.toText());
-    if (txtTitle) txtTitle->SetText(text->localised_title, false);
+    txtTitle->Text(text->localised_title);
 }
 
 void QuickTextItem::onText() {

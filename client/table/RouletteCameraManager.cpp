@@ -11,16 +11,13 @@ void RouletteCameraManager::moveTo(SceneObject* place, Vec2 bets, float alpha) {
     object().cancelTweens();  // a newer way takes the place of the older one
     if (place) object().tweenPosition(place->rect.position, 0.5f).ease(Ease::outQuart);
     object().tweenAlpha(alpha, 0.3f);
-    if (!transformBets) return;
     const Vec2 from = transformBets->rect.position;
     object()
         .tweenValue(0, 1, 0.5f, [=, this](float part) { OnCanvasPosUpdate(from + (bets - from) * part); })
         .ease(Ease::outQuart);
 }
 
-void RouletteCameraManager::OnCanvasPosUpdate(Vec2 val) {
-    if (transformBets) transformBets->rect.position = val;
-}
+void RouletteCameraManager::OnCanvasPosUpdate(Vec2 val) { transformBets->rect.position = val; }
 
 void RouletteCameraManager2D::ShowTable() {
     if (showPosition) object().tweenPosition(showPosition->rect.position, 0.5f).ease(Ease::inQuart);

@@ -41,7 +41,7 @@ void RouletteHUDMenu::OnScriptEnable() {
 // A player who comes anew from the back-end brings the coins that lie on the table.
 void RouletteHUDMenu::onPlayerRefresh(bool) {
     if (unspent && balance() != lowered) return SaveBalance(balance() - unspent);
-    if (txtCoins) txtCoins->SetText(MyUtility::GetBankerCurrency(balance()), false);
+    txtCoins->Text(MyUtility::GetBankerCurrency(balance()));
 }
 
 // The bar covers the table's own buttons while one of its boxes is open.
@@ -57,7 +57,7 @@ void RouletteHUDMenu::SetupMenu() {
     onPlayerRefresh(true);
     GlobalVariables::bInGame = true;
     the<Box_BottomBar>().Offer(false);
-    if (btnChip10) btnChip10->ToggleOnOff(true);
+    btnChip10->ToggleOnOff(true);
     curChip = 10;
     startInBackground(mixPaints, [] {});
 }

@@ -22,7 +22,6 @@ Surface RotorView::paint(int width, int height) {
 
 void RouletteWheel::created() {
     space = std::make_unique<WheelSpace>();
-    if (!rouletteBall) return;
     rouletteBall->Enter(*space);
     rouletteBall->object().setActive(false);
 }
@@ -85,5 +84,5 @@ void RouletteWheel::ShowNumber() {
     plate->object().setActive(!bSpinning);
     const int num = rouletteBall->num;
     plate->sprite = num == 0 ? "roulette-green" : isRed(num) ? "roulette-red" : "roulette-black";
-    txtNumber->SetText(std::to_string(num), false);
+    txtNumber->Text(std::to_string(num));
 }

@@ -16,21 +16,21 @@ static std::string beginningOf(const std::string& message) {
 void SpeechBubble::Show(const std::string& message, const std::string& sticker_url) const {
     const bool isSticker = !sticker_url.empty();
     Turn(isSticker);
-    if (text) text->SetText(isSticker ? "" : beginningOf(message), false);
-    if (bubble) bubble->ScaleAndHide(4);
-    if (!sticker || !isSticker) return;
+    text->Text(isSticker ? "" : beginningOf(message));
+    bubble->ScaleAndHide(4);
+    if (!isSticker) return;
     sticker->AssignDefault(placeholder);
     sticker->LoadImage(sticker_url);
 }
 
 void SpeechBubble::ShowTurn() const {
     Turn(false);
-    if (text) text->SetText("ID_MyTurn");
-    if (bubble) bubble->ScaleAndHide(1.5f);
+    text->SetText("ID_MyTurn");
+    bubble->ScaleAndHide(1.5f);
 }
 
 void SpeechBubble::Turn(bool isSticker) const {
-    if (bubble) bubble->object().setActive(true);
-    if (back) back->setActive(!isSticker);
-    if (sticker) sticker->object().setActive(isSticker);
+    bubble->object().setActive(true);
+    back->setActive(!isSticker);
+    sticker->object().setActive(isSticker);
 }

@@ -7,7 +7,7 @@ SCRIPT(btnEmoji, Script, btnMain, image, onEmojiClicked)
 void btnEmoji::Initialise(SceneObject& newListener, Emoji type, const std::string& sprite) {
     listener = &newListener;
     emojiType = type;
-    if (image) image->sprite = sprite;
+    image->sprite = sprite;
 }
 
 void btnEmoji::onEmojiClicked() {

@@ -12,10 +12,9 @@ void btnGift::Initialise(SceneObject& newListener, std::shared_ptr<OV_IngameGift
     listener = &newListener;
     ingameGift = std::move(gift);
     const bool coins = ingameGift->credits > 0;
-    if (objCoin) objCoin->setActive(coins);
-    if (objGem) objGem->setActive(!coins);
-    if (txtAmount) txtAmount->SetText(std::to_string(coins ? ingameGift->credits : ingameGift->gems), false);
-    if (!imgIcon) return;
+    objCoin->setActive(coins);
+    objGem->setActive(!coins);
+    txtAmount->Text(std::to_string(coins ? ingameGift->credits : ingameGift->gems));
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(OV_Utility::ParseString(ingameGift->images, "icon_url_100"));
 }

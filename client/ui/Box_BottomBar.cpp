@@ -16,7 +16,7 @@ static HUDBox* boxOf(std::string_view className) { return static_cast<HUDBox*>(c
 static bool isGuest() { return GlobalVariables::Player().is_guest; }
 
 void Box_BottomBar::created() {
-    if (btnGame && btnGame->btnMain) btnGame->btnMain->set(true);  // nobody listens yet
+    if (btnGame->btnMain) btnGame->btnMain->set(true);  // nobody listens yet
 }
 
 void Box_BottomBar::started() {
@@ -110,12 +110,12 @@ void Box_BottomBar::GoToStore(ShopItemType itemType) {
     choose(BottomBarType::Store);
     openBox = boxOf("Box_Shop");
     if (openBox) openBox->object().callRequired("ShowItems", itemType);
-    if (btnStore) btnStore->ToggleOnOff(true);
+    btnStore->ToggleOnOff(true);
 }
 
 // The screen that lies behind stays; where there is none, the hub opens.
 void Box_BottomBar::GoBackToMain() {
-    if (btnGame) btnGame->Look(true);
+    btnGame->Look(true);
     if (bottomBarType != BottomBarType::Game) choose(BottomBarType::Game);
     openHub(the<MainMenuManager>().activeObject);
 }

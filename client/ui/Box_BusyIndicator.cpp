@@ -7,7 +7,7 @@ SCRIPT(Box_BusyIndicator, UI_BusyIndicator, objBackground, txtStatus)
 void Box_BusyIndicator::open(bool bBackground) {
     UI_BusyIndicator::Show();
     bDisableBackButton = !bBackground;
-    if (objBackground) objBackground->setActive(bBackground);
+    objBackground->setActive(bBackground);
     callLater(10, [this] { Hide(); });
 }
 
@@ -15,8 +15,8 @@ void Box_BusyIndicator::Show() { open(true); }
 void Box_BusyIndicator::ShowWithoutBackground() { open(false); }
 
 void Box_BusyIndicator::Show(const std::string& idStatus, bool bLocalise) {
-    open(!objBackground || objBackground->active());
-    if (txtStatus) txtStatus->SetText(idStatus, bLocalise);
+    open(objBackground->active());
+    txtStatus->SetText(idStatus, bLocalise);
 }
 
 void Box_BusyIndicator::Hide(float delay) { run(hideAfter(delay)); }

@@ -3,7 +3,7 @@
 SCRIPT(Box_Toast, HUDBox, txtToast)
 
 void Box_Toast::Show(const std::string& strText, bool) {
-    if (txtToast) txtToast->SetText(strText, true, txtToast->curLanguage);
+    txtToast->SetText(strText, true, txtToast->curLanguage);
     Show();
     cancelCalls();  // also the call that would make it active: no back key and no tab closes a toast
     callLater(2, [this] { Hide(); });

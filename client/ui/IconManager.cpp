@@ -1,22 +1,17 @@
 #include "client/ui/IconManager.h"
 
-#include <algorithm>
-#include <cctype>
-
 SCRIPT(IconManager, Script)
 SCRIPT(MyIconManager, Script)
 SCRIPT(BadgesIconManager, Script, Badges)
 SCRIPT(OV_IconManager, Script, Icons, Gifts)
 
 std::string IconManager::GetClanLogoFromString(const std::string& logoType) const {
-    std::string wanted = logoType;
-    std::transform(wanted.begin(), wanted.end(), wanted.begin(), [](unsigned char c) { return std::tolower(c); });
     int number = -1;
     auto type = ClanLogoType::icon_clan_j;
     if (parse(logoType, number)) {
         if (number >= 0 && number < static_cast<int>(ClanLogoType::Max)) type = static_cast<ClanLogoType>(number);
     } else {
-        parse(wanted, type);
+        parseAnyCase(logoType, type);
     }
     return std::string(nameOf(type));
 }

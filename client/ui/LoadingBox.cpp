@@ -9,8 +9,8 @@ void LoadingBox::Started() { OV_Config::Log("Loading box started."); }
 
 void LoadingBox::StartLoadLevelAsync(std::string levelName) {
     Show();
-    if (txtTip) txtTip->SetText("ID_Tips0" + std::to_string(client().randomInt(1, 7)), true);
-    if (txtProgress) txtProgress->SetText("0%", false);
+    txtTip->SetText("ID_Tips0" + std::to_string(client().randomInt(1, 7)));
+    txtProgress->Text("0%");
     client().keep(object());  // outlives the scene that it replaces
     run(load(std::move(levelName)));
 }
@@ -26,5 +26,5 @@ Routine LoadingBox::load(std::string levelName) {
 void LoadingBox::eachFrame() {
     if (!async) return;
     if (async->progress > 0.8f && !std::exchange(bLoaded, true)) the<FadeManager>().FadeOut();
-    if (txtProgress) txtProgress->SetText(std::to_string(static_cast<int>(async->progress * 100)) + "%", false);
+    txtProgress->Text(std::to_string(static_cast<int>(async->progress * 100)) + "%");
 }

@@ -14,13 +14,12 @@ void ScrollViewScript::Rebuild() {
     indicators.clear();
     currentScreenNum = 1;
     performLerp = false;
-    if (objectsParent) objectsParent->rect.position.x = 0;
+    objectsParent->rect.position.x = 0;
     const int pages = static_cast<int>(objects.size());
     float x = -0.5f * distanceBetweenIndicators * static_cast<float>(pages % 2 ? pages - 1 : pages);
     for (int i = 0; i < pages; ++i, x += distanceBetweenIndicators) {
         if (auto* page = objects[static_cast<std::size_t>(i)])
             page->rect.position.x = static_cast<float>(i) * twoObjectsDistance;
-        if (!positionIndicatorsParent) continue;
         auto& sign = build(*positionIndicatorsParent, indicator);
         sign.rect.position.x = x;
         indicators.add(sign.get<Picture>());
@@ -36,7 +35,7 @@ void ScrollViewScript::showPage() {
 }
 
 void ScrollViewScript::eachFrame() {
-    if (!objectsParent || objects.empty()) return;
+    if (objects.empty()) return;
     float& x = objectsParent->rect.position.x;
     const auto& touches = client().input->touches();
     if (touches.size() == 1) {

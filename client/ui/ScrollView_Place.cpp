@@ -9,8 +9,7 @@ SCRIPT(ScrollViewCell_Place, Script, message, imgIcon, placeHolder)
 SCRIPT(ScrollView_Place, Touchable, cell, cellInterval)
 
 void ScrollViewCell_Place::UpdateContent(const Model_Cell_Place& place) {
-    if (message) message->SetText(place.name, false);
-    if (!imgIcon) return;
+    message->Text(place.name);
     imgIcon->AssignDefault(placeHolder);
     imgIcon->LoadImage(place.image_url);
 }

@@ -5,7 +5,7 @@
 SCRIPT(UI_BusyIndicator, HUDBox, framerate, ignoreTimeScale, loop, imageIcon, frames, txtTitle)
 
 void UI_BusyIndicator::Initialise(const std::string& strTitle) {
-    if (txtTitle) txtTitle->SetText(strTitle, false);
+    if (txtTitle) txtTitle->Text(strTitle);
 }
 
 void UI_BusyIndicator::Show() {

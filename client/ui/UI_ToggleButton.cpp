@@ -67,6 +67,4 @@ void UI_CustomToggleButton::onClicked(bool val) {
     UI_ToggleButton::onClicked(val);
     CheckTitle(IsOn());
 }
-void UI_CustomToggleButton::CheckTitle(bool val) {
-    if (txtTitle) txtTitle->colour = val ? colorActive : colorDisabled;
-}
+void UI_CustomToggleButton::CheckTitle(bool val) { txtTitle->colour = val ? colorActive : colorDisabled; }

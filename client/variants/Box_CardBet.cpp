@@ -20,12 +20,10 @@ void Box_CardBet::Show() {
     if (GlobalVariables::gameType == GameType::ShanKoeMee) most /= 3;
     most = std::clamp<std::int64_t>(RoomKey::BankMoney(), 0, std::max<std::int64_t>(most, 0));
     const auto steps = std::min<std::int64_t>(most / std::max<std::int64_t>(GlobalVariables::MinBetAmount, 1), 50);
-    if (slider) {
-        slider->SetRange(0, static_cast<float>(steps));
-        slider->Value(steps > 0 ? 1 : 0);
-        onSliderChanged(slider->Value());
-    }
-    Round::write(rooms().me(), {PlayerKey::Active = true, PlayerKey::NextRoundIn = false});
+    slider->SetRange(0, static_cast<float>(steps));
+    slider->Value(steps > 0 ? 1 : 0);
+    onSliderChanged(slider->Value());
+    rooms().write(rooms().me(), {PlayerKey::Active = true, PlayerKey::NextRoundIn = false});
     if (GlobalVariables::controllerType == ControllerType::Bot)
         callLater(client().randomInt(2, 6), [this] { onPlaceBet(); });
 }
@@ -33,7 +31,7 @@ void Box_CardBet::Show() {
 void Box_CardBet::onSliderChanged(float value) {
     betMoney = std::min(GlobalVariables::MinBetAmount * static_cast<std::int64_t>(value),
                         PlayerUtility::GetPlayerCreditsLeft());
-    if (txtBetMoney) txtBetMoney->SetText(std::to_string(betMoney), false);
+    txtBetMoney->Text(std::to_string(betMoney));
 }
 
 void Box_CardBet::onPlaceBet() {
@@ -45,8 +43,8 @@ void Box_CardBet::onPlaceBet() {
         return;
     }
     const auto& me = rooms().me();
-    Round::write(me, {PlayerKey::Money = PlayerKey::Money(me) - betMoney, PlayerKey::Active = true,
-                      PlayerKey::NextRoundIn = true});
+    rooms().write(me, {PlayerKey::Money = PlayerKey::Money(me) - betMoney, PlayerKey::Active = true,
+                       PlayerKey::NextRoundIn = true});
     if (auto* table = PhotonCardgameManager::instance()) table->BetAgainstDealer(betMoney);
     callLater(0.5, [this] { PlcaeBetDelay(); });
 }
@@ -57,7 +55,7 @@ void Box_CardBet::onFold() {
 void Box_CardBet::Fold() {
     Hide();
     betMoney = -1;
-    Round::write(rooms().me(), {PlayerKey::Active = false, PlayerKey::NextRoundIn = false});
+    rooms().write(rooms().me(), {PlayerKey::Active = false, PlayerKey::NextRoundIn = false});
     callLater(0.5, [this] { PlcaeBetDelay(); });
 }
 

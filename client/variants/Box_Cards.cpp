@@ -10,8 +10,7 @@ void Box_Cards::Show() {
     const auto game = GlobalVariables::gameType;
     const bool bTexas = game == GameType::TexasPoker;
     const auto& point = bTexas ? texasPoint : otherGamePoint;
-    if (objCardBorders) objCardBorders->setActive(bTexas);
-    if (!CardStack) return;
+    objCardBorders->setActive(bTexas);
     if (point) CardStack->rect.position = point->rect.position;
     CardStack->setActive(!::game().bDice);
 }

@@ -7,10 +7,8 @@ SCRIPT(Box_NewDealer, HUDBox, txtNewDealer)
 void Box_NewDealer::Show(const Player& newDealer) {
     if (!newDealer) return;
     Show();
-    if (txtNewDealer)
-        txtNewDealer->SetText(newDealer == rooms().me()
-                                  ? translated("You're now a new dealer")
-                                  : translated("{0} is the new dealer! GoodLuck!", {newDealer->nickName}),
-                              false);
+    txtNewDealer->Text(newDealer == rooms().me()
+                           ? translated("You're now a new dealer")
+                           : translated("{0} is the new dealer! GoodLuck!", {newDealer->nickName}));
     callLater(2, [this] { Hide(); });
 }

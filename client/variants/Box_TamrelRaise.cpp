@@ -30,8 +30,7 @@ void Box_TamrelRaise::Show(const Player&, bool bRaised) {
 
     bAsked = true;
     Show();
-    for (auto& button : {btnAccept, btnFold, btnRaiseDouble})
-        if (button) button->SetInteractable(true);
+    for (auto& button : {btnAccept, btnFold, btnRaiseDouble}) button->SetInteractable(true);
     SetUpRaise(bet);
     ShowBet(bet, bRaised);
     if (auto* table = PhotonTamrelManager::instance()) run(table->SyncFirstTimeCards());
@@ -44,7 +43,7 @@ void Box_TamrelRaise::AnswerWithoutMoney(std::int64_t bet) {
     if (!table) return;
     const auto& me = rooms().me();
     const auto due = bet - std::exchange(GlobalVariables::moneyPaidForTheRound, bet);
-    Round::write(me, {PlayerKey::Active = true, PlayerKey::NextRoundIn = true});
+    rooms().write(me, {PlayerKey::Active = true, PlayerKey::NextRoundIn = true});
     if (due > 0 && table->GetNumberOfPlayersWhoStillHasMoney() > 0) table->AddRoundDebtForPlayer(me, due);
     table->run(table->GoToNextDecision(0, me, 1));
     table->StopTimer();
@@ -67,21 +66,18 @@ void Box_TamrelRaise::SetUpRaise(std::int64_t bet) {
 }
 
 void Box_TamrelRaise::ShowBet(std::int64_t bet, bool bRaised) {
-    if (!txtMoney) return;
-    txtMoney->SetText(shown(bet), false);
-    if (!txtRaiser) return;
+    txtMoney->Text(shown(bet));
     const auto raiser = rooms().playerOf(RoomKey::MoneyRaisedPlayer());
     const auto name = raiser ? MMText::shownText(raiser->nickName) : translated("ID_Someone");
     auto line = bRaised ? translated("ID_PlayerRaised", {name, shown(bet)}) : "";
     // Until then the button stands at the current bet.
-    if (btnRaiseDouble && btnRaiseDouble->btnMain->interactable)
-        line += (line.empty() ? "" : " — ") + translated("ID_PullToRaise");
-    txtRaiser->SetText(line, false);
+    if (btnRaiseDouble->btnMain->interactable) line += (line.empty() ? "" : " — ") + translated("ID_PullToRaise");
+    txtRaiser->Text(line);
 }
 
 void Box_TamrelRaise::onSliderChanged(float value) {
     const auto level = GlobalVariables::MinBetAmount * static_cast<std::int64_t>(value);
-    if (txtRaiseMoney) txtRaiseMoney->SetText(shown(std::min(level, PlayerUtility::GetPlayerCreditsLeft())), false);
+    txtRaiseMoney->Text(shown(std::min(level, PlayerUtility::GetPlayerCreditsLeft())));
 }
 
 void Box_TamrelRaise::Hide() {
@@ -99,8 +95,8 @@ void Box_TamrelRaise::Bet(std::int64_t payment, std::int64_t level, const char* 
     if (!table) return;
     const auto& me = rooms().me();
     GlobalVariables::moneyPaidForTheRound = level;
-    Round::write({RoomKey::MoneyRaisedPlayer = bRaises ? me->userId : ""});
-    Round::write(me, {PlayerKey::Active = true, PlayerKey::NextRoundIn = true});
+    rooms().write({RoomKey::MoneyRaisedPlayer = bRaises ? me->userId : ""});
+    rooms().write(me, {PlayerKey::Active = true, PlayerKey::NextRoundIn = true});
     table->PayIntoPot(payment, {"bet_tamrel", reason});
     if (payment > 0) table->AddChips(seats.GetMyAvaterPosition(), payment, false);
     table->run(table->UpdateBankMoneyWithDelay(1));

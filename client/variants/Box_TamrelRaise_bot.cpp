@@ -51,8 +51,7 @@ Box_TamrelRaise::Answer Box_TamrelRaise::Think(int& steps) const {
 }
 
 Routine Box_TamrelRaise::DoAIBehaviours() {
-    for (auto& button : {btnAccept, btnRaiseDouble, btnAllIns, btnFold})
-        if (button) button->SetInteractable(false);
+    for (auto& button : {btnAccept, btnRaiseDouble, btnAllIns, btnFold}) button->SetInteractable(false);
     co_await seconds(client().randomInt(1, 3));
     if (!bAsked) co_return;
     int steps = maxSliderSteps;
@@ -63,7 +62,7 @@ Routine Box_TamrelRaise::DoAIBehaviours() {
         onAllIns();
     } else if (answer == Answer::Strongest || answer == Answer::Raise) {
         if (answer == Answer::Strongest) steps = maxSliderSteps;
-        if (slider) slider->Value(static_cast<float>(steps));
+        slider->Value(static_cast<float>(steps));
         co_await seconds(2);
         if (bAsked) onRaiseDouble();
     }

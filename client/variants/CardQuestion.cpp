@@ -16,7 +16,7 @@ static bool handIsFull() {
 void CardQuestion::Show() {
     HUDBox::Show();
     bAsked = true;
-    Round::write({RoomKey::LastDecidingPlayer = rooms().me()->userId});
+    rooms().write({RoomKey::LastDecidingPlayer = rooms().me()->userId});
     CheckButtons();
     if (auto* table = PhotonCardgameManager::instance()) run(table->SyncFirstTimeCards());
     if (handIsFull()) callLater(1, [this] { Stand(); });
@@ -38,7 +38,7 @@ void CardQuestion::Hide() {
 
 void CardQuestion::Ask(const char* text) {
     const auto hand = the<AvaterCardManager>().GetFinalScoresString(GlobalVariables::gameType, true);
-    txtQuestion->SetText(translated(text, {translated(handText(inLowerCase(hand)))}), false);
+    txtQuestion->Text(translated(text, {translated(handText(inLowerCase(hand)))}));
 }
 
 PhotonCardgameManager* CardQuestion::Answered() {

@@ -21,7 +21,7 @@ SCRIPT(PhotonKoeMeeGameManager, PhotonBuGyeeGameManager)
 void PhotonBuGyeeGameManager::GameStartedRPC(Player startingPlayer) {
     PhotonCardgameManager::GameStartedRPC(startingPlayer);
     bScored = false;
-    if (startingPlayer && rooms().isMaster()) Round::write({RoomKey::LastDecidingPlayer = startingPlayer->userId});
+    if (startingPlayer && rooms().isMaster()) rooms().write({RoomKey::LastDecidingPlayer = startingPlayer->userId});
 }
 
 // Ace to Ten of each suit.
@@ -35,8 +35,8 @@ std::vector<CardInfoType> PhotonBuGyeeGameManager::Shuffle() {
 
 // Written before anybody pays, so that whoever takes over finds a round to finish.
 void PhotonBuGyeeGameManager::StartRound() {
-    Round::write({RoomKey::RoundCompleted = false, RoomKey::CurCardIndex = 0, RoomKey::Cards = "",
-                  RoomKey::FirstTimeCards = ""});
+    rooms().write({RoomKey::RoundCompleted = false, RoomKey::CurCardIndex = 0, RoomKey::Cards = "",
+                   RoomKey::FirstTimeCards = ""});
     PhotonCardgameManager::StartRound();
 }
 
@@ -49,11 +49,11 @@ std::vector<std::int32_t> PhotonBuGyeeGameManager::ActiveSeats() {
 
 // A seat shows no more cards than two above the round's index.
 bool PhotonBuGyeeGameManager::DealUpTo(int cardsEach) {
-    Round::write({RoomKey::CurRoundIndex = cardsEach - 2});
+    rooms().write({RoomKey::CurRoundIndex = cardsEach - 2});
     const auto dealt = DealMissingCards(ActiveSeats(), cardsEach);
     if (dealt.empty()) return false;
-    if (cardsEach == 2) Round::write({RoomKey::FirstTimeCards = dealt.dump()});
-    Round::write({RoomKey::CurCardIndex = curCardIndex});
+    if (cardsEach == 2) rooms().write({RoomKey::FirstTimeCards = dealt.dump()});
+    rooms().write({RoomKey::CurCardIndex = curCardIndex});
     return true;
 }
 
@@ -180,15 +180,15 @@ Routine PhotonBuGyeeGameManager::DisconnectedPlayerBehavior(Player leaver) {
     if (!rooms().isMaster() || !view) co_return;
     CompletePot(leaver);
     Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
-    if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
-    send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
+    if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
+    tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(leaver->nickName);
     co_await seconds(1);
-    Round::write({RoomKey::MasterClientID = rooms().me()->userId});
+    rooms().write({RoomKey::MasterClientID = rooms().me()->userId});
     if (GetNumActivePlayers() > 1 || bRoundEndBehaviourStarting) co_return;
     const auto left = std::ranges::find_if(rooms().players(), [](auto& p) { return PlayerKey::Active(p); });
     if (left != rooms().players().end() && !isLocal(*left)) PayPot({*left});
     TakeUnclaimedPot();
-    Round::write({RoomKey::CurDealer = ""});
+    rooms().write({RoomKey::CurDealer = ""});
     CheckPlayersDelay();
 }
 

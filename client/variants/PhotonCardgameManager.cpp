@@ -45,7 +45,7 @@ void PhotonCardgameManager::SyncCardsWithServer() {
     if (cardsWthType.size() <= shortDeck) cardsWthType = Shuffle();
     std::string cards;
     for (auto card : cardsWthType) cards.append(nameOf(card)).append(",");
-    Round::write({RoomKey::Cards = cards});
+    rooms().write({RoomKey::Cards = cards});
 }
 
 void PhotonCardgameManager::SerialiseCards() {
@@ -101,9 +101,9 @@ Json PhotonCardgameManager::DealMissingCards(const std::vector<std::int32_t>& or
         if (cards.empty()) continue;
         dealt[player->userId] = cards;
         // Without it his client would not take them.
-        if (!PlayerKey::NextRoundIn(player)) Round::write(player, {PlayerKey::NextRoundIn = true});
+        if (!PlayerKey::NextRoundIn(player)) rooms().write(player, {PlayerKey::NextRoundIn = true});
     }
-    if (!dealt.empty() && view) send<&PhotonCardgameManager::CardReceivedRPC>(*view, Targets::all, dealt.dump(), order);
+    if (!dealt.empty()) tellAll<&PhotonCardgameManager::CardReceivedRPC>(dealt.dump(), order);
     return dealt;
 }
 
@@ -111,9 +111,9 @@ Json PhotonCardgameManager::DealMissingCards(const std::vector<std::int32_t>& or
 
 void PhotonCardgameManager::StartRound() {
     const auto dealer = GetPhotonPlayerFromUserID(RoomKey::CurDealer());
-    Round::write({RoomKey::CurPlayerIndex = 0});
+    rooms().write({RoomKey::CurPlayerIndex = 0});
     client().log("Sending RPC : GameStartedRPC");
-    if (view) send<&PhotonCardgameManager::GameStartedRPC>(*view, Targets::all, dealer);
+    tellAll<&PhotonCardgameManager::GameStartedRPC>(dealer);
 }
 
 bool PhotonCardgameManager::CanPlayNextRound() {
@@ -136,7 +136,7 @@ void PhotonCardgameManager::GameStartedRPC(Player) {
     the<AvaterManager>().HideBetMoney();
     if (rooms().isMaster()) {
         if (GetNumPlayers() < 2) return CheckPlayersDelay();
-        Round::write({RoomKey::CurCardIndex = 0});  // what nobody has taken from the pot stays there
+        rooms().write({RoomKey::CurCardIndex = 0});  // what nobody has taken from the pot stays there
         callLater(2, [this] { UpdateBankMoney(); });
     }
 
@@ -146,13 +146,13 @@ void PhotonCardgameManager::GameStartedRPC(Player) {
         the<Box_TamrelRaise>().Hide();
         the<Box_WaitingNextRound>().Hide();
         const auto stake = GlobalVariables::MinBetAmount;
-        Round::write(rooms().me(), {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft() - stake,
-                                    PlayerKey::TotalBetMoney = 0, PlayerKey::Cards = "", PlayerKey::NumCards = 0,
-                                    PlayerKey::Folded = false, PlayerKey::NextRoundIn = true});
+        rooms().write(rooms().me(), {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft() - stake,
+                                     PlayerKey::TotalBetMoney = 0, PlayerKey::Cards = "", PlayerKey::NumCards = 0,
+                                     PlayerKey::Folded = false, PlayerKey::NextRoundIn = true});
         PayIntoPot(stake, {std::string(nameOf(GlobalVariables::gameType)), rooms().name()});
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), stake, false);
     } else {
-        Round::write(rooms().me(), {PlayerKey::Active = false, PlayerKey::Cards = "", PlayerKey::NumCards = 0});
+        rooms().write(rooms().me(), {PlayerKey::Active = false, PlayerKey::Cards = "", PlayerKey::NumCards = 0});
     }
     // The master deals also when it does not play.
     if (bPlays || rooms().isMaster()) run(DistributeCards());
@@ -169,8 +169,8 @@ bool PhotonCardgameManager::HasPlayersWithThreeCards() {
 }
 
 void PhotonCardgameManager::FoldHand() {
-    Round::write(rooms().me(), {PlayerKey::Active = false, PlayerKey::NextRoundIn = false, PlayerKey::Folded = true,
-                                PlayerKey::NumCards = 0, PlayerKey::Scores = -1});
+    rooms().write(rooms().me(), {PlayerKey::Active = false, PlayerKey::NextRoundIn = false, PlayerKey::Folded = true,
+                                 PlayerKey::NumCards = 0, PlayerKey::Scores = -1});
     the<AvaterManager>().ShowAvaterFold();
 }
 
@@ -208,7 +208,7 @@ int PhotonCardgameManager::GetNextActivePlayerIndex(int position, const std::vec
         const auto player = GetPhotonPlayerFromSlot(seat);
         if (!player || !PlayerKey::Active(player)) continue;
         next = player;
-        Round::write({RoomKey::CurPlayerIndex = position});
+        rooms().write({RoomKey::CurPlayerIndex = position});
         return seat;
     }
     return 0;
@@ -242,10 +242,10 @@ void PhotonCardgameManager::GameRoundFinishedRPC() {
 
 void PhotonCardgameManager::RestartGameRoundRPC() {
     ResetIdleTime();
-    Round::write(rooms().me(),
-                 {PlayerKey::CurBetMoney = 0, PlayerKey::TotalBetMoney = 0, PlayerKey::Active = bAvaterAssigned,
-                  PlayerKey::NextRoundIn = bAvaterAssigned, PlayerKey::Finished = false, PlayerKey::Folded = false,
-                  PlayerKey::Cards = "", PlayerKey::NumCards = 0, PlayerKey::Scores = 0});
+    rooms().write(rooms().me(),
+                  {PlayerKey::CurBetMoney = 0, PlayerKey::TotalBetMoney = 0, PlayerKey::Active = bAvaterAssigned,
+                   PlayerKey::NextRoundIn = bAvaterAssigned, PlayerKey::Finished = false, PlayerKey::Folded = false,
+                   PlayerKey::Cards = "", PlayerKey::NumCards = 0, PlayerKey::Scores = 0});
     the<AvaterCardManager>().HideAllCards();
     ShowBankMoney();
     if (!CanPlayNextRound()) return;

@@ -46,8 +46,7 @@ void PhotonCardgameManager::TakeIntoHand(const std::vector<std::string>& cards) 
     const auto& me = rooms().me();
     std::string names;
     for (auto& card : cards) names += card + ",";
-    PhotonUtility::SetPlayerProperties(me, PlayerKey::NumCards,
-                                       PlayerKey::NumCards(me) + static_cast<std::int32_t>(cards.size()));
+    rooms().write(me, {PlayerKey::NumCards = PlayerKey::NumCards(me) + static_cast<std::int32_t>(cards.size())});
     PhotonUtility::AddToPlayerProperties(me, PlayerKey::Cards, names, ",");
     if (!scoresRow()) the<AvaterCardManager>().GetCurrentScores(GlobalVariables::gameType, true);
 }
@@ -98,8 +97,8 @@ void PhotonCardgameManager::CardDrawRPC(Player player, std::string cardInfos) {
     const auto cards = cardNames(cardInfos);
     run(ClientDrawCards(player, cards));
     if (!isLocal(player)) return;
-    PhotonUtility::SetPlayerProperties(player, PlayerKey::NumCards,
-                                       PlayerKey::NumCards(player) + static_cast<std::int32_t>(cards.size()));
+    rooms().write(player,
+                  {PlayerKey::NumCards = PlayerKey::NumCards(player) + static_cast<std::int32_t>(cards.size())});
     PhotonUtility::AddToPlayerProperties(player, PlayerKey::Cards, cardInfos, ",");
 }
 

@@ -69,7 +69,7 @@ Routine PhotonCardgameManager::ChangeDealerBehaviour(Player current, Player next
         co_await seconds(1);
     }
     if (!rooms().isMaster() || !(isNext() || RoomKey::CurDealer().empty())) co_return;
-    Round::write({RoomKey::WarningStarted = false, RoomKey::WarningCount = 0});
+    rooms().write({RoomKey::WarningStarted = false, RoomKey::WarningCount = 0});
     RestartGameRound();
 }
 
@@ -89,24 +89,22 @@ void PhotonCardgameManager::TakeBank() {
 
 // Whoever cleared up after the last dealer may have been late.
 void PhotonCardgameManager::DoubleCheckBankMoneySet() {
-    if (IsDealerTurn(rooms().me())) Round::write({RoomKey::BankMoney = newBank()});
+    if (IsDealerTurn(rooms().me())) rooms().write({RoomKey::BankMoney = newBank()});
 }
 
 // To the next seat whose player can pay, once round the table; without one it has no dealer.
 void PhotonCardgameManager::PassBankOn() {
     const auto& me = rooms().me();
     if (!std::exchange(bPassedOn, true) && FindDealer(me)) return;
-    Round::write({RoomKey::CurDealer = ""});
+    rooms().write({RoomKey::CurDealer = ""});
 }
 
 bool PhotonCardgameManager::FindDealer(const Player& after) {
     for (auto seat : after ? GetnextDealerIndexes(after) : GetNextPlayerIndexes()) {
         const auto candidate = GetPhotonPlayerFromSlot(seat);
         if (!candidate || candidate == after || PlayerKey::Money(candidate) < newBank()) continue;
-        if (view)
-            send<&PhotonCardgameManager::ChangeDealerRPC>(*view, Targets::all, after ? after : candidate, candidate,
-                                                          false);
-        Round::write({RoomKey::CurDealer = candidate->userId});  // until then they listen to this one
+        tellAll<&PhotonCardgameManager::ChangeDealerRPC>(after ? after : candidate, candidate, false);
+        rooms().write({RoomKey::CurDealer = candidate->userId});  // until then they listen to this one
         return true;
     }
     return false;
@@ -133,7 +131,7 @@ void PhotonCardgameManager::CalculateWinningMoneyRPC(Player player, Player deale
         AddWinningMoneyShanKoeMee(player, dealer);
     else
         AddWinningMoney(player, dealer);
-    Round::write(player, {PlayerKey::CurBetMoney = 0});
+    rooms().write(player, {PlayerKey::CurBetMoney = 0});
 }
 
 void PhotonCardgameManager::EarlyWinnersRPC(Player dealer, std::vector<std::string> earlyWinnerIDs) {
@@ -148,10 +146,10 @@ Routine PhotonCardgameManager::EarlyWinnerBehavior(Player, std::vector<std::stri
     if (!std::ranges::count(earlyWinnerIDs, me->userId)) co_return;
     const Properties out{PlayerKey::Active = false, PlayerKey::NextRoundIn = false};
     rows.ShowCardAnimations();
-    Round::write(me, out);
+    rooms().write(me, out);
     seats.ShowAvaterFinalScores(rows.GetFinalScoresString(GlobalVariables::gameType, true));
     co_await seconds(2);
-    Round::write(me, out);
+    rooms().write(me, out);
     seats.HideBetMoney();
 }
 
@@ -186,16 +184,16 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
     if (rooms().isMaster() && view) {
         client().log("You're master client and tracking disconnected player behaviours");
         CompletePot(leaver);
-        if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
+        if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
         Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
-        send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
+        tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(leaver->nickName);
         if (bWasMaster && RoomKey::IsDistributingCards() && GetNumActivePlayers() > 1) {
             curDealer = rooms().me();
             run(RoomKey::CurRoundIndex() != 0 ? ResumeDistributeCardsForNextRound() : ResumeDistributeCards());
         }
         if (leaver->userId == RoomKey::FirstCallPlayer())
             if (const auto next = GetNextFirstCallPlayer(leaver))
-                Round::write({RoomKey::FirstCallPlayer = next->userId});
+                rooms().write({RoomKey::FirstCallPlayer = next->userId});
         if (GetNumPlayers() > 1 && leaver->userId == RoomKey::LastDecidingPlayer()) GoToNextPlayerTurn();
     }
 
@@ -203,7 +201,7 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
     if (!rooms().isMaster()) co_return;
     if (GetNumPlayers() < 2) {
         if (dealer == rooms().me()->userId) KeepBank();
-        Round::write({RoomKey::CurDealer = ""});
+        rooms().write({RoomKey::CurDealer = ""});
         CheckPlayersDelay();
         co_return;
     }
@@ -217,8 +215,8 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
     auto next = GetPhotonPlayerFromSlot(GetNextSlotIndexFromIndex(seat));
     if (!next) next = GetFirstPlayer();
     if (!next || !view) co_return;
-    Round::write({RoomKey::CurDealer = next->userId});
-    send<&PhotonCardgameManager::ChangeDealerRPC>(*view, Targets::all, next, next, false);
+    rooms().write({RoomKey::CurDealer = next->userId});
+    tellAll<&PhotonCardgameManager::ChangeDealerRPC>(next, next, false);
 }
 
 // The last one at the table was the dealer.

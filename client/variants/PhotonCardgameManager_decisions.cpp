@@ -24,8 +24,8 @@ bool PhotonCardgameManager::CanKeepCard(bool& bFinished) {
 
 void PhotonCardgameManager::DrawCard(const Player& player) { run(DrawCardBehavior(player)); }
 void PhotonCardgameManager::Check(const Player& player) {
-    Round::write(player, {PlayerKey::Finished = true});
-    if (view) send<&PhotonNetworkManager::CheckRPC>(*view, Targets::all, player);
+    rooms().write(player, {PlayerKey::Finished = true});
+    tellAll<&PhotonNetworkManager::CheckRPC>(player);
 }
 
 // Until the hands are shown.
@@ -45,8 +45,8 @@ Routine PhotonCardgameManager::DrawCardBehavior(Player player) {
     if (!IsDrawing()) co_return;
     SerialiseCards();
     if (view && index >= 0 && index < std::ssize(cardsWthType))
-        send<&PhotonCardgameManager::CardDrawRPC>(*view, Targets::all, player,
-                                                  std::string(nameOf(cardsWthType[static_cast<std::size_t>(index)])));
+        tellAll<&PhotonCardgameManager::CardDrawRPC>(
+            player, std::string(nameOf(cardsWthType[static_cast<std::size_t>(index)])));
     co_await seconds(1);
 
     const int held = PlayerKey::NumCards(player);
@@ -124,7 +124,7 @@ void PhotonCardgameManager::CheckCardBet() {
 }
 
 void PhotonCardgameManager::PlayerBetPlaced(const Player& player, std::int64_t amount) {
-    if (view) send<&PhotonCardgameManager::BetPlacedRPC>(*view, Targets::all, player, amount);
+    tellAll<&PhotonCardgameManager::BetPlacedRPC>(player, amount);
 }
 
 void PhotonCardgameManager::BetPlacedRPC(Player player, std::int64_t amount) {

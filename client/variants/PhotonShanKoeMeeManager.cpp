@@ -42,11 +42,11 @@ void PhotonShanKoeMeeManager::GameStartedRPC(Player) {
     the<Box_WaitingNextRound>().Hide();
     const auto& me = rooms().me();
     const bool bLeaves = PlayerKey::SlotIndex(me) < 0, bPlays = bAvaterAssigned && !bLeaves;
-    Round::write(me, {PlayerKey::Active = bPlays, PlayerKey::NextRoundIn = bPlays,
-                      PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft(), PlayerKey::Cards = "",
-                      PlayerKey::NumCards = 0, PlayerKey::Finished = false, PlayerKey::Folded = false});
+    rooms().write(me, {PlayerKey::Active = bPlays, PlayerKey::NextRoundIn = bPlays,
+                       PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft(), PlayerKey::Cards = "",
+                       PlayerKey::NumCards = 0, PlayerKey::Finished = false, PlayerKey::Folded = false});
     OV_Events::FirePlayerRefreshEvent(true);
-    if (IsDealer() && view) send<&PhotonCardgameManager::ShowCardBetRPC>(*view, Targets::all, me);
+    if (IsDealer()) tellAll<&PhotonCardgameManager::ShowCardBetRPC>(me);
 }
 
 Routine PhotonShanKoeMeeManager::DistributeCards() {
@@ -57,17 +57,17 @@ Routine PhotonShanKoeMeeManager::DistributeCards() {
     const auto order = GetNextPlayerIndexes();
     for (auto& player : rooms().players())
         if (!isLocal(player) && PlayerKey::CurBetMoney(player) <= 0)
-            Round::write(player, {PlayerKey::Active = false, PlayerKey::NextRoundIn = false});
-    Round::write({RoomKey::RoundCompleted = false, RoomKey::IsDistributingCards = true, RoomKey::BankerCardIndex = 0,
-                  RoomKey::FirstCallPlayer = "", RoomKey::Indexes = order});
+            rooms().write(player, {PlayerKey::Active = false, PlayerKey::NextRoundIn = false});
+    rooms().write({RoomKey::RoundCompleted = false, RoomKey::IsDistributingCards = true, RoomKey::BankerCardIndex = 0,
+                   RoomKey::FirstCallPlayer = "", RoomKey::Indexes = order});
     cardsWthType = Shuffle();
     SyncCardsWithServer();
     curCardIndex = 0;
     storedCards = DealMissingCards(order, 2);
-    Round::write({RoomKey::FirstTimeCards = storedCards.dump(), RoomKey::CurCardIndex = curCardIndex,
-                  RoomKey::IsDistributingCards = false});
+    rooms().write({RoomKey::FirstTimeCards = storedCards.dump(), RoomKey::CurCardIndex = curCardIndex,
+                   RoomKey::IsDistributingCards = false});
     co_await seconds(3);  // the cards fly
-    send<&PhotonShanKoeMeeManager::StartCardDecisionRPC>(*view, Targets::all);
+    tellAll<&PhotonShanKoeMeeManager::StartCardDecisionRPC>();
     UpdateBankMoney();
 }
 
@@ -132,14 +132,14 @@ Routine PhotonShanKoeMeeManager::CallThreeCardsBehaviors(Player dealer) {
     const auto& me = rooms().me();
     bCalled = true;
     Reveal();
-    Round::write(me, {PlayerKey::Active = false, PlayerKey::NextRoundIn = false});
+    rooms().write(me, {PlayerKey::Active = false, PlayerKey::NextRoundIn = false});
     co_await seconds(2);
     ShowResult();
     co_await seconds(1);
     ShowWinLost(dealer);
     if (view) send<&PhotonCardgameManager::CalculateWinningMoneyRPC>(*view, Targets::master, me, dealer);
     co_await seconds(1);
-    Round::write(me, {PlayerKey::Folded = true});
+    rooms().write(me, {PlayerKey::Folded = true});
     the<AvaterManager>().HideBetMoney();
 }
 
@@ -153,7 +153,7 @@ void PhotonShanKoeMeeManager::RestartGameRoundRPC() {
     for (auto& player : rooms().players())
         if (rooms().isMaster() && PlayerKey::CurBetMoney(player) > 0) {
             PayForHand(player, PlayerKey::CurBetMoney(player), {rooms().name(), "round_cancelled"});
-            Round::write(player, {PlayerKey::CurBetMoney = 0});
+            rooms().write(player, {PlayerKey::CurBetMoney = 0});
         }
     RefundLeavers("round_cancelled");
     PhotonCardgameManager::RestartGameRoundRPC();
@@ -226,13 +226,13 @@ Routine PhotonShanKoeMeeManager::CheckBank(Player dealer) {
     const bool bWarned = RoomKey::WarningStarted();
     const int warnings = RoomKey::WarningCount() + 1;
     bool bFinished = !coversStake(bank) || !dealer, bWonBank = false;
-    if (bWarned) Round::write({RoomKey::WarningCount = warnings});
+    if (bWarned) rooms().write({RoomKey::WarningCount = warnings});
     if (bWarned && warnings >= 3) {
         bFinished = true;
         bWonBank = bank >= 1;
     } else if (bWarned || bank >= 30 * GlobalVariables::MinBetAmount) {
-        Round::write({RoomKey::WarningStarted = true});
-        if (view) send<&PhotonCardgameManager::WarningStartedRPC>(*view, Targets::all, dealer);
+        rooms().write({RoomKey::WarningStarted = true});
+        tellAll<&PhotonCardgameManager::WarningStartedRPC>(dealer);
         co_await seconds(5);
         if (hasLeft(dealer) || !rooms().isMaster() || round != roundCount) co_return;
     }
@@ -254,8 +254,8 @@ Routine PhotonShanKoeMeeManager::CheckBank(Player dealer) {
 void PhotonShanKoeMeeManager::ReplaceDealer(const Player& dealer, bool bWonBank) {
     const auto next = GetPhotonPlayerFromSlot(GetNextSlotIndexFromIndex(dealer ? PlayerKey::SlotIndex(dealer) : -1));
     if (!next || !view) return;
-    Round::write({RoomKey::CurDealer = next->userId});
-    send<&PhotonCardgameManager::ChangeDealerRPC>(*view, Targets::all, dealer ? dealer : next, next, bWonBank);
+    rooms().write({RoomKey::CurDealer = next->userId});
+    tellAll<&PhotonCardgameManager::ChangeDealerRPC>(dealer ? dealer : next, next, bWonBank);
 }
 
 Routine PhotonShanKoeMeeManager::RoundEndBehaviorEarly() {
@@ -264,7 +264,7 @@ Routine PhotonShanKoeMeeManager::RoundEndBehaviorEarly() {
     const auto& me = rooms().me();
     auto& seats = the<AvaterManager>();
     bCalled = true;
-    Round::write(me, {PlayerKey::Active = false, PlayerKey::Finished = true});
+    rooms().write(me, {PlayerKey::Active = false, PlayerKey::Finished = true});
     Reveal();
     co_await seconds(3);
     earlyCardsAssigned = false;

@@ -44,7 +44,7 @@ Routine PhotonShanKoeMeeManager::CompleteHand(Player player) {
     if (isLocal(player)) client().log("Dealer requirement not fulfill and preparing to draw!");
     const auto cards = PlayerKey::Cards(player) + "," + card;
     const int scores = rows.CalculateShanKoeMeeScores(cards, multiple, count, true);
-    Round::write(player, {PlayerKey::Cards = cards, PlayerKey::Scores = scores, PlayerKey::Multiple = multiple});
+    rooms().write(player, {PlayerKey::Cards = cards, PlayerKey::Scores = scores, PlayerKey::Multiple = multiple});
     if (isLocal(player)) {
         client().log("Dealer drawing card completed");
         co_return;

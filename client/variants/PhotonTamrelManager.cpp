@@ -24,9 +24,9 @@ std::vector<CardInfoType> PhotonTamrelManager::Shuffle() {
 
 // Written before anybody starts, so that whoever takes over finds a deal to finish.
 void PhotonTamrelManager::StartRound() {
-    Round::write({RoomKey::RoundCompleted = false, RoomKey::CurRoundIndex = 0, RoomKey::IsDistributingCards = true,
-                  RoomKey::BankerCardIndex = 0, RoomKey::FirstTimeCards = "", RoomKey::FirstCallPlayer = "",
-                  RoomKey::LastDecidingPlayer = "", RoomKey::MoneyRaised = false, RoomKey::MoneyRaisedPlayer = ""});
+    rooms().write({RoomKey::RoundCompleted = false, RoomKey::CurRoundIndex = 0, RoomKey::IsDistributingCards = true,
+                   RoomKey::BankerCardIndex = 0, RoomKey::FirstTimeCards = "", RoomKey::FirstCallPlayer = "",
+                   RoomKey::LastDecidingPlayer = "", RoomKey::MoneyRaised = false, RoomKey::MoneyRaisedPlayer = ""});
     PhotonCardgameManager::StartRound();
 }
 
@@ -37,12 +37,12 @@ Routine PhotonTamrelManager::DistributeCards() {
         client().log("Distributing cards for the first round!");
         cardsWthType = Shuffle();
         SyncCardsWithServer();
-        Round::write({RoomKey::CurBetAmount = GlobalVariables::MinBetAmount});
+        rooms().write({RoomKey::CurBetAmount = GlobalVariables::MinBetAmount});
         ResetMoneyPaid();
         run(ResumeDistributeCards());
     }
     co_await seconds(1);
-    PhotonUtility::SetPlayerProperties(rooms().me(), PlayerKey::NextRoundIn, false);
+    rooms().write(rooms().me(), {PlayerKey::NextRoundIn = false});
     run(TellWhoBegins());
 }
 
@@ -65,15 +65,15 @@ Routine PhotonTamrelManager::ResumeDistributeCards() {
     storedCards.update(dealt);
     auto hands = PhotonUtility::GetRoomTable(RoomKey::FirstTimeCards);
     hands.update(dealt);
-    Round::write({RoomKey::FirstTimeCards = hands.dump(), RoomKey::CurCardIndex = curCardIndex});
+    rooms().write({RoomKey::FirstTimeCards = hands.dump(), RoomKey::CurCardIndex = curCardIndex});
     co_await seconds(dealt.empty() ? 0 : GetNumActivePlayers() + 3);  // the cards fly
     if (StillDeals(deal)) OpenBetting(GetPlayerWithEstimatedHighScore(), 1);
 }
 
 Routine PhotonTamrelManager::DistributeCardsForNextRound() {
     const int deal = NewDeal();
-    Round::write({RoomKey::IsDistributingCards = true, RoomKey::FirstCallPlayer = "", RoomKey::CurPlayerIndex = 0,
-                  RoomKey::CurBetAmount = GlobalVariables::MinBetAmount});
+    rooms().write({RoomKey::IsDistributingCards = true, RoomKey::FirstCallPlayer = "", RoomKey::CurPlayerIndex = 0,
+                   RoomKey::CurBetAmount = GlobalVariables::MinBetAmount});
     UpdateBankMoney();
     ResetMoneyPaid();
     RecalculateRoundDebts();
@@ -92,7 +92,7 @@ Routine PhotonTamrelManager::ResumeDistributeCardsForNextRound() {
     SerialiseCards();
     curCardIndex = RoomKey::CurCardIndex();
     DealMissingCards(GetnextDealerIndexes(GetPlayerWithEstimatedHighScore()), curRoundIndex + 2);
-    Round::write({RoomKey::CurCardIndex = curCardIndex});
+    rooms().write({RoomKey::CurCardIndex = curCardIndex});
     co_await seconds(2);
     if (StillDeals(deal)) OpenBetting(GetPlayerWithEstimatedHighScore(), curRoundIndex + 1);
 }
@@ -109,8 +109,8 @@ Player PhotonTamrelManager::GetPlayerWithEstimatedHighScore() {
 
 void PhotonTamrelManager::OpenBetting(const Player& leader, int roundIndex) {
     curDealer = leader;
-    Round::write({RoomKey::IsDistributingCards = false, RoomKey::Indexes = GetnextDealerIndexes(leader),
-                  RoomKey::CurPlayerIndex = 0, RoomKey::CurRoundIndex = roundIndex});
+    rooms().write({RoomKey::IsDistributingCards = false, RoomKey::Indexes = GetnextDealerIndexes(leader),
+                   RoomKey::CurPlayerIndex = 0, RoomKey::CurRoundIndex = roundIndex});
     client().log("Showing the bet timer for slot : " + std::to_string(PlayerKey::SlotIndex(leader)));
     CheckTamrelRaiseFold(leader, false);
     UpdateBankMoney();
@@ -126,10 +126,10 @@ static bool isAway(const Player& player) {
 
 void PhotonTamrelManager::CheckTamrelRaiseFold(const Player& nextPlayer, bool bRaised) {
     if (!nextPlayer || !view) return;
-    Round::write({RoomKey::LastDecidingPlayer = nextPlayer->userId});
+    rooms().write({RoomKey::LastDecidingPlayer = nextPlayer->userId});
     if (isAway(nextPlayer)) return run(GoToNextDecision(Fold, nextPlayer, 0.2f));
-    send<&PhotonNetworkManager::StartTimerRPC>(*view, Targets::all, nextPlayer);
-    send<&PhotonTamrelManager::TamrelRaiseFoldRPC>(*view, Targets::all, nextPlayer, bRaised);
+    tellAll<&PhotonNetworkManager::StartTimerRPC>(nextPlayer);
+    tellAll<&PhotonTamrelManager::TamrelRaiseFoldRPC>(nextPlayer, bRaised);
 }
 
 void PhotonTamrelManager::TamrelRaiseFoldRPC(Player player, bool bRaised) {
@@ -142,7 +142,7 @@ void PhotonTamrelManager::TamrelRaiseFoldRPC(Player player, bool bRaised) {
 
 Routine PhotonTamrelManager::GoToNextDecision(std::int64_t amount, Player decider, float delay) {
     co_await seconds(delay);
-    if (view) send<&PhotonTamrelManager::GoToNextDecisionRPC>(*view, Targets::all, amount, decider);
+    tellAll<&PhotonTamrelManager::GoToNextDecisionRPC>(amount, decider);
 }
 
 void PhotonTamrelManager::GoToNextDecisionRPC(std::int64_t amount, Player decider) {
@@ -162,11 +162,11 @@ void PhotonTamrelManager::Decide(std::int64_t amount, const Player& decider) {
     int position = RoomKey::CurPlayerIndex();
     GlobalVariables::curBetAmount = RoomKey::CurBetAmount();
     const bool bRaised = amount > GlobalVariables::curBetAmount;
-    if (position == 0 || bRaised) Round::write({RoomKey::FirstCallPlayer = decider->userId});
+    if (position == 0 || bRaised) rooms().write({RoomKey::FirstCallPlayer = decider->userId});
     if (bRaised) {
         order = MoneyRaisedPlayerIndexes(decider);
         position = 0;
-        Round::write({RoomKey::MoneyRaised = true, RoomKey::Indexes = order, RoomKey::CurBetAmount = amount});
+        rooms().write({RoomKey::MoneyRaised = true, RoomKey::Indexes = order, RoomKey::CurBetAmount = amount});
     }
     std::string slots;
     for (auto slot : order) slots += (slots.empty() ? "" : ", ") + std::to_string(slot);
@@ -179,8 +179,7 @@ bool PhotonTamrelManager::FoldCheck() {
     auto left = GetSeatedPlayers();
     std::erase_if(left, [](auto& player) { return !PlayerKey::Active(player); });
     if (left.size() > 1) return false;
-    if (view)
-        send<&PhotonTamrelManager::GameRoundFinishedEarlyRPC>(*view, Targets::all, left.empty() ? nullptr : left[0]);
+    tellAll<&PhotonTamrelManager::GameRoundFinishedEarlyRPC>(left.empty() ? nullptr : left[0]);
     return true;
 }
 
@@ -189,7 +188,7 @@ void PhotonTamrelManager::GoForNextActivePlayer(const std::vector<std::int32_t>&
     auto next = GetNextActivePlayer(order, position);
     if (next && next->userId == RoomKey::FirstCallPlayer()) {
         client().log("Now all bets seems to be done and reached to the first caller");
-        Round::write({RoomKey::MoneyRaised = false, RoomKey::MoneyRaisedPlayer = ""});
+        rooms().write({RoomKey::MoneyRaised = false, RoomKey::MoneyRaisedPlayer = ""});
         next = nullptr;
     }
     if (next) return CheckTamrelRaiseFold(next, moneyRaised);
@@ -202,7 +201,7 @@ Player PhotonTamrelManager::GetNextActivePlayer(const std::vector<std::int32_t>&
     for (; position >= 0 && position < std::ssize(order); ++position) {
         const auto player = GetPhotonPlayerFromSlot(order[static_cast<std::size_t>(position)]);
         if (!player || player->userId == last || !PlayerKey::Active(player) || PlayerKey::Folded(player)) continue;
-        Round::write({RoomKey::CurPlayerIndex = position + 1});
+        rooms().write({RoomKey::CurPlayerIndex = position + 1});
         return player;
     }
     position = -1;

@@ -26,5 +26,5 @@ void PhotonTamrelManager::RecalculateRoundDebts() {
         auto& standing = debts[mine.userID];
         standing = sum + (standing.is_number() ? standing.get<std::int64_t>() : 0);
     }
-    Round::write({RoomKey::Debts = debts.dump(), RoomKey::RoundDebts = ""});
+    rooms().write({RoomKey::Debts = debts.dump(), RoomKey::RoundDebts = ""});
 }

@@ -18,15 +18,15 @@ bool PhotonTamrelManager::BeginRoundEnd() {
     bRoundEndBehaviourStarting = true;
     cancelCall(guardReset);
     guardReset = callLater(25, [this] { ResetRoundEndBehaviour(); });  // in case the routine fails
-    if (rooms().isMaster()) Round::write({RoomKey::RoundCompleted = true, RoomKey::IsDistributingCards = false});
+    if (rooms().isMaster()) rooms().write({RoomKey::RoundCompleted = true, RoomKey::IsDistributingCards = false});
     return true;
 }
 
 void PhotonTamrelManager::JoinNextRound() {
     ResetIdleTime();
-    if (rooms().isMaster()) Round::write({RoomKey::GameStarted = false});
+    if (rooms().isMaster()) rooms().write({RoomKey::GameStarted = false});
     the<Box_WaitingNextRound>().Hide();
-    Round::write(rooms().me(), {PlayerKey::Active = bAvaterAssigned, PlayerKey::NextRoundIn = bAvaterAssigned});
+    rooms().write(rooms().me(), {PlayerKey::Active = bAvaterAssigned, PlayerKey::NextRoundIn = bAvaterAssigned});
 }
 
 void PhotonTamrelManager::ClearCards() {
@@ -65,7 +65,7 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
     auto& rows = the<AvaterCardManager>();
     auto& seats = the<AvaterManager>();
     const bool bShows = !PlayerKey::Folded(me) && Photon_Extensions::GetNumCards(me) > 0;
-    PhotonUtility::SetPlayerProperties(me, PlayerKey::NumCards, 0);
+    rooms().write(me, {PlayerKey::NumCards = 0});
     std::string label;
     if (bShows) {
         rows.ShowAllCardPoints();

@@ -9,11 +9,11 @@ Routine PhotonTamrelManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
     if (!rooms().isMaster() || !view) co_return;
     client().log("You're master client and tracking disconnected player behaviours");
-    if (seat >= 0) send<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(*view, Targets::all, seat);
+    if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
     CompletePot(leaver);
     SettleLeaver(leaver);
     Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
-    send<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(*view, Targets::all, leaver->nickName);
+    tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(leaver->nickName);
 
     if (GetNumPlayers() < 2) {
         HideRoundBoxes();
@@ -44,7 +44,7 @@ void PhotonTamrelManager::SettleLeaver(const Player& leaver) {
         PlayerUtility::CalculateGiftPoints(RoomKey::BankMoney(), stake, won, lost);
         ReduceTournamentScores(lost, account);
     }
-    Round::write(leaver, {PlayerKey::Active = false, PlayerKey::NextRoundIn = false, PlayerKey::Scores = -1});
+    rooms().write(leaver, {PlayerKey::Active = false, PlayerKey::NextRoundIn = false, PlayerKey::Scores = -1});
 }
 
 void PhotonTamrelManager::onMasterChanged(const Player& master) {

@@ -6,7 +6,7 @@ SCRIPT(PhotonTexasPokerManager, PhotonTamrelManager, BankerCardReceivedRPC)
 
 void PhotonTexasPokerManager::ResetRoomProperties(bool bResetSlots) {
     PhotonTamrelManager::ResetRoomProperties(bResetSlots);
-    Round::write({RoomKey::CurRoundIndex = 0, RoomKey::BankerCardIndex = 0});
+    rooms().write({RoomKey::CurRoundIndex = 0, RoomKey::BankerCardIndex = 0});
 }
 
 std::vector<CardInfoType> PhotonTexasPokerManager::Shuffle() { return PhotonCardgameManager::Shuffle(); }
@@ -29,8 +29,8 @@ Routine PhotonTexasPokerManager::ResumeDistributeCardsForNextRound() {
         const auto card = TakeCard();
         if (!card.empty()) cards += (cards.empty() ? "" : ",") + card;
     }
-    if (!cards.empty() && view) send<&PhotonTexasPokerManager::BankerCardReceivedRPC>(*view, Targets::all, cards);
-    Round::write({RoomKey::CurCardIndex = curCardIndex, RoomKey::BankerCardIndex = dealt});
+    if (!cards.empty()) tellAll<&PhotonTexasPokerManager::BankerCardReceivedRPC>(cards);
+    rooms().write({RoomKey::CurCardIndex = curCardIndex, RoomKey::BankerCardIndex = dealt});
     co_await seconds(2);
     if (StillDeals(deal)) OpenBetting(LeaderAfterDealer(), curRoundIndex + 1);
 }

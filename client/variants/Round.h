@@ -2,9 +2,8 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
 
-// What the room, or one of its people, says of the running round.
 struct Round {
-    // From the start to the end of a round; a new table has not played any.
+    // From the start to the end of one; a new table has not played any.
     static bool runs() {
         const auto found = rooms().properties().find(RoomKey::RoundCompleted);
         return found != rooms().properties().end() && found->second == Value(false);

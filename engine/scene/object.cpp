@@ -1,9 +1,12 @@
 #include "engine/scene/object.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "engine/interface/widgets.h"
 #include "engine/scene/guard.h"
+
+void askedOfNone() { throw std::logic_error("something was asked of a part that is not there"); }
 
 // ---- components
 

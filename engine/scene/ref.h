@@ -30,6 +30,9 @@ private:
     Life* life_;
 };
 
+// What is asked of none is an error: it ends the hook, touch or message that it happens in, and nothing else.
+[[noreturn]] void askedOfNone();
+
 // A weak handle to an object or a component.
 template <class T>
 class Ref {
@@ -54,8 +57,11 @@ public:
     }
 
     T* get() const { return life_ && life_->lasts ? target_ : nullptr; }
-    T* operator->() const { return get(); }
-    T& operator*() const { return *get(); }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (T* target = get()) return *target;
+        askedOfNone();
+    }
     operator T*() const { return get(); }
 
 private:

@@ -66,3 +66,15 @@ std::string utf8(std::u16string_view text) {
     }
     return result;
 }
+
+std::string lower(std::string text) {
+    for (char& c : text)
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
+    return text;
+}
+
+std::string_view trimmed(std::string_view text) {
+    static constexpr std::string_view blank = " \t\r\n\v\f";
+    const auto from = text.find_first_not_of(blank);
+    return from == text.npos ? "" : text.substr(from, text.find_last_not_of(blank) + 1 - from);
+}

@@ -1,4 +1,5 @@
 #include "online/backend/BackEndDoor.h"
+#include "engine/storage/unicode.h"
 
 #include <poll.h>
 #include <sys/eventfd.h>
@@ -55,19 +56,6 @@ struct BadRequest {
     const char* why;
 };
 
-std::string lower(std::string_view text) {
-    std::string small(text);
-    std::transform(small.begin(), small.end(), small.begin(),
-                   [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-    return small;
-}
-
-std::string_view trimmed(std::string_view text) {
-    while (!text.empty() && (text.front() == ' ' || text.front() == '\t')) text.remove_prefix(1);
-    while (!text.empty() && (text.back() == ' ' || text.back() == '\t')) text.remove_suffix(1);
-    return text;
-}
-
 // The request that stands in `in`, once it is whole.
 std::optional<WebRequest> requestOf(Caller& caller) {
     const std::string_view all = caller.in;
@@ -88,7 +76,7 @@ std::optional<WebRequest> requestOf(Caller& caller) {
         const auto line = all.substr(at, all.find("\r\n", at) - at);
         at += line.size() + 2;
         const auto colon = std::min(line.find(':'), line.size());
-        const auto name = lower(line.substr(0, colon));
+        const auto name = lower(std::string(line.substr(0, colon)));
         const auto value = trimmed(line.substr(std::min(colon + 1, line.size())));
         if (name == "transfer-encoding" || name == "content-encoding") throw BadRequest{415, "Only plain requests."};
         if (name == "content-length") {

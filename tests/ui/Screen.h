@@ -16,7 +16,6 @@ public:
     Screen() {
         phone.handSet = true;
         phone.settings = std::make_unique<Settings>("", false);
-        phone.root.add<SoundManager>();
         layoutProblems().clear();
         GlobalVariables::canButtonClick = true;
         GlobalVariables::bShowingPopupBox = false;

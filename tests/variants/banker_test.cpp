@@ -51,7 +51,7 @@ TEST_P(BankerGames, ALargeBankGoesToItsDealerAfterThreeWarnings) {
     ASSERT_GE(dealer, 0);
     EXPECT_EQ(table.payments(dealer, "banker"), 1);
     table.table.lays(dealer, 4000);
-    table[dealer].does([] { Round::write({RoomKey::BankMoney = 5000}); });
+    table[dealer].does([] { rooms().write({RoomKey::BankMoney = 5000}); });
 
     const int before = table.rounds;
     table.plays([&] { return table.dealing(dealer) != dealer; }, 600);
