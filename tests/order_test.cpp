@@ -12,9 +12,10 @@ TEST(Headers, StandInTheOrderOfTheGuide) {
     const std::filesystem::path client = layoutFolder();
     std::map<std::string, int> rank;
     std::ifstream guide(client.parent_path() / "docs/architecture.md");
+    const std::regex room("^- `([a-z]+)`: "), include("^#include \"client/([a-z]+)/");
     std::smatch found;
     for (std::string line; std::getline(guide, line);)
-        if (std::regex_search(line, found, std::regex("^- `([a-z]+)`: "))) rank.emplace(found[1], rank.size());
+        if (std::regex_search(line, found, room)) rank.emplace(found[1], rank.size());
     ASSERT_GT(rank.size(), 10U);
 
     for (auto& entry : std::filesystem::recursive_directory_iterator(client)) {
@@ -23,7 +24,7 @@ TEST(Headers, StandInTheOrderOfTheGuide) {
         EXPECT_TRUE(rank.contains(folder)) << folder << " is not in the guide";
         std::ifstream header(entry.path());
         for (std::string line; std::getline(header, line);) {
-            if (!std::regex_search(line, found, std::regex("^#include \"client/([a-z]+)/"))) continue;
+            if (!std::regex_search(line, found, include)) continue;
             EXPECT_LE(rank[found[1]], rank[folder]) << entry.path().filename() << ": " << line;
         }
     }

@@ -179,15 +179,16 @@ DateTime OV_Utility::ParseDateFromTick(std::int64_t ticks) {
 }
 std::int64_t OV_Utility::ToTicks(DateTime time) { return (floor<Ticks>(time.time_since_epoch()) + epoch).count(); }
 
-std::string OV_Utility::ConvertToISODate(DateTime date) {
-    return fmt::format("{:%Y-%m-%dT%H:%M:%S}", floor<Seconds>(date));
-}
+// In UTC; a time point itself is written in the computer's zone by some versions of fmt.
+static std::tm parts(DateTime date) { return fmt::gmtime(system_clock::to_time_t(floor<Seconds>(date))); }
+
+std::string OV_Utility::ConvertToISODate(DateTime date) { return fmt::format("{:%Y-%m-%dT%H:%M:%S}", parts(date)); }
 
 std::string OV_Utility::GetPrettyDate(DateTime date, bool) {
     const auto age = client().utc() - date;
     const auto d = duration_cast<days>(age).count();
     const auto s = duration_cast<Seconds>(age).count();
-    if (d < 0 || d > 30) return fmt::format("{:%Y-%m-%d}", floor<Seconds>(date));
+    if (d < 0 || d > 30) return fmt::format("{:%Y-%m-%d}", parts(date));
     if (d == 1) return "yesterday";
     if (d > 0) return d < 7 ? fmt::format("{} days ago", d) : fmt::format("{} weeks ago", (d + 6) / 7);
     if (s < 60) return "just now";

@@ -32,7 +32,7 @@ void LogFile::write(std::chrono::system_clock::time_point time, std::string_view
     std::string text(line.substr(0, longestLine));
     for (char& c : text)
         if (static_cast<unsigned char>(c) < ' ') c = ' ';
-    text = fmt::format("{:%F %T} {}\n", std::chrono::floor<std::chrono::seconds>(time), text);
+    text = fmt::format("{:%F %T} {}\n", fmt::gmtime(std::chrono::system_clock::to_time_t(time)), text);
     const auto written = ::write(file_, text.data(), text.size());
     if (written > 0) size_ += static_cast<std::size_t>(written);
 }

@@ -3,16 +3,21 @@
 #include "online/backend/Call.h"
 #include "online/backend/Catalogue.h"
 
-// What nobody reads any more.
+// What nobody reads any more. By the clock of the last start, if this one is later: else one that is years ahead would
+// take everybody's letters.
 static void forgetOldRecords(Books& books) {
+    const std::string today = std::min(books.remembered("last start"), books.timeText());  // empty: there was none
+    books.remember("last start", books.timeText());
     static constexpr struct {
         std::string_view kind;
         int days;
     } kept[] = {{"game_rounds", 30},       {"game_events", 30},    {"chat_messages", 30}, {"notifications", 90},
                 {"private_messages", 365}, {"clan_messages", 365}, {"reports", 365}};
     for (auto& [kind, days] : kept)
-        books.base.run("DELETE FROM records WHERE kind = ? AND json_extract(data, '$.created_at') < ?", kind,
-                       books.text(books.now - std::chrono::hours(24 * days)));
+        books.base.run(
+            "DELETE FROM records WHERE kind = ? AND json_extract(data, '$.created_at') <"
+            " strftime('%Y-%m-%dT%H:%M:%S', ?, ?)",
+            kind, today, std::to_string(-days) + " days");
 }
 
 void endTheFuture(Books& books) {

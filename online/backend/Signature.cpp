@@ -48,6 +48,6 @@ void checkSignature(const std::string& signature, const std::string& key, const 
     using Millis = std::chrono::milliseconds;  // a finer clock cannot hold every number that may stand here
     const auto made = Millis(claims.value("timestamp", 0LL));
     const auto here = std::chrono::duration_cast<Millis>(now.time_since_epoch());
-    if (claims.value("base_url", "") != path || made < here - clockTolerance || made > here + clockTolerance)
-        throw refusal;
+    if (claims.value("base_url", "") != path) throw refusal;
+    if (made < here - clockTolerance || made > here + clockTolerance) throw Refusal(403, "ID_WrongClock");
 }

@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "client/account/OV_Player.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/PlayerProfile.h"
+#include "client/text/Localisation.h"
 #include "engine/interface/layouts.h"
 #include "tests/support/Phone.h"
 
@@ -45,4 +47,16 @@ TEST(Start, WithoutAConnectionIsMadeUpFor) {
     phone.taps("btnEnter");
     phone.signsIn();
     phone.waitsForObject("btnTamrelAllIns");
+}
+
+// Whatever is signed is refused then, every ante included.
+TEST(Start, AWrongDateIsTold) {
+    Phone phone;
+    phone.signsIn();
+    phone.does([] {
+        Localisation::instance()->ChangeLanguage(ELanguage::English);
+        client().startedAt += std::chrono::hours(25);
+        OV_Player::UpdateCustomData("me", "badge_url", "x").letGo();
+    });
+    phone.waitsToSee("The date of your phone is wrong", 5);
 }

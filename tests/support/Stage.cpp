@@ -10,6 +10,9 @@
 
 #include "engine/engine.h"
 
+// The players live in Yangon. Not by its name, which needs files that a machine may lack.
+static const int inYangon = setenv("TZ", "<+0630>-6:30", 1);
+
 ClientThread::ClientThread()
     : thread_([this] {
           for (int next = 1;; ++next) {
