@@ -35,8 +35,10 @@ static std::filesystem::path copied(const std::filesystem::path& books) {
         Database(books).run("VACUUM INTO ?", made.string());
     } catch (const DatabaseError& error) {
         std::filesystem::remove(made);
-        throw std::runtime_error(std::string(error.what()) +
-                                 (error.damaged ? "\nCopies of earlier starts lie beside it." : ""));
+        if (error.damaged)
+            throw std::runtime_error(std::string(error.what()) + "\nCopies of earlier starts lie beside it.");
+        std::clog << "The books were not copied: " << error.what() << std::endl;  // there is no room
+        return books;
     }
     for (int number = copiesKept; number > 0; --number)
         if (std::filesystem::exists(copy(number - 1))) std::filesystem::rename(copy(number - 1), copy(number));

@@ -1,5 +1,6 @@
 #include <malloc.h>
 
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <future>
@@ -13,6 +14,7 @@
 #include "client/core/PlayerProfile.h"
 #include "client/text/Localisation.h"
 #include "engine/drawing/window.h"
+#include "engine/interface/layouts.h"
 #include "engine/scene/client.h"
 #include "engine/sound/sound.h"
 #include "engine/web/address.h"
@@ -99,7 +101,11 @@ int main(int count, char** words) try {
     GameOptions game;
     game.folder = away ? homeOf(wish.profile + "/at " + wish.at) : home;
     game.deviceId = keptSecret(home / "device");
+    auto& felt = buildText(client.root, "<Felt/>");  // while the books of a large house are copied
+    window.run([&] { return opening.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    felt.destroy();
     house = opening.get();
+    if (client.ended) return 0;
     if (house)
         house->connect(game, 1);
     else

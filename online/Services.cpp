@@ -241,6 +241,7 @@ std::shared_ptr<PasswordWork> Services::passwordWork(const WebRequest& request) 
 BackEnd::Answer Services::answer(const WebRequest& request) {
     if (auto drawn = BackEnd::picture(request)) return *drawn;
     const auto work = passwordWork(request);
+    std::lock_guard mine(turn_);
     std::lock_guard hold(lock);
     return backEnd.answer(request, work.get());
 }

@@ -77,6 +77,7 @@ private:
     void hasNews(const std::shared_ptr<Line>&);  // under postLock_
     bool isCut(int client) const;
 
+    std::mutex turn_;  // of requests from outside: only one of them at a time competes with the tables for `lock`
     std::mutex postLock_;
     std::condition_variable mail_;
     bool anyMail_ = false;

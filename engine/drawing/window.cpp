@@ -172,10 +172,10 @@ void Window::waitForNext(std::chrono::steady_clock::time_point frame) const {
         SDL_WaitEventTimeout(nullptr, static_cast<int>(rest.count()));
 }
 
-void Window::run() {
+void Window::run(const std::function<bool()>& until) {
     if (window_) SDL_StartTextInput();
     auto last = Clock::now();
-    while (!client_.ended) {
+    while (!client_.ended && !(until && until())) {
         for (SDL_Event event; window_ && SDL_PollEvent(&event);) take(event);
         const auto now = Clock::now();
         constexpr double longest = 0.25;  // after the machine has slept, time goes on where it stood

@@ -1,5 +1,6 @@
 #pragma once
 #include <chrono>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -19,8 +20,8 @@ public:
     Window(const Window&) = delete;
 
     bool seen() const { return window_; }
-    // Frames at the speed of the real clock, until the client ends or the window is closed.
-    void run();
+    // Frames at the speed of the real clock, until the client ends, the window is closed, or this becomes true.
+    void run(const std::function<bool()>& until = {});
     void save(const std::string& pngFile);
 
 private:

@@ -16,6 +16,38 @@ Json chosen(const Json& record, const std::vector<std::string>& fields) {
     return some;
 }
 
+// "custom_data.spins" as SQLite takes it. Names come from outside, so each is quoted.
+static std::string jsonPath(std::string_view dotted) {
+    std::string path = "$.\"";
+    for (char c : dotted)
+        if (c == '.')
+            path += "\".\"";
+        else if (c != '"' && c != '\\')
+            path += c;
+    return path + '"';
+}
+
+// By what the records of these kinds are looked for and sorted where there may be very many of them. SQLite finds its
+// way only when the member stands in the statement itself, word for word.
+static constexpr struct {
+    std::string_view kind, member;
+    bool ofOwner = false;
+} sorted[] = {{"players", "nickname"},
+              {"players", "clan_id"},
+              {"players", "custom_data.rank_points"},
+              {"players", "custom_data.gift_points"},
+              {"chat_messages", "updated_at"},
+              {"conversations", "player"},
+              {"conversations", "player_to"},
+              {"scores", "scorer", true},
+              {"scores", "score", true}};
+
+static std::string named(std::string_view member) { return "json_extract(data, '" + jsonPath(member) + "')"; }
+static bool isSorted(std::string_view kind, std::string_view member) {
+    return std::any_of(std::begin(sorted), std::end(sorted),
+                       [&](auto& s) { return s.kind == kind && s.member == member; });
+}
+
 Books::Books(const std::string& file) : base(file) {
     base.run("PRAGMA busy_timeout = 0");
     base.run("PRAGMA locking_mode = EXCLUSIVE");  // nobody else has business here, and nobody holds the tables up
@@ -36,12 +68,17 @@ Books::Books(const std::string& file) : base(file) {
              "CREATE TABLE IF NOT EXISTS logins (kind TEXT, name TEXT, secret TEXT, user TEXT, PRIMARY KEY (kind, "
              "name))",
              "DROP TABLE IF EXISTS sessions",  // as they were before they had a date
+             "CREATE INDEX IF NOT EXISTS names ON logins (user)",
              "CREATE TABLE IF NOT EXISTS open_sessions (token TEXT PRIMARY KEY, user TEXT, used TEXT)",
+             "CREATE INDEX IF NOT EXISTS sessions_of ON open_sessions (user)",
              "CREATE TABLE IF NOT EXISTS attempts (what TEXT, at TEXT)",
              "CREATE INDEX IF NOT EXISTS tried ON attempts (what)",
              "CREATE TABLE IF NOT EXISTS remembered (key TEXT PRIMARY KEY, value TEXT)",
          })
         base.run(table);
+    for (auto& [kind, member, ofOwner] : sorted)
+        base.run(fmt::format("CREATE INDEX IF NOT EXISTS \"{} by {}\" ON records (kind, {}{}, id) WHERE kind = '{}'",
+                             kind, member, ofOwner ? "owner, " : "", named(member), kind));
     const std::string run = remembered("run");
     run_ = run.empty() ? 1 : std::stoll(run) + 1;
     remember("run", std::to_string(run_));
@@ -102,33 +139,25 @@ bool Books::remove(std::string_view kind, std::string_view id) {
     return base.changed() > 0;
 }
 
-// "custom_data.spins" as SQLite takes it. Names come from outside, so each is quoted.
-static std::string jsonPath(std::string_view dotted) {
-    std::string path = "$.\"";
-    for (char c : dotted)
-        if (c == '.')
-            path += "\".\"";
-        else if (c != '"' && c != '\\')
-            path += c;
-    return path + '"';
-}
-
 std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition>& conditions, const Page& page) {
-    std::string statement = "SELECT data FROM records WHERE kind = ?";
+    const auto extract = [&](std::string_view member) {
+        return isSorted(kind, member) ? named(member) : "json_extract(data, ?)";
+    };
+    std::string statement = fmt::format("SELECT data FROM records WHERE kind = '{}'", kind);
     for (auto& c : conditions)
         statement += c.member == "owner"  ? " AND owner = ?"
-                     : c.value.is_array() ? " AND json_extract(data, ?) IN (SELECT value FROM json_each(?))"
-                     : c.inside           ? " AND instr(lower(json_extract(data, ?)), lower(?)) > 0"
-                                          : " AND json_extract(data, ?) = ?";
+                     : c.value.is_array() ? " AND " + extract(c.member) + " IN (SELECT value FROM json_each(?))"
+                     : c.inside           ? " AND instr(lower(" + extract(c.member) + "), lower(?)) > 0"
+                                          : " AND " + extract(c.member) + " = ?";
     const std::string direction = page.descending ? " DESC" : " ASC";
     statement += " ORDER BY ";
-    if (!page.order_by.empty()) statement += "json_extract(data, ?)" + direction + ", ";
+    if (!page.order_by.empty()) statement += extract(page.order_by) + direction + ", ";
     statement += "id" + direction + " LIMIT ? OFFSET ?";
 
-    auto rows = base(statement, kind);
-    int at = 1;
+    auto rows = base(statement);
+    int at = 0;
     for (auto& c : conditions) {
-        if (c.member != "owner") rows.bind(++at, jsonPath(c.member));
+        if (c.member != "owner" && !isSorted(kind, c.member)) rows.bind(++at, jsonPath(c.member));
         if (c.value.is_string())
             rows.bind(++at, c.value.get_ref<const std::string&>());
         else if (c.value.is_array())
@@ -136,7 +165,7 @@ std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition
         else
             rows.bind(++at, c.value.get<std::int64_t>());
     }
-    if (!page.order_by.empty()) rows.bind(++at, jsonPath(page.order_by));
+    if (!page.order_by.empty() && !isSorted(kind, page.order_by)) rows.bind(++at, jsonPath(page.order_by));
     rows.bind(++at, page.count);
     rows.bind(++at, static_cast<std::int64_t>(page.index) * std::max(page.count, 0));
     std::vector<Json> found;
@@ -152,7 +181,11 @@ std::string Books::playerOfUser(std::string_view user) {
 }
 
 std::string Books::playerId(std::string_view id) {
-    auto row = base("SELECT id FROM records WHERE kind = 'players' AND (id = ?1 OR owner = ?1)", id);
+    // Two look-ups: with an OR all players would be read.
+    auto row = base(
+        "SELECT id FROM records WHERE kind = 'players' AND id = ?1 UNION ALL"
+        " SELECT id FROM records WHERE kind = 'players' AND owner = ?1",
+        id);
     if (!row.next()) throw Refusal(404, "ID_NoSuchPlayer");
     return row.text(0);
 }

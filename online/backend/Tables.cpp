@@ -349,7 +349,8 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
     std::int64_t most = 0;
     bool bWasPaid = false;
     for (auto& [number, room] : rooms_) {
-        if (&room != mine && player != why.by) continue;
+        const bool bWasHere = std::ranges::count(room.people, player) || room.left.contains(player);
+        if (&room != mine && (player != why.by || !bWasHere)) continue;
         const Lying lying = purse(room, type);
         const auto claim = lying.claims.find(player);
         bWasPaid |=

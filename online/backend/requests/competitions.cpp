@@ -89,12 +89,19 @@ static Json standings(Call& call) {
 
 template <const Kind& kind>
 static Json rank(Call& call) {
-    const std::string who = scorer(call, kind, call.player);
-    const auto rows = call.books.list("scores", ofSeason(current(call, kind)["season"]), {"score", true, 0, -1, {}});
-    std::size_t place = 0;
-    while (place < rows.size() && rows[place]["scorer"] != who) ++place;
-    const bool there = place < rows.size();
-    return {{"score", there ? rows[place]["score"] : Json(0)}, {"rank", there ? place + 1 : 0}, {"total", rows.size()}};
+    const Json competition = current(call, kind);
+    const std::string season = competition["season"], who = scorer(call, kind, call.player);
+    const auto mine = call.books.list("scores", {{"owner", season}, {"scorer", who}});
+    Json answer = {{"score", 0}, {"rank", 0}, {"total", competition["num_players"]}};
+    if (mine.empty()) return answer;
+    answer["score"] = mine.front()["score"];
+    auto ahead = call.books.base(
+        "SELECT count(*) + 1 FROM records WHERE kind = 'scores' AND owner = ?"
+        " AND (json_extract(data, '$.\"score\"'), id) > (?, ?)",
+        season, mine.front()["score"].get<std::int64_t>(), mine.front()["_id"].get<std::string>());
+    ahead.next();
+    answer["rank"] = ahead.number(0);
+    return answer;
 }
 
 template <const Kind& kind>

@@ -95,8 +95,11 @@ static Json addPrivate(Call& call) {
 static Json conversations(Call& call) {
     const Page page = call.page();
     Json answer = Json::array();
-    for (auto row = call.books.base("SELECT data FROM records WHERE kind = 'conversations' AND"
-                                    " (json_extract(data, '$.player') = ?1 OR json_extract(data, '$.player_to') = ?1)"
+    for (auto row = call.books.base("SELECT data FROM records WHERE kind = 'conversations' AND id IN"
+                                    " (SELECT id FROM records WHERE kind = 'conversations'"
+                                    " AND json_extract(data, '$.\"player\"') = ?1"
+                                    " UNION ALL SELECT id FROM records WHERE kind = 'conversations'"
+                                    " AND json_extract(data, '$.\"player_to\"') = ?1)"
                                     " ORDER BY json_extract(data, '$.updated_at') DESC LIMIT ?2 OFFSET ?3",
                                     call.player, page.count, page.index * page.count);
          row.next();) {
