@@ -1,6 +1,7 @@
 #include "client/rooms/PhotonRoomInfoManager.h"
 
 #include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
 #include "client/account/PlayerUtility.h"
 #include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
@@ -91,8 +92,13 @@ void PhotonRoomInfoManager::RespondRequestToJoin(const std::string& sender_playe
         send<&PhotonRoomInfoManager::RespondRequestToJoinRPC>(*view, Targets::all, sender_player_id, receiver_player_id,
                                                               status);
 }
+// The box covers what its reader may have to decide: so it comes once from each, and names who asks.
 void PhotonRoomInfoManager::RequestToJoinRPC(std::string sender_name, std::string, std::string receiver_player_id) {
     if (receiver_player_id != GlobalVariables::Player().my_id) return;
+    if (const auto& by = rooms().caller; by && by != rooms().me()) {
+        if (OV_User::IsBlocked(by->userId) || !askedToJoin.insert(by->userId).second) return;
+        sender_name = by->nickName;
+    }
     the<Box_RequestJoin>().Show(translated("{0} requested to join to your room.", {sender_name}));
 }
 void PhotonRoomInfoManager::RespondRequestToJoinRPC(std::string, std::string, bool) {}

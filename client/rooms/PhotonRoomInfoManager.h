@@ -1,5 +1,7 @@
 #pragma once
 #include <map>
+#include <set>
+#include <string>
 
 #include "engine/engine.h"
 #include "online/rooms/RoomClient.h"
@@ -49,5 +51,6 @@ private:
     template <class Test>
     int count(GameType type, Test isMeant);
     std::map<Kind, int> dataTable;
+    std::set<std::string> askedToJoin;  // who has, by his account
     Ref<PhotonNetworkManager> tableManager;
 };

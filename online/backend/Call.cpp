@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <limits>
 
 std::string Call::text(std::string_view member, std::size_t longest) const {
     auto found = body.find(member);
@@ -16,7 +17,8 @@ std::int64_t Call::number(std::string_view member) const {
     auto found = body.find(member);
     if (found != body.end()) {
         if (found->is_number_integer() && !(found->is_number_unsigned() && found->get<std::uint64_t>() >> 63))
-            return found->get<std::int64_t>();
+            if (const auto whole = found->get<std::int64_t>(); whole != std::numeric_limits<std::int64_t>::min())
+                return whole;  // the one left out has no opposite
         // Some writers put large whole numbers in exponent form.
         if (found->is_number_float())
             if (const double real = *found; std::trunc(real) == real && std::abs(real) < 9e18)

@@ -114,5 +114,7 @@ bool isPaidAtTable(Call&, const std::string& player, const std::string& type, st
 
 std::string userOfPass(Books&, const std::string& pass);
 
+void mayTalk(const Call&);  // refuses who is banned
+
 // What others see of a player in a row of a list.
 Json asRow(Books&, const std::string& player);

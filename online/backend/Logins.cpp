@@ -3,8 +3,7 @@
 #include <openssl/crypto.h>
 #include <openssl/evp.h>
 
-#include <algorithm>
-
+#include "engine/storage/unicode.h"
 #include "online/backend/Attempts.h"
 #include "online/backend/Catalogue.h"
 
@@ -22,15 +21,9 @@ void PasswordWork::run() {
     for (auto& [salt, result] : sealed) result = ::sealed(password, salt);
 }
 
-std::string Logins::lower(std::string text) {
-    std::transform(text.begin(), text.end(), text.begin(),
-                   [](unsigned char c) { return static_cast<char>(c < 128 ? std::tolower(c) : c); });
-    return text;
-}
-
 // A device's id opens an account by itself, so only its fingerprint is kept.
 static std::string kept(const std::string& kind, const std::string& name) {
-    return kind == "guest" ? fingerprint(name) : Logins::lower(name);
+    return kind == "guest" ? fingerprint(name) : lower(name);
 }
 
 std::string Logins::userOf(const std::string& kind, const std::string& name) const {

@@ -28,7 +28,6 @@ struct Logins {
 
     // A new account and its player, with the starting bonus. Gives the account's id.
     std::string open(const std::string& name, Json more) const;
-    static std::string lower(std::string name);             // a name is the same in any letter case
     static Json pictures(const std::string& name);          // one of the game's own, as a player's
     std::string guest(const std::string& device) const;     // the account that belongs to a device; made at first
     std::string newSession(const std::string& user) const;  // gives its token

@@ -430,7 +430,9 @@ void Tables::payBank(Room& room, Lying& lying, std::int64_t amount, Way way, con
 bool Tables::findsKeys(const std::string& player) {
     if (const Room* room = roomOf(player))
         for (auto& lying : purses(*room))
-            if (const auto claim = lying.claims.find(player); claim != lying.claims.end() && claim->second.bKeys) {
+            // Who pays at a table of his own, alone, wins from nobody.
+            if (const auto claim = lying.claims.find(player);
+                claim != lying.claims.end() && claim->second.bKeys && lying.claims.size() > 1) {
                 claim->second.bKeys = false;
                 save(lying);
                 return true;
@@ -483,17 +485,19 @@ void Tables::endRound(std::string_view name, const std::string& round) {
             save(lying);
         }
 }
-std::int64_t Tables::scores(const std::string& player, const std::string& contest, std::int64_t points) {
+std::int64_t Tables::scores(const std::string& player, const std::string& contest, std::int64_t points,
+                            std::int64_t atMost) {
     Room* room = roomOf(player);
     if (!room) return 0;
     std::int64_t most = 0;
     for (auto& lying : purses(*room))
         most += (lying.round + lying.roundBefore) * (lying.type.ends_with("gems") ? coinsOfAGem : 1);
+    most = std::min(most, atMost);
     auto& now = room->scored[player + " " + contest];
     const auto before = now + room->scoredBefore[player + " " + contest];
     const auto counts =
         std::clamp(points, std::min<std::int64_t>(-most - before, 0), std::max<std::int64_t>(most - before, 0));
-    now += counts;
+    now += std::max<std::int64_t>(counts, 0);  // what was lost makes no room for more
     return counts;
 }
 

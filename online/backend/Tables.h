@@ -1,4 +1,5 @@
 #pragma once
+#include <limits>
 #include <map>
 #include <set>
 
@@ -43,7 +44,8 @@ public:
     void endRound(std::string_view room, const std::string& round);
     // What counts of these points in a contest: in all no more than was paid in this round and the one before, where a
     // gem counts 5.
-    std::int64_t scores(const std::string& player, const std::string& contest, std::int64_t points);
+    std::int64_t scores(const std::string& player, const std::string& contest, std::int64_t points,
+                        std::int64_t atMost = std::numeric_limits<std::int64_t>::max());
 
     // ---- for whoever checks that the money adds up
     std::map<std::pair<std::string, std::string>, std::int64_t> purses();  // by room name and money

@@ -1,6 +1,7 @@
 #include "online/rooms/rights.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/storage/json.h"
 
@@ -26,7 +27,10 @@ struct Entry {
         return 0;
     }
     std::int64_t rise(std::string_view of) const {
-        return changed.contains(of) ? number(at(changed, of)) - number(at(room, of)) : 0;
+        std::int64_t rise = 0;
+        if (changed.contains(of) && __builtin_sub_overflow(number(at(changed, of)), number(at(room, of)), &rise))
+            return std::numeric_limits<std::int64_t>::min();  // no payment
+        return rise;
     }
     // Rooms tell their game as "ShanKoeMee" or as "shan_koe_mee".
     bool isGame(std::initializer_list<std::string_view> games) const {
@@ -54,8 +58,10 @@ bool ownEntry(const Entry& e) {
 // A pot and what one has paid into it change together, and nobody takes out more than that.
 std::string paidBy(const std::string& writer) { return "paid_" + writer; }
 bool paysIn(const Entry& e) {
+    constexpr std::int64_t most = 1'000'000'000'000'000;  // more is nobody's, and pots are added up
     const auto paid = paidBy(e.writer);
-    return !e.hasDealer() && e.rise("bank_money") == e.rise(paid) && Entry::number(Entry::at(e.changed, paid)) >= 0;
+    const auto now = Entry::number(Entry::at(e.changed, paid));
+    return !e.hasDealer() && e.rise("bank_money") == e.rise(paid) && now >= 0 && now <= most;
 }
 bool draws(const Entry& e) { return e.hasDealer() && e.rise(e.key) == 1; }
 bool decides(const Entry& e) { return e.value == Value(e.writer) && (e.hasDealer() || e.isDice()); }

@@ -73,6 +73,13 @@ TEST(BackEndRewards, ChestsCostTheirKeysAndQuestsPayOnceADay) {
     EXPECT_EQ(player.post(phone, {{"ph_no", "0979"}})["claimed"], true);
     EXPECT_EQ(player.post(phone, {{"ph_no", "0979"}})["refused"], 409);
     EXPECT_EQ(player.get("/claimed_rewards/me?order_by=updated_at&order=desc").size(), 2u);
+    Accounts(backEnd).ofDevice("new account", {.keys = 20});
+    Caller again(backEnd, "new account");
+    const Json second =
+        again.post("/rewards/bill001/claim", {{"claimed_type", "chest"}, {"type", "keys"}, {"amount", -12}});
+    EXPECT_EQ(again.post("/rewards/claimed_rewards/" + second["claimed_reward"]["_id"].get<std::string>() + "/claim",
+                         {{"ph_no", "+95 979"}})["text"],
+              "ID_OnePhoneBillAMonth");
 
     EXPECT_EQ(player.post("/daily_quests/quest-tamrel_play/claim")["credits"], 52000);
     EXPECT_EQ(player.post("/daily_quests/quest-tamrel_play/claim")["text"], "ID_AlreadyClaimed");
@@ -159,7 +166,10 @@ TEST(BackEndPlayers, AGuestIsCalledByHisNickname) {
     Caller guest(backEnd, "guest"), other(backEnd, "other");
     guest.post("/players/nickname", {{"nickname", "Aye"}, {"amount", 0}});
     EXPECT_EQ(other.get("/players/" + guest.id)["name"], "Aye");
-    EXPECT_EQ(other.post("/players/nickname", {{"nickname", "Aye"}, {"amount", 0}})["text"], "ID_NicknameTaken");
+    for (auto& [name, why] : {std::pair("Aye", "ID_NicknameTaken"),
+                              {" Aye\u200b ", "ID_NicknameTaken"},
+                              {"\u200b \u3164", "ID_InvalidNickname"}})
+        EXPECT_EQ(other.post("/players/nickname", {{"nickname", name}, {"amount", 0}})["text"], why) << name;
 }
 
 TEST(BackEndTexts, PrivateMessagesReachOnlyTheirReaders) {

@@ -111,8 +111,11 @@ TEST(ChangedProgram, StopsNoRoundAndMovesNoMoney) {
         call("GoToNextDecisionRPC", {std::int64_t(-2), other->id});
         call("RefreshCreditsRPC", {std::int64_t(100000), true});
         call("CloseRoomRPC", {});
+        for (auto& player : rooms().players())
+            call("RequestToJoinRPC", {std::string("Call 09 123"), std::string(), PlayerKey::PlayerID(player)});
     });
     table.waits(1);
+    for (int i = 0; i < 3; ++i) EXPECT_FALSE(table[i].sees("09 123"));
     EXPECT_EQ(table.asked(), asked);
     EXPECT_EQ(cards(), held);
     EXPECT_EQ(table.coinsOfAll(), 60000);

@@ -1,3 +1,4 @@
+#include "engine/storage/unicode.h"
 #include "online/backend/Attempts.h"
 #include "online/backend/Call.h"
 #include "online/backend/Logins.h"
@@ -19,22 +20,28 @@ static Json guest(Call& call) {
     return session(call, Logins{call.books, nullptr, call.caller}.guest(device));
 }
 
-// Whoever guesses waits longer and longer: for this name, and from this address.
-static void mayTry(const Attempts& attempts, const std::string& what) {
+// Whoever guesses waits longer and longer: for this name, and from this address, which an operator gives to many.
+static void mayTry(const Attempts& attempts, const std::string& what, int people) {
     using namespace std::chrono_literals;
     for (auto [within, most] : {std::pair<std::chrono::seconds, int>{1min, 5}, {1h, 20}, {24h, 60}})
-        if (attempts.count(what, within) >= most) throw Refusal(429, "ID_TooManyTries");
+        if (attempts.count(what, within) >= most * people) throw Refusal(429, "ID_TooManyTries");
 }
 
 static Json password(Call& call) {
     const std::string name = call.text("email");
     const Attempts attempts{call.books};
-    std::vector<std::string> tries{"password of " + Logins::lower(name)};
-    if (!call.caller.empty()) tries.push_back("passwords from " + call.caller);
-    for (auto& what : tries) mayTry(attempts, what);
+    // On a phone that has opened this account before, the guesses of others keep nobody out.
+    const std::string here = fingerprint(call.device + " " + lower(name)), opened = "opened on " + here;
+    const bool isKnown = !call.device.empty() && !call.books.remembered(opened).empty();
+    std::vector<std::pair<std::string, int>> tries{{isKnown ? "password on " + here : "password of " + lower(name), 1}};
+    if (!call.caller.empty() && !isKnown) tries.emplace_back("passwords from " + call.caller, 20);
+    for (auto& [what, people] : tries) mayTry(attempts, what, people);
     const std::string user = Logins{call.books, call.passwordWork}.check(name, call.text("password"));
-    if (!user.empty()) return session(call, user);
-    for (auto& what : tries) attempts.add(what);
+    if (!user.empty()) {
+        if (!call.device.empty()) call.books.remember(opened, call.books.timeText());
+        return session(call, user);
+    }
+    for (auto& [what, people] : tries) attempts.add(what);
     throw Refusal(401, "ID_WrongLogin", true);
 }
 

@@ -147,13 +147,22 @@ static std::string keyIn(const Json& key) {
     return key;
 }
 
+// What the master or dealer tells of another player: no more than the round was worth.
+static Json pointsOf(Call& call, const std::string& player, const std::string& key, const Json& amount) {
+    static constexpr std::int64_t ranksOfARound = 5;
+    if (player == call.player || !amount.is_number()) return amount;
+    return key == "rank_points" ? call.tables.scores(player, key, amount, ranksOfARound)
+                                : call.tables.scores(player, key, amount);
+}
+
 static void count(Json& data, const std::string& key, const Json& amount) {
     if (!amount.is_number()) throw Refusal(400, "Only numbers can be added.");
     Json& counter = data[key];
     const std::int64_t before = counter.is_number() ? counter.get<std::int64_t>() : 0;
     std::int64_t after = 0;
     if (__builtin_add_overflow(before, amount.get<std::int64_t>(), &after)) throw Refusal(400, "This is too much.");
-    counter = after;
+    const bool bPoints = key == "rank_points" || key == "gift_points";  // nobody sinks below a beginner
+    counter = bPoints ? std::max<std::int64_t>(after, 0) : after;
 }
 
 // Keys and values stand in two lists, side by side.
@@ -169,14 +178,18 @@ static Json addCustomData(Call& call) {
     const std::string player = playerToChange(call);
     const Json key = call.body.value("custom_data_key", Json());
     if (isNew(call, player, keyIn(key)))
-        changeCustomData(call, player, [&](Json& data) { count(data, keyIn(key), call.body.value("amount", Json())); });
+        changeCustomData(call, player, [&](Json& data) {
+            count(data, keyIn(key), pointsOf(call, player, key, call.body.value("amount", Json())));
+        });
     return shown(call, player);
 }
 
 static Json addCustomDatas(Call& call) {
     const std::string player = playerToChange(call);
     changeCustomData(call, player, [&](Json& data) {
-        eachPair(call, "amounts", [&](const std::string& key, const Json& amount) { count(data, key, amount); });
+        eachPair(call, "amounts", [&](const std::string& key, const Json& amount) {
+            count(data, key, pointsOf(call, player, key, amount));
+        });
     });
     return shown(call, player);
 }

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "online/backend/Call.h"
 
 static Json notices(Call& call) {
@@ -36,8 +38,12 @@ static Json removeAll(Call& call) {
 static Json send(Call& call) {
     const std::string type = call.text("type");
     if (type != "private_message" && type != "clan_message") throw Refusal(400, "Nobody can send such a notice.");
+    mayTalk(call);
     call.countToday("notices", 2000);
-    call.notify(call.playerIn(), type, call.text("message"), call.player);
+    const std::string receiver = call.playerIn();
+    const Json blocks = call.books.need("users", call.books.ownerOf("players", receiver))["blocks_list"];
+    if (std::find(blocks.begin(), blocks.end(), call.user) != blocks.end()) return Json::object();  // unheard of
+    call.notify(receiver, type, call.text("message"), call.player);
     return Json::object();
 }
 

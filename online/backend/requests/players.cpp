@@ -1,3 +1,6 @@
+#include <algorithm>
+
+#include "engine/storage/unicode.h"
 #include "online/backend/Call.h"
 
 static Json me(Call& call) { return call.me(); }
@@ -66,8 +69,20 @@ static Json transactions(Call& call) {
 // The first one is free. The client names the price, and pays no less than this.
 static constexpr std::int64_t nicknamePrice = 150;
 
+// Without what nobody sees at its ends: with a space behind it, another's name would be free.
+static std::string seen(std::string_view name) {
+    const std::u16string text = utf16(name);
+    const auto isSeen = [](char16_t c) {
+        return c > u' ' && c != 0xa0 && (c < 0x2000 || c > 0x200f) && (c < 0x2028 || c > 0x202f) &&
+               (c < 0x205f || c > 0x206f) && c != 0x3000 && c != 0x3164 && c != 0xfeff;
+    };
+    const auto first = std::ranges::find_if(text, isSeen);
+    const auto last = std::find_if(text.rbegin(), std::make_reverse_iterator(first), isSeen).base();
+    return utf8({first, last});
+}
+
 static Json setNickname(Call& call) {
-    const std::string nickname = call.text("nickname", 200);
+    const std::string nickname = seen(call.text("nickname", 200));
     const std::int64_t amount = call.number("amount");
     if (nickname.empty()) throw Refusal(400, "ID_InvalidNickname");
     for (auto& other : call.books.list("players", {{"nickname", nickname}}))

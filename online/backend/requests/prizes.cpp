@@ -174,6 +174,7 @@ static bool isKeysFound(Call& call, Reason, std::int64_t& amount) {
     if (amount <= 0 || amount > 7 || !settings("game")["game_types"].contains(call.text("reason_primary")) ||
         !call.tables.findsKeys(call.player))
         throw Refusal(400, "ID_NoSuchPrize");
+    call.countToday("keys found", 100);  // a thousand rounds bring fewer strong hands
     return true;
 }
 
@@ -239,10 +240,13 @@ static void guardSpins(Call& call, std::int64_t before, std::int64_t after) {
 }
 
 void guardCustomData(Call& call, const std::string& player, const Json& before, Json& after) {
-    if (player != call.player)  // what is worth something is nobody else's business
-        for (auto* own : {"spins", "bought_count", phrases, logos})
-            if (before.value(own, Json()) != after.value(own, Json()))
-                throw Refusal(403, "This belongs to another player.");
+    if (player != call.player) {  // a table changes points and nothing else
+        const auto rest = [](Json data) {
+            for (auto* points : {"rank_points", "gift_points"}) data.erase(points);
+            return data;
+        };
+        if (rest(before) != rest(after)) throw Refusal(403, "This belongs to another player.");
+    }
     if (const auto spins = countIn(before, "spins"), now = countIn(after, "spins"); spins != now)
         guardSpins(call, spins, now);
     for (auto* packs : {phrases, logos})

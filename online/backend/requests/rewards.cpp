@@ -53,6 +53,16 @@ static Json claimPhoneBill(Call& call) {
     Json record = call.books.need("claimed_rewards", call.id());
     if (call.books.ownerOf("claimed_rewards", call.id()) != call.player) throw Refusal(403, "This prize is not yours.");
     if (record["claimed"] == true) throw Refusal(409, "ID_AlreadyClaimed");
+    // New accounts cost nothing, so the number has a month, too.
+    std::string digits;
+    for (char c : call.text("ph_no", 30))
+        if (c >= '0' && c <= '9') digits += c;
+    if (digits.starts_with("959")) digits.replace(0, 2, "0");  // with the country's
+    const std::string paid = "phone bill of " + digits;
+    if (digits.empty()) throw Refusal(400, "ID_InvalidPhoneNum");
+    if (call.books.remembered(paid) > call.books.text(call.books.now - betweenPhoneBills))
+        throw Refusal(400, "ID_OnePhoneBillAMonth");
+    call.books.remember(paid, call.books.timeText());
     record["claimed"] = true;
     record["ph_no"] = call.text("ph_no", 30);
     call.books.save("claimed_rewards", record);

@@ -34,7 +34,7 @@ static Json removePhrase(Call& call) {
 
 static constexpr std::int64_t messagesADay = 2000;
 
-static void mayTalk(Call& call) {
+void mayTalk(const Call& call) {
     if (call.me().value("is_banned", false)) throw Refusal(403, "ID_BannedMessage");
 }
 
