@@ -9,4 +9,6 @@ struct TableCompany {
     std::string name, master;
     std::vector<std::string> people;  // user ids; nobody: the room has gone
     bool open = true;
+    bool hasBank = true;  // its game is played against a dealer
+    std::string dealer;   // none: the first who pays a bank is it
 };

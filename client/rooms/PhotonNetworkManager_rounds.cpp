@@ -14,6 +14,7 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_RoundRestart.h"
 #include "client/text/FontSelector.h"
+#include "client/variants/Box_NewDealer.h"
 
 // ---- the table opens
 
@@ -190,8 +191,10 @@ void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
         if (!RoomKey::CurDealer().empty())  // somebody was quicker
             return ChangeMoney(bank, {name, "banker"});
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), bank, false);
-        PhotonUtility::SetRoomPropertiesArray({RoomKey::BankMoney = bank, RoomKey::CurDealer = rooms().me()->userId});
+        Stake::bankIsPlayedFor(false);
+        rooms().write({RoomKey::BankMoney = bank, RoomKey::CurDealer = rooms().me()->userId});
         ShowBankMoney();
+        the<Box_NewDealer>().Show(rooms().me());
     };
     ChangeMoney(-bank, {name, "banker"}, opened);
 }

@@ -22,7 +22,8 @@ void Stake::settled() {
 }
 
 static thread_local std::string playedFor;  // the room of that bank
-void Stake::bankIsPlayedFor() { playedFor = rooms().name(); }
+void Stake::bankIsPlayedFor(bool bPlayed) { playedFor = bPlayed ? rooms().name() : ""; }
+bool Stake::isBankPlayedFor() { return playedFor == rooms().name(); }
 
 std::int64_t Stake::bank() {
     if (!rooms().inRoom() || RoomKey::CurDealer() != rooms().me()->userId || playedFor != rooms().name()) return 0;

@@ -9,5 +9,7 @@ struct Stake {
     static std::int64_t takeBack();        // all of it, once
     static void settled();                 // it is somebody's now
     static std::int64_t bank();            // what he, the dealer, loses if he leaves the others
-    static void bankIsPlayedFor();         // somebody has bet against it; until then it would go home with him
+    // Somebody has bet against it; until then it goes home with him.
+    static void bankIsPlayedFor(bool bPlayed = true);
+    static bool isBankPlayedFor();
 };

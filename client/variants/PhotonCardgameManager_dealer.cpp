@@ -10,6 +10,7 @@
 #include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_MyAvater.h"
+#include "client/table/Box_RoundRestart.h"
 #include "client/table/Box_WarningCall.h"
 #include "client/table/Box_WonBank.h"
 #include "client/variants/Box_CardBet.h"
@@ -46,6 +47,7 @@ void PhotonCardgameManager::ChangeDealerRPC(Player curDealer, Player nextDealer,
 
 Routine PhotonCardgameManager::ChangeDealerBehaviour(Player current, Player next, bool bWonBank) {
     client().log("Bank is empty now and chaning dealer!");
+    the<Box_RoundRestart>().Stop();  // the round waits for the next dealer
     client().log("ChangeDealerBehaviour : " + next->nickName);
     const auto bank = RoomKey::BankMoney();
     if (isLocal(current) && current != next) TakeFromTable(bank, {gameName(), "won_bank"});  // also what is left of it
@@ -79,7 +81,8 @@ void PhotonCardgameManager::TakeBank() {
     const auto paid = [this](bool bPaid) {
         if (!bPaid) return PassBankOn();
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), newBank(), false);
-        Round::write({RoomKey::CurDealer = rooms().me()->userId, RoomKey::BankMoney = newBank()});
+        Stake::bankIsPlayedFor(false);
+        rooms().write({RoomKey::CurDealer = rooms().me()->userId, RoomKey::BankMoney = newBank()});
         callLater(2, [this] { DoubleCheckBankMoneySet(); });
         UpdateBankMoney();
         the<Box_NewDealer>().Show(rooms().me());
@@ -222,6 +225,7 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
 // The last one at the table was the dealer.
 void PhotonCardgameManager::KeepBank() {
     WriteBankMoney();
-    TakeFromTable(WithoutCommission(RoomKey::BankMoney()), {gameName(), "players_left"});
-    Round::write({RoomKey::BankMoney = 0});
+    const auto bank = RoomKey::BankMoney();
+    TakeFromTable(Stake::isBankPlayedFor() ? WithoutCommission(bank) : bank, {gameName(), "players_left"});
+    rooms().write({RoomKey::BankMoney = 0});
 }

@@ -26,6 +26,7 @@ void PhotonShanKoeMeeManager::StartRound() {
     const auto dealer = GetPhotonPlayerFromUserID(RoomKey::CurDealer());
     if (dealer && coversStake(RoomKey::BankMoney())) return PhotonCardgameManager::StartRound();
     if (dealer) return ReplaceDealer(dealer, false);
+    if (!RoomKey::CurDealer().empty()) return;      // has just gone: the next one is about to be named
     if (!FindDealer(nullptr)) CheckPlayersDelay();  // until somebody has the money
 }
 

@@ -8,9 +8,4 @@ struct Round {
         const auto found = rooms().properties().find(RoomKey::RoundCompleted);
         return found != rooms().properties().end() && found->second == Value(false);
     }
-
-    static void write(const Properties& changed) { PhotonUtility::SetRoomPropertiesArray(changed); }
-    static void write(const Player& p, const Properties& changed) {
-        PhotonUtility::SetPlayerPropertiesArray(p, changed);
-    }
 };

@@ -36,6 +36,8 @@ void Tables::see(const TableCompany& company) {
     if (room.id.empty()) room.id = books_.newId();
     room.name = company.name;
     room.open = company.open;
+    room.hasBank = company.hasBank;
+    room.dealer = company.dealer.empty() ? "" : books_.playerOfUser(company.dealer);
     std::vector<std::string> people;
     std::string master;
     for (auto& user : company.people) {
@@ -50,6 +52,11 @@ void Tables::see(const TableCompany& company) {
     for (auto& lying : purses(room))
         if (people.empty()) {
             giveBack(lying);
+        } else if (!room.dealer.empty() && !lying.dealer.empty() && lying.dealer != room.dealer &&
+                   lying.dealerBefore == room.dealer && !room.betAgainst.contains(lying.type)) {
+            // Of two who opened a bank at once, the room has taken the other one.
+            payBank(room, lying, lying.unclaimed(), Refund, {lying.name, "banker", "", lying.dealer});
+            save(lying);
         } else if (!lying.dealer.empty() && !lying.forfeited && room.open &&
                    !std::ranges::count(people, lying.dealer)) {
             if (room.betAgainst.contains(lying.type))
@@ -93,6 +100,10 @@ Tables::Room* Tables::roomNamed(std::string_view name) {
 bool Tables::leads(const std::string& player, std::string_view name) {
     const Room* room = roomNamed(name);
     return room && (room->master == player || lately(room->led, player));
+}
+bool Tables::sits(const std::string& player) {
+    const Room* room = roomOf(player);
+    return room && std::ranges::count(room->people, player);
 }
 bool Tables::plays(const std::string& player, std::string_view name) {
     const Room* room = roomNamed(name);
@@ -275,6 +286,8 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
     } else if (player != why.by) {
         throw Refusal(403, "Everybody pays for himself.");
     }
+    if (way == Bank && (!room->hasBank || (!room->dealer.empty() && room->dealer != player)))
+        throw Refusal(403, "The bank is another player's.");
     books_.add(player, type, -amount, through(room->id, why));
     if (way == Bank) changeDealer(*room, lying, player);
     lying.amount += amount;

@@ -22,6 +22,7 @@ public:
     // ---- who may do what. Whoever has left a room, or its master's role, has a minute for what he was about to do.
     bool leads(const std::string& player, std::string_view room);  // as the master of the room of this name
     bool plays(const std::string& player, std::string_view room);
+    bool sits(const std::string& player);
     bool settlesFor(const std::string& asker, const std::string& player);  // as master or dealer of his table
 
     // ---- a payment into the purse, or out of it. `why.by` asks for it.
@@ -60,6 +61,8 @@ private:
     };
     struct Room {
         std::string id, name, master, round;
+        std::string dealer;   // as the room names him; none: whoever pays the first bank is it
+        bool hasBank = true;  // its game is played against a dealer
         std::vector<std::string> people;
         bool open = true;
         std::map<std::string, Books::Time> left, led;              // who has gone lately, and who was the master

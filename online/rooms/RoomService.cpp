@@ -103,7 +103,9 @@ struct RoomService::Inside {
 
     void tellCompany(const Room& room) {
         if (!service.companyChanged) return;
-        TableCompany company{room.number, room.name, {}, {}, room.options.open};
+        const auto& properties = room.options.properties;
+        TableCompany company{room.number,           room.name,           {}, {}, room.options.open,
+                             hasDealer(properties), dealerOf(properties)};
         for (auto& m : room.members) {
             company.people.push_back(m.person.userId);
             if (m.person.id == room.master) company.master = m.person.userId;
@@ -149,11 +151,14 @@ struct RoomService::Inside {
 
     // ---- coming and going
 
-    static void mustBeOutside(const Line& line) {
+    // Nobody sits at two tables, or twice at one: whose line broke may be back before it is known to be dead.
+    void getsUp(Peer peer, const Line& line) {
         if (!line.room.empty()) throw BrokenRule{"in a room already"};
+        for (auto& [other, its] : lines)
+            if (other != peer && its.user == line.user && !its.room.empty()) putOut(other);
     }
     void on(Peer peer, Line& line, Create& create) {
-        mustBeOutside(line);
+        getsUp(peer, line);
         const auto& name = create.name;
         auto& options = create.options;
         // Of several who look at the same time and find nothing, the first makes the room for all.
@@ -174,7 +179,7 @@ struct RoomService::Inside {
         enter(peer, line, room, create.who, true);
     }
     void on(Peer peer, Line& line, Join& join) {
-        mustBeOutside(line);
+        getsUp(peer, line);
         auto found = rooms.find(join.name);
         const bool possible = found != rooms.end() && admits(found->second, line);
         const bool wrongPassword = possible && join.password != found->second.password;
@@ -184,7 +189,7 @@ struct RoomService::Inside {
         enter(peer, line, found->second, join.who, false);
     }
     void on(Peer peer, Line& line, JoinRandom& join) {
-        mustBeOutside(line);
+        getsUp(peer, line);
         if (auto* room = find(join, line)) return enter(peer, line, *room, join.who, false);
         tell(peer, NotEntered{join.who.attempt});
         line.missed = std::move(join);
@@ -212,10 +217,6 @@ struct RoomService::Inside {
         Entered entered{who.attempt, created, room.name, room.options, person.id, room.master, {}, room.things};
         for (auto& m : room.members) entered.people.push_back(m.person);
         tell(peer, entered);
-        // Whose line broke may be back before the old line is known to be dead: nobody sits at a table twice.
-        auto earlier = std::find_if(room.members.begin(), room.members.end(),
-                                    [&](auto& m) { return m.person.userId == line.user && m.peer != peer; });
-        if (earlier != room.members.end()) putOut(earlier->peer);
         list(room);
         tellCompany(room);
     }
@@ -285,7 +286,10 @@ struct RoomService::Inside {
             whose && by.person.id == room.master && service.awarded && won != write.changed.end())
             if (auto* amount = std::get_if<std::int64_t>(&won->second); amount && *amount > 0)
                 service.awarded(room.number, whose->person.userId, *amount);
+        const auto bank = [&] { return std::pair(hasDealer(table), dealerOf(table)); };
+        const auto before = bank();
         merge(table, write.changed);
+        if (ofRoom && bank() != before) tellCompany(room);
         write.expected.clear();
         pass(room, by, std::move(write));
         if (ofRoom) list(room);

@@ -80,9 +80,12 @@ constexpr std::pair<std::string_view, bool (*)(const Entry&)> rights[] = {
     {"is_distributing_cards", throwsDice},
 };
 
-bool isDealer(const Properties& room, const std::string& writer) { return Entry::text(room, "cur_dealer") == writer; }
+bool isDealer(const Properties& room, const std::string& writer) { return dealerOf(room) == writer; }
 
 }  // namespace
+
+bool hasDealer(const Properties& room) { return Entry{room, room, {}, {}, {}}.hasDealer(); }
+std::string dealerOf(const Properties& room) { return Entry::text(room, "cur_dealer"); }
 
 bool mayWriteRoom(const Properties& room, const Properties& changed, const std::string& writer) {
     if (isDealer(room, writer)) return true;

@@ -10,6 +10,10 @@
 // The roles that may close any table.
 inline bool isModerator(std::string_view role) { return role == "admin" || role == "moderator"; }
 
+// Whether this room's game is played against a dealer, and his account.
+bool hasDealer(const Properties& room);
+std::string dealerOf(const Properties& room);
+
 // The writer, who is not the master, by his account; `room` is the room's table as it stands.
 bool mayWriteRoom(const Properties& room, const Properties& changed, const std::string& writer);
 bool mayWriteOther(const Properties& room, const Properties& changed, const std::string& writer);  // a participant's

@@ -313,6 +313,36 @@ TEST(Purse, GivesAPlayerNothingThatHeSaysHimself) {
     }
 }
 
+// Whoever holds the bank may take what lies there.
+TEST(Purse, OnlyTheRoomsDealerOpensABank) {
+    Three table;
+    TableCompany company{1, "Yangon_1", table.players[0].user, {}, true, false};
+    for (auto& player : table.players) company.people.push_back(player.user);
+    table.backEnd.companyChanged(company);
+    table.paysAnte(100);
+    EXPECT_TRUE(table.refuses(2, 2, "Tamrel", "banker", -1));
+
+    company.hasBank = true;
+    company.dealer = table.players[1].user;
+    table.backEnd.companyChanged(company);
+    EXPECT_TRUE(table.refuses(2, 2, "ShanKoeMee", "banker", -1));
+    EXPECT_FALSE(table.refuses(1, 1, "ShanKoeMee", "banker", -1000));
+}
+
+// A master counts points for those at his table, no more than the round was worth, and nothing else.
+TEST(Purse, AMasterChangesNobodysRecords) {
+    Three table;
+    table.paysAnte(100);
+    const auto adds = [&](const char* key, int amount) {
+        return table.players[0].signedPost("/players/" + table.players[1].id + "/custom_data/value",
+                                           {{"custom_data_key", key}, {"amount", amount}});
+    };
+    EXPECT_EQ(adds("cur_day", 3)["refused"], 403);
+    adds("rank_points", 100'000);
+    adds("gift_points", 40);
+    EXPECT_EQ(table.players[1].get("/players/me")["custom_data"], Json({{"rank_points", 5}, {"gift_points", 40}}));
+}
+
 TEST(Purse, ARoundBringsKeysOnce) {
     Three table;
     const auto finds = [&](std::int64_t keys) {

@@ -178,6 +178,21 @@ TEST(Rooms, BelongToTheirMaster) {
     EXPECT_FALSE(hall[2].inRoom());
 }
 
+// Else what he pays at one table would come back to him from the other.
+TEST(Rooms, NobodySitsInTwo) {
+    Hall hall(1);
+    hall[0].create("table", {});
+    auto& again = *hall.clients.emplace_back(std::make_unique<RoomClient>());
+    again.newLink = [&] { return hall.carrier.line(1); };
+    again.connect("0", "v1.0");  // the same account on another phone
+    hall.settle();
+    EXPECT_TRUE(hall[0].inRoom());
+    again.create("another", {});
+    hall.settle();
+    EXPECT_TRUE(again.inRoom());
+    EXPECT_FALSE(hall[0].inRoom());
+}
+
 TEST(Rooms, KeepTheirPasswordsToThemselves) {
     struct Guest : RoomListener {
         void onWrongPassword() override { ++refused; }
