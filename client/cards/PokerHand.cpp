@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <set>
 #include <tuple>
 
 #include "engine/scene/client.h"
@@ -15,6 +16,44 @@ bool PokerHandComparer::IsWon(const PokerHandComparer& y) const { return strengt
 
 void sortShowdown(std::vector<PokerHandComparer>& hands) {
     std::ranges::stable_sort(hands, [](auto& a, auto& b) { return a.IsWon(b); });
+}
+
+// The pot lies in layers, each as high as a bet on a hand that is shown. The best hand that reaches a layer wins it.
+std::vector<PotShare> sharesOf(std::int64_t pot, std::vector<PotBet> bets) {
+    std::vector<PotShare> shares(bets.size());
+    auto rest = pot;
+    for (auto& bet : bets) rest -= bet.amount;
+    bets.push_back({std::max<std::int64_t>(rest, 0)});  // of those who have left
+
+    const auto highest = std::ranges::max_element(bets, {}, &PotBet::amount);
+    std::int64_t matched = 0;
+    for (auto bet = bets.begin(); bet != bets.end(); ++bet)
+        if (bet != highest) matched = std::max(matched, bet->amount);
+    if (const auto whose = static_cast<std::size_t>(highest - bets.begin()); whose < shares.size()) {
+        pot -= shares[whose].unmatched = std::min(highest->amount - matched, pot);
+        highest->amount = matched;
+    }
+
+    std::set<std::int64_t> heights;
+    for (auto& bet : bets)
+        if (bet.hand) heights.insert(bet.amount);
+    for (std::int64_t below = 0; auto height : heights) {
+        std::int64_t layer = 0;
+        std::vector<std::size_t> best;
+        for (std::size_t i = 0; i < bets.size(); ++i) {
+            layer += std::min(bets[i].amount, height) - std::min(bets[i].amount, below);
+            if (!bets[i].hand || bets[i].amount < height) continue;
+            if (!best.empty() && bets[i].hand->IsWon(*bets[best[0]].hand)) best.clear();
+            if (best.empty() || !bets[best[0]].hand->IsWon(*bets[i].hand)) best.push_back(i);
+        }
+        if (height == *heights.rbegin() || layer > pot) layer = pot;  // with what nobody else can win
+        pot -= layer;
+        const auto part = layer / std::ssize(best);
+        for (auto i : best) shares[i].won += part;
+        shares[best[0]].won += layer - part * std::ssize(best);
+        below = height;
+    }
+    return shares;
 }
 
 static bool straight(const std::vector<CardBrief>& sorted, Rank& high) {

@@ -55,3 +55,15 @@ public:
 
 // Best first; hands that tie keep their order.
 void sortShowdown(std::vector<PokerHandComparer>&);
+
+// What somebody has put into a pot. Whoever has folded shows no hand.
+struct PotBet {
+    std::int64_t amount = 0;
+    const PokerHandComparer* hand = nullptr;
+};
+struct PotShare {
+    std::int64_t won = 0;
+    std::int64_t unmatched = 0;  // of his own bet
+};
+// What each of them gets. Nobody wins more of another than he has bet himself, and equal hands share.
+std::vector<PotShare> sharesOf(std::int64_t pot, std::vector<PotBet> bets);

@@ -23,31 +23,37 @@ static std::int64_t stakeOf(const Player& player) { return std::max<std::int64_t
 
 // ---- the showdown: the master shares out the pot, every winner credits himself
 
-// A winner who owes the pot something gets it less his debt; what he leaves is the second one's.
 int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& winnerList) {
-    std::vector<Player> winners;
+    std::vector<Player> people;  // best hand first, then who shows none
+    std::vector<PotBet> bets;
     for (auto& hand : winnerList)
-        if (auto player = GetPhotonPlayerFromUserID(hand.userID)) winners.push_back(player);
-    if (winners.empty() || !rooms().isMaster() || !view) return 0;
+        if (auto player = GetPhotonPlayerFromUserID(hand.userID)) {
+            people.push_back(player);
+            bets.push_back({stakeOf(player), &hand});
+        }
+    if (people.empty() || !rooms().isMaster() || !view) return 0;
+    for (auto& player : rooms().players())
+        if (!std::ranges::count(people, player)) {
+            people.push_back(player);
+            bets.push_back({stakeOf(player)});
+        }
 
     const auto pot = RoomKey::BankMoney();
-    PhotonUtility::SetRoomProperties(RoomKey::RoundCompleted, true);
-    PhotonUtility::SetRoomProperties(RoomKey::RoundMoney, pot);
-    PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(0));
-
-    const auto debt = winners.size() < 2 ? 0 : debtOf(PhotonUtility::GetRoomTable(RoomKey::Debts), winners[0]->userId);
-    const auto left = std::clamp<std::int64_t>(debt, 0, std::max<std::int64_t>(pot, 0));
-    PayWinner(winners[0], pot - left, left == 0);
-    if (left > 0) {
-        client().log("Second winner received : " + std::to_string(left));
-        PayWinner(winners[1], left, true);
+    const auto shares = sharesOf(pot, bets);
+    rooms().write({RoomKey::RoundCompleted = true});
+    rooms().write({RoomKey::RoundMoney = shares[0].won});
+    rooms().write({RoomKey::BankMoney = 0});
+    for (std::size_t i = 0; i < people.size(); ++i) {
+        if (const auto back = shares[i].unmatched)
+            PayForHand(people[i], back, {rooms().name(), "unmatched"}, "unmatched");
+        if (const auto won = shares[i].won) PayWinner(people[i], won, won == pot);
     }
 
     std::int64_t pointsWon, pointsLost;
     PlayerUtility::CalculateGiftPoints(pot, pot, pointsWon, pointsLost);
     for (auto& player : std::vector(rooms().players())) {
-        send<&PhotonNetworkManager::UpdateScoresRPC>(*view, player, player == winners[0] ? pointsWon : pointsLost);
-        PhotonUtility::SetPlayerPropertiesArray(player, {PlayerKey::Finished = false, PlayerKey::Active = true});
+        send<&PhotonNetworkManager::UpdateScoresRPC>(*view, player, player == people[0] ? pointsWon : pointsLost);
+        rooms().write(player, {PlayerKey::Finished = false, PlayerKey::Active = true});
     }
     return 0;
 }

@@ -125,7 +125,12 @@ void Avater::CalculateWinLost(const std::vector<Player>& winnerList) {
 
 void Avater::CalculateWinLostTamrel(const std::vector<PokerHandComparer>& winnersList) {
     if (!_myPlayer || !_bActive || winnersList.empty()) return;
-    winnersList.front().userID == _myPlayer->userId ? ShowWon(false) : ShowLost(false);
+    const auto isBest = [&](auto& hand) { return !winnersList.front().IsWon(hand); };
+    const auto mine = std::ranges::find(winnersList, _myPlayer->userId, &PokerHandComparer::userID);
+    if (mine == winnersList.end() || !isBest(*mine))
+        ShowLost(false);
+    else
+        std::ranges::count_if(winnersList, isBest) > 1 ? ShowDraw(false) : ShowWon(false);
 }
 
 void Avater::CalculateWinLostBlackJack(const Player& dealer) {

@@ -403,6 +403,9 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
         claim.bet = isBack(way) ? claim.bet - ofBet : 0;  // a hand is settled
         claim.owed -= std::min(amount - ofBet, claim.owed);
         claim.multiple = 0;
+        // The others' bets went with the pot.
+        if (lying.dealer.empty() && lying.unclaimed() == 0)
+            for (auto& [whose, other] : lying.claims) other.bet = 0;
     }
     save(lying);
 }

@@ -106,3 +106,36 @@ TEST(PokerHand, TheBestOfRandomHandsWins) {
     }
     EXPECT_GT(ties, 20);
 }
+
+// Hands from 1, the worst, upwards; 0 has folded.
+TEST(Pot, IsSharedOutByWhatEachHasBet) {
+    using Amounts = std::vector<std::int64_t>;
+    const struct {
+        std::int64_t pot;
+        Amounts bets;
+        std::vector<int> hands;
+        Amounts won, unmatched;
+    } cases[] = {
+        {900, {300, 300, 300}, {1, 3, 2}, {0, 900, 0}, {0, 0, 0}},
+        {17337, {6166, 11171}, {2, 1}, {12332, 0}, {0, 5005}},
+        {1700, {100, 300, 500, 500, 300}, {4, 3, 2, 1, 0}, {500, 800, 400, 0, 0}, {0, 0, 0, 0, 0}},
+        {901, {300, 301, 300}, {2, 2, 1}, {450, 450, 0}, {0, 1, 0}},
+        {1000, {300, 300, 100}, {1, 1, 2}, {300, 300, 400}, {0, 0, 0}},  // 300 of somebody who has left
+        {1000, {0, 0}, {1, 2}, {0, 1000}, {0, 0}},
+    };
+    for (auto& c : cases) {
+        std::vector<PokerHandComparer> hands(c.hands.size());
+        std::vector<PotBet> bets;
+        for (std::size_t i = 0; i < hands.size(); ++i) {
+            hands[i].totalHandVal = c.hands[i];
+            bets.push_back({c.bets[i], c.hands[i] ? &hands[i] : nullptr});
+        }
+        Amounts won, unmatched;
+        for (auto& share : sharesOf(c.pot, bets)) {
+            won.push_back(share.won);
+            unmatched.push_back(share.unmatched);
+        }
+        EXPECT_EQ(won, c.won) << testing::PrintToString(c.bets);
+        EXPECT_EQ(unmatched, c.unmatched) << testing::PrintToString(c.bets);
+    }
+}

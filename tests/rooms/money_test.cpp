@@ -24,32 +24,44 @@ std::string userId(Phone& phone) {
 
 }  // namespace
 
-// Winners pay a tenth as the house's commission. Who owes the pot something leaves that to the second.
+// Of what he wins a tenth is the house's commission; what nobody has matched was never at stake.
 TEST(Showdown, SharesOutThePotAndNoMore) {
     Table tables(3);
     tables.sits(0, 2);
+    tables[0].waitsUntil([] { return !RoomKey::GameRoundID().empty(); });  // else nobody may pay another
+    tables.waits(1);
     struct Case {
-        std::int64_t debt;
-        int winners;
-        std::int64_t first, second;
+        std::vector<std::int64_t> bets;
+        std::vector<int> hands;
+        std::vector<std::int64_t> get;
     };
-    for (auto& c : {Case{0, 3, 900, 0}, Case{300, 3, 630, 270}, Case{300, 1, 900, 0}, Case{5000, 2, 0, 900}}) {
-        SCOPED_TRACE(testing::Message() << "debt " << c.debt << ", " << c.winners << " winners");
-        const std::int64_t before[] = {coins(tables[0]), coins(tables[1]), coins(tables[2])};
-        std::vector<PokerHandComparer> winners(c.winners);
-        for (int i = 0; i < c.winners; ++i) winners[i].userID = userId(tables[2 - i]);
-        tables.lays(0, 1000);
+    int round = 0;
+    for (auto& c :
+         {Case{{1000, 1000, 1000}, {1, 2, 3}, {0, 0, 2700}}, Case{{1000, 1000, 1000}, {2, 1, 2}, {1350, 0, 1350}},
+          Case{{500, 1000, 5000}, {3, 2, 1}, {1350, 900, 4000}}}) {
+        SCOPED_TRACE(++round);
+        std::vector<std::int64_t> before, got;
+        std::vector<PokerHandComparer> ranked;
+        std::int64_t pot = 0;
+        for (int i = 0; i < 3; ++i) {
+            const auto at = static_cast<std::size_t>(i);
+            before.push_back(coins(tables[i]));
+            ranked.emplace_back().userID = userId(tables[i]);
+            ranked.back().totalHandVal = c.hands[at];
+            tables.lays(i, c.bets[at]);
+            tables[i].does([&] { rooms().write(rooms().me(), {PlayerKey::CurBetMoney = c.bets[at]}); });
+            pot += c.bets[at];
+        }
+        sortShowdown(ranked);
         tables[0].does([&] {
-            PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(1000));
-            PhotonUtility::SetRoomTable(RoomKey::Debts, {{winners[0].userID, c.debt}});
+            rooms().write({RoomKey::BankMoney = pot, RoomKey::GameRoomID = "round " + std::to_string(round)});
         });
         tables.waits(0.2);
         for (int i = 0; i < 3; ++i)  // every client comes to the showdown; the master alone pays
-            tables[i].does([&] { PhotonNetworkManager::instance()->AddWinningMoney(winners); });
-        tables.waits(1);
-        EXPECT_EQ(coins(tables[2]) - before[2], c.first);
-        EXPECT_EQ(coins(tables[1]) - before[1], c.second);
-        EXPECT_EQ(coins(tables[0]) - before[0], 0);
+            tables[i].does([&] { PhotonNetworkManager::instance()->AddWinningMoney(ranked); });
+        tables.waits(2);
+        for (int i = 0; i < 3; ++i) got.push_back(coins(tables[i]) - before[static_cast<std::size_t>(i)]);
+        EXPECT_EQ(got, c.get);
         EXPECT_EQ(bank(tables[0]), 0);
     }
 }
@@ -79,7 +91,7 @@ TEST(Showdown, AWinnerGetsHisPotWhateverBecomesOfHisLine) {
         tables.lays(0, 1000);
         if (c.silence > 0) tables[2].losesConnection();
         tables[0].does([&] {
-            PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(1000));
+            rooms().write({RoomKey::BankMoney = 1000});
             PhotonNetworkManager::instance()->AddWinningMoney(winner);
         });
         tables.waits(c.silence);
@@ -147,7 +159,7 @@ TEST(Bank, AddsWhatComesInABurstInFewWritesAndLosesNothing) {
     const auto adds = [&](std::int64_t amount) {
         phone.does([&] { PhotonNetworkManager::instance()->AddBankMoney(amount); });
     };
-    phone.does([] { PhotonUtility::SetRoomProperties(RoomKey::BankMoney, std::int64_t(1000)); });
+    phone.does([] { rooms().write({RoomKey::BankMoney = 1000}); });
     adds(100);
     adds(200);
     adds(300);

@@ -28,6 +28,7 @@ static constexpr Payment payments[] = {
     {"players_left", any, {}, Tables::Refund},
     // By the name of the room, which is any text:
     {any, "won_round", {}, Tables::WonRound},
+    {any, "unmatched", {}, Tables::Refund},  // of a bet that was higher than all others
     {any, "players_left", {}, Tables::Refund},
     {any, "dealer_left", {}, Tables::Refund},
     {any, "round_cancelled", {}, Tables::Refund},
