@@ -5,6 +5,8 @@
 #include <limits>
 
 #include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Extensions.h"
@@ -19,31 +21,37 @@ std::int64_t PlayerUtility::GetPlayerCreditsLeft() {
     return GlobalVariables::bIsCoins ? player.credits : player.gems;
 }
 
-// Again and again, until somebody has answered.
-static void ask(std::function<void(Reply)> send, Reply to, float pause = 1) {
-    const auto answered = [=, payer = GlobalVariables::Player().my_id](const WebRequest& reply) {
-        if (reply.responseCode != 0 && reply.responseCode < 500) {
-            if (to.callback) to.callback(reply);
-            return;
-        }
-        the<OV_Config>().callLater(pause, [=] {
-            if (payer == GlobalVariables::Player().my_id) ask(send, to, std::min(2 * pause, 30.f));  // still "me"
+// Again and again, until somebody has answered or it is no longer due. "me" is who began it: while another is signed
+// in, or nobody, it waits for him.
+static void ask(std::function<void(Reply)> send, Reply to, std::function<bool()> isDue = {}, int tries = 0,
+                std::string payer = GlobalVariables::Player().my_id) {
+    const auto later = [=] {
+        the<OV_Config>().callLater(std::clamp(tries - 8, 1, 30), [=] {
+            if (!isDue || isDue()) ask(send, to, isDue, tries + 1, payer);
         });
+    };
+    if (payer != GlobalVariables::Player().my_id || !OV_User::LoggedIn()) return later();
+    const auto answered = [=](const WebRequest& reply) {
+        if (!isAnswered(reply)) return later();
+        if (to.callback) to.callback(reply);
     };
     send(Reply(answered).quietly());
 }
 
 // The balance is that of the table where the payment began, also when it is repeated in the hub.
-static void pay(const std::string& player_id, std::int64_t betMoney, Reasons why, const Reply& to) {
+static void pay(const std::string& player_id, std::int64_t betMoney, Reasons why, const Reply& to,
+                std::function<bool()> isDue = {}) {
     if (betMoney == 0) return;
     if (why.number.empty()) why.number = OV_Config::GenerateUniqueID(20);
     const auto send = stakesOnly() ? &OV_Player::AddTemprorayValues : &OV_Player::AddValues;
     ask([=, type = GlobalVariables::creditsType()](
             Reply reply) { send(player_id, why, type, betMoney, std::move(reply)).letGo(); },
-        to);
+        to, std::move(isDue));
 }
 
-void PlayerUtility::AddCredits(std::int64_t betMoney, Reasons why, Reply to) { pay("me", betMoney, why, to); }
+void PlayerUtility::AddCredits(std::int64_t betMoney, Reasons why, Reply to, std::function<bool()> isDue) {
+    pay("me", betMoney, why, to, std::move(isDue));
+}
 
 void PlayerUtility::AddCreditsForPlayer(std::string player_id, std::int64_t betMoney, Reasons why, Reply to) {
     // The id is what a participant says of itself; "me" would charge whoever settles.
@@ -67,13 +75,13 @@ void PlayerUtility::SetStakeAside(std::int64_t amount) {
 }
 
 void PlayerUtility::ReturnStakes() {
-    static thread_local bool bAsked = false;
+    static thread_local std::string asking;  // for whom
     const auto& player = GlobalVariables::Player();
     if (GlobalVariables::bInGame || (player.temporary_credits <= 0 && player.temporary_gems <= 0)) return;
-    if (std::exchange(bAsked, true)) return;
+    if (std::exchange(asking, player.my_id) == player.my_id) return;
     const Reasons why{"refund_temporary_credits", std::string(nameOf(GameType::Tamrel_AllIns)), "no_commision"};
     ask([=](Reply reply) { OV_Player::RefundTemprorayValues(why, std::move(reply)).letGo(); },
-        Reply([](const WebRequest&) { bAsked = false; }));
+        Reply([](const WebRequest&) { asking.clear(); }));
 }
 
 // Towards zero, and the nearest end of the 32 bits for what lies outside them.

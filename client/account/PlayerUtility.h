@@ -7,8 +7,8 @@ class OV_Player;
 struct PlayerUtility {
     static std::int64_t GetPlayerCreditsLeft();
     // Both ask until they are answered, whatever has become of the table, and are made once: who wants the same payment
-    // from two sides gives both the same number. 0 sends nothing and calls nobody.
-    static void AddCredits(std::int64_t betMoney, Reasons why, Reply to = {});
+    // from two sides gives both the same number. 0 sends nothing and calls nobody. `isDue` may end the asking.
+    static void AddCredits(std::int64_t betMoney, Reasons why, Reply to = {}, std::function<bool()> isDue = {});
     static void AddCreditsForPlayer(std::string player_id, std::int64_t betMoney, Reasons why, Reply to = {});
 
     // What an all-in table is played with. It goes back once the player sits at none.

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/ui/Notices.h"
 
@@ -17,9 +19,14 @@ Task<> pause(double seconds) {
 }
 
 Task<WebRequest> untilAnswered(std::function<Task<WebRequest>()> ask, int tries) {
+    const std::string player = GlobalVariables::Player().my_id;
     for (double seconds = 1;; seconds = std::min(seconds * 2, longestPause)) {
-        auto asking = ask();
-        const WebRequest reply = co_await std::move(asking);
+        WebRequest reply;
+        if (GlobalVariables::Player().my_id == player) {
+            auto asking = ask();
+            reply = co_await std::move(asking);
+            if (seconds == 1) tellIfUnanswered(reply);
+        }
         if (isAnswered(reply) || --tries < 1) co_return reply;
         auto waiting = pause(seconds);
         co_await std::move(waiting);

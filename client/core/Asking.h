@@ -12,8 +12,8 @@ inline bool isAnswered(const WebRequest& reply) {
 // Says that there is no connection when nothing came. Of a refusal the request tells by itself.
 void tellIfUnanswered(const WebRequest& reply);
 
-// Asks again, with growing pauses, until there is an answer. For what carries a number: the back-end carries it out
-// once.
+// Asks again, with growing pauses, until there is an answer, and tells the player when none comes. For what carries a
+// number: the back-end carries it out once. An errand is his who began it: while another is signed in nothing is sent.
 //     auto charging = untilAnswered([=] { return OV_Player::AddValues("me", {"buy", "", "", number}, "gems", -5); });
 Task<WebRequest> untilAnswered(std::function<Task<WebRequest>()> ask, int tries = std::numeric_limits<int>::max());
 Task<> pause(double seconds);

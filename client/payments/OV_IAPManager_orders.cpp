@@ -79,7 +79,7 @@ Task<WebRequest> OV_IAPManager::Order(std::string kind, std::string good, std::s
     if (isAnswered(reply)) {
         payments.remove(order);
     } else {
-        Notices::Toast("ID_PurchaseGoesOn");
+        if (order.isMine()) Notices::Toast("ID_PurchaseGoesOn");
         tryLater();
     }
     co_return reply;

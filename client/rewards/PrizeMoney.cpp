@@ -66,6 +66,8 @@ void PrizeMoney::Forget() const {
 }
 
 Task<WebRequest> PrizeMoney::Pay(PrizeMoney prize) {
+    if (prize.player != GlobalVariables::Player().my_id)
+        co_return WebRequest();  // somebody else has signed in meanwhile
     auto asking =
         prize.what == Spin ? OV_Player::AddCustomData("me", prize.why, PlayerCustomData::SPINS, prize.amount)
         : prize.what == PhoneBill

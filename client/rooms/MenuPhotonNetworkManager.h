@@ -10,6 +10,7 @@ public:
     void Connect();
     void Disconnect();
     void onConnected() override;
+    void onConnectFailed(const std::string& why) override;
     void onJoinedRoom() override { bComesFromTable = true; }
 
 private:

@@ -147,6 +147,8 @@ public:
     void callbackRefreshPlayerInfo(const WebRequest& request);
     // Changes the local player's money, however often it takes, and tells whether it was refused.
     void ChangeMoney(std::int64_t amount, Reasons why, std::function<void(bool bDone)> then = {});
+    // Takes it, unless the line is lost before the room has heard what for.
+    void Pay(std::int64_t amount, Reasons why, std::function<void(bool bDone)> then);
     void AddRoundDebtForPlayer(const Player& curPlayer, std::int64_t debt);  // of the local player, whoever is named
     void UpdateRoundDebtForPlayer(const Player& curPlayer, std::int64_t debt);
     void ResetMoneyPaid();

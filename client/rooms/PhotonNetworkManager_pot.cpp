@@ -10,7 +10,7 @@ void PhotonNetworkManager::PayIntoPot(std::int64_t amount, Reasons why) {
     if (amount <= 0 || !rooms().inRoom()) return;  // who wakes up may have lost his table
     Stake::pay(amount);
     ChangePot(amount);
-    ChangeMoney(-amount, std::move(why), [this, amount, round = roundCount](bool bPaid) {
+    Pay(amount, std::move(why), [this, amount, round = roundCount](bool bPaid) {
         if (!bPaid) TakeFromPot(amount, round);
     });
 }

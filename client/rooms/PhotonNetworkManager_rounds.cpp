@@ -196,7 +196,7 @@ void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
         ShowBankMoney();
         the<Box_NewDealer>().Show(rooms().me());
     };
-    ChangeMoney(-bank, {name, "banker"}, opened);
+    Pay(bank, {name, "banker"}, opened);
 }
 
 // ---- counts and scores

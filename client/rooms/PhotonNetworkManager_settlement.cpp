@@ -120,6 +120,17 @@ void PhotonNetworkManager::ChangeMoney(std::int64_t amount, Reasons why, std::fu
     PlayerUtility::AddCredits(amount, std::move(why), answerTo(this, answered));
 }
 
+void PhotonNetworkManager::Pay(std::int64_t amount, Reasons why, std::function<void(bool)> then) {
+    const auto answered = [this, then = std::move(then)](const WebRequest& reply) {
+        callbackRefreshPlayerInfo(reply);
+        if (then) then(reply.responseCode == 200);
+    };
+    const auto heard = std::make_shared<bool>(false);
+    rooms().write({}, {}, [heard](bool) { *heard = true; });
+    PlayerUtility::AddCredits(-amount, std::move(why), answerTo(this, answered),
+                              [heard, me = rooms().me()->id] { return *heard || rooms().me()->id == me; });
+}
+
 Routine PhotonNetworkManager::RefreshCreditsBehaviours(std::int64_t value, bool bAll) {
     RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), bAll ? -1 : value, false);
     co_await seconds(2);

@@ -151,14 +151,15 @@ static void owe(const JackpotItem& item, const std::string& number) {
 
 // The spin is what is bought: once paid it counts as played.
 Task<> Box_Spin::Spin(bool free) {
-    if (std::exchange(charging, true)) co_return;
+    const std::string player = GlobalVariables::Player().my_id;
+    if (std::exchange(charging, player) == player) co_return;
     const std::string number = OV_Config::GenerateUniqueID(20);
     auto charge = untilAnswered([=] {
         return free ? OV_Player::AddCustomData("me", {"", "", "", number}, PlayerCustomData::SPINS, -1)
                     : OV_Player::AddValues("me", {"jackpot", "spin", "", number}, "gems", -gemsForSpin);
     });
     const auto paid = co_await std::move(charge);
-    charging = false;
+    charging.clear();
     if (paid.responseCode != 200) co_return;
     RotationSpin();
     if (auto* item = Choose->ItemAt(rotation)) owe(*item, number + " won");

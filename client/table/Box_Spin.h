@@ -34,6 +34,7 @@ private:
     Task<> Spin(bool free);
     void ShowMoney();
 
-    bool granting = false, charging = false;
+    bool granting = false;
+    std::string charging;  // whose spin is being paid
     Schedule::Call countdown{};
 };

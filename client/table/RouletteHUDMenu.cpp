@@ -64,6 +64,11 @@ void RouletteHUDMenu::SetupMenu() {
 
 void RouletteHUDMenu::DestroyMenu() {
     if (!bActive) return;
+    if (bCharging) {
+        RemoveChips();
+        spin.clear();
+        bBusy = bCharging = false;
+    }
     onClear();
     GlobalVariables::bInGame = false;
     Menu::DestroyMenu();
@@ -80,7 +85,7 @@ void RouletteHUDMenu::Hide() {
 }
 
 void RouletteHUDMenu::onBack() {
-    if (bBusy) {
+    if (bBusy && !bCharging) {
         if (!std::exchange(bLeaves, true)) Notices::Toast("ID_WillLeaveGameOnNextRound");
         return;
     }
@@ -137,6 +142,11 @@ void RouletteHUDMenu::onClear() {
 
 // ---- a spin
 
+static void payOut(const std::string& spin, std::int64_t amount) {
+    PrizeMoney::Won({"roulette_won", "roulette", "", spin + " won"}, "credits", amount);
+    the<OV_IAPManager>().PayPrizes().letGo();
+}
+
 void RouletteHUDMenu::onSpin() {
     if (bBusy) return;
     totalBet = 0;
@@ -151,8 +161,15 @@ void RouletteHUDMenu::onSpin() {
 }
 
 Task<> RouletteHUDMenu::Spin() {
-    bBusy = true;
-    const bool paid = co_await Charge(totalBet);
+    bBusy = bCharging = true;
+    const std::string number = spin = OV_Config::GenerateUniqueID(20);
+    const auto stakes = totalBet;
+    const bool paid = co_await Charge(stakes);
+    if (number != spin) {  // he has left the table meanwhile: his stakes go back
+        if (paid) payOut(number, stakes);
+        co_return;
+    }
+    bCharging = false;
     if (!paid) {
         RemoveChips();
         co_return EndSpin();
@@ -164,7 +181,6 @@ Task<> RouletteHUDMenu::Spin() {
 
 // The spin is what is bought: once paid it counts as played.
 Task<bool> RouletteHUDMenu::Charge(std::int64_t stakes) {
-    spin = OV_Config::GenerateUniqueID(20);
     const auto placed = std::exchange(unspent, 0);
     auto charging = untilAnswered([stakes, number = spin] {
         return OV_Player::AddValues("me", {"roulette_bet", "roulette", "", number}, "credits", -stakes);
@@ -195,10 +211,7 @@ void RouletteHUDMenu::CalculateWinLost() {
     for (std::size_t i = 0; i < chipList.size(); ++i)
         if (chipList[i] && betButtonsList[i] && betButtonsList[i]->Covers(ball.num))
             winning += betButtonsList[i]->Payout(chipList[i]->chipValue);
-    if (winning > 0) {
-        PrizeMoney::Won({"roulette_won", "roulette", "", spin + " won"}, "credits", winning);
-        the<OV_IAPManager>().PayPrizes().letGo();
-    }
+    if (winning > 0) payOut(spin, winning);
     totalBet = 0;  // charged already
     run(ShowWinLost(winning, totalBet));
 }

@@ -58,5 +58,6 @@ private:
     std::int64_t lowered = 0;  // the balance without it
     std::string spin;          // the number under which the last one was paid
     bool bBusy = false;        // from a charge until the table is back
+    bool bCharging = false;    // and the wheel does not turn yet
     bool bLeaves = false;      // the player wants to go meanwhile
 };

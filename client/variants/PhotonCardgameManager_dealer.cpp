@@ -31,7 +31,7 @@ void PhotonCardgameManager::TakeFromTable(std::int64_t amount, Reasons why) {
 void PhotonCardgameManager::BetAgainstDealer(std::int64_t stake) {
     if (!rooms().inRoom()) return;
     Stake::pay(stake);
-    ChangeMoney(-stake, {"place_bet", gameName()}, [this, stake, round = roundCount](bool bPaid) {
+    Pay(stake, {"place_bet", gameName()}, [this, stake, round = roundCount](bool bPaid) {
         if (bPaid || round != roundCount) return;
         Stake::pay(-stake);
         FoldHand();
@@ -87,7 +87,7 @@ void PhotonCardgameManager::TakeBank() {
         UpdateBankMoney();
         the<Box_NewDealer>().Show(rooms().me());
     };
-    ChangeMoney(-newBank(), {gameName(), "banker"}, paid);
+    Pay(newBank(), {gameName(), "banker"}, paid);
 }
 
 // Whoever cleared up after the last dealer may have been late.

@@ -172,6 +172,22 @@ TEST_F(Roulette, ARefusedChargeTurnsNothing) {
     EXPECT_EQ(phone.does([] { return table().chipList.size(); }), 0u);
 }
 
+TEST_F(Roulette, WhoLeavesBeforeTheWheelTurnsKeepsHisStake) {
+    sitsDown();
+    const auto before = coins();
+    bets("Red");
+    phone.losesConnection();
+    phone.taps("btnSpin");
+    phone.waits(3);
+    phone.taps("btnBack");
+    phone.waits(1);
+    EXPECT_TRUE(phone.seesObject("btnSettings"));
+    phone.losesConnection(false);
+    phone.waits(30);
+    EXPECT_FALSE(turns());
+    EXPECT_EQ(bankedCoins(), before);
+}
+
 // The ball lies still in a pocket, and it is the one that the picture shows: where it is on the turned rotor.
 TEST_F(Roulette, TheBallComesToRestAnywhere) {
     constexpr int spins = 120;

@@ -4,6 +4,7 @@
 #include "client/catalogue/OV_ClaimedReward.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
+#include "client/core/OV_Auth.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_CreditsTransfer.h"
@@ -133,7 +134,7 @@ static const Errand errands[] = {
      [](Phone& phone, const OV_Player&) { return phoneBills(phone); }, true},
 };
 
-enum Trouble { AnswerLost, RequestLost, LineCut, AppKilled, KilledWithoutLine };
+enum Trouble { AnswerLost, RequestLost, LineCut, AppKilled, KilledWithoutLine, SomebodyElse };
 using Case = std::tuple<Errand, Trouble>;
 
 class Once : public testing::TestWithParam<Case> {
@@ -148,7 +149,7 @@ protected:
     void loses(bool isMade) {
         auto& services = phone.stage().services;
         services.instead = [&services, isMade](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
-            if (request.method != "POST") return {};
+            if (request.method != "POST" || request.url.find("/auth") != std::string::npos) return {};
             if (isMade) services.backEnd.answer(request);
             return BackEnd::Answer{0, ""};
         };
@@ -195,6 +196,20 @@ TEST_P(Once, OnePriceAndOneGood) {
             phone.restarts();
             phone.waitsForObject("btnTamrel");
             break;
+        case SomebodyElse:
+            Accounts(stage.services.backEnd).ofName("neighbour", "secret", {.credits = 90000, .gems = 900, .keys = 90});
+            loses(false);
+            phone.waits(1);
+            phone.does([] { OV_Auth::Authenticate("neighbour", "secret").letGo(); });
+            phone.waits(2);
+            services.instead = nullptr;
+            phone.waits(20);
+            {
+                const auto his = player();
+                EXPECT_TRUE(his.credits == 90000 && his.gems == 900 && his.keys == 90) << his.toJson();
+            }
+            phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
+            break;
     }
     phone.waits(60);
     const int paid = lines(phone, errand.reason, errand.money, -1), got = errand.goods(phone, player());
@@ -210,11 +225,12 @@ TEST_P(Once, OnePriceAndOneGood) {
 }
 
 static std::string caseName(const testing::TestParamInfo<Case>& each) {
-    static constexpr const char* troubles[] = {"AnswerLost", "RequestLost", "LineCut", "AppKilled",
-                                               "KilledWithoutLine"};
+    static constexpr const char* troubles[] = {"AnswerLost", "RequestLost",       "LineCut",
+                                               "AppKilled",  "KilledWithoutLine", "SomebodyElse"};
     return std::string(std::get<0>(each.param).name) + troubles[std::get<1>(each.param)];
 }
 INSTANTIATE_TEST_SUITE_P(Payments, Once,
-                         testing::Combine(testing::ValuesIn(errands), testing::Values(AnswerLost, RequestLost, LineCut,
-                                                                                      AppKilled, KilledWithoutLine)),
+                         testing::Combine(testing::ValuesIn(errands),
+                                          testing::Values(AnswerLost, RequestLost, LineCut, AppKilled,
+                                                          KilledWithoutLine, SomebodyElse)),
                          caseName);

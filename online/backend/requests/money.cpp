@@ -64,15 +64,22 @@ static Json addStake(Call& call) {
     return shown(call, player);
 }
 
+static std::string phoneOfStake(const Call& call) { return "phone of the stake of " + call.player; }
+
 static Json exchange(Call& call) {
     const std::string type = call.text("type");
     onlyAmong(type, {"credits", "gems"});
-    if (isNew(call, call.player, "exchange"))
+    if (isNew(call, call.player, "exchange")) {
+        call.books.remember(phoneOfStake(call), call.device);
         call.books.move(call.player, type, call.player, "temporary_" + type, call.number("amount"), call.reason());
+    }
     return call.me();
 }
 
 static Json refund(Call& call) {
+    // The phone that he plays on gives it back itself.
+    if (call.tables.sits(call.player) && call.device != call.books.remembered(phoneOfStake(call)))
+        throw Refusal(503, "The stake is needed at the table.");
     if (!isNew(call, call.player, "refund")) return call.me();
     for (const std::string type : {"credits", "gems"})
         if (const auto stake = call.books.balance(call.player, "temporary_" + type))
