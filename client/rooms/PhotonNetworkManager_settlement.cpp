@@ -14,6 +14,7 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
+#include "client/table/ChipsManager.h"
 
 static std::int64_t debtOf(const Json& debts, const std::string& userID) {
     auto found = debts.find(userID);
@@ -96,9 +97,12 @@ std::int64_t PhotonNetworkManager::WithoutCommission(std::int64_t value) {
     return GlobalVariables::Player().isVIP() ? value : lessCommission(value);
 }
 
+// Small stakes have no chips that could tell the sum.
+static std::int64_t allChips(std::int64_t value) { return the<ChipsManager>().GetCurrentChipValues() > 0 ? -1 : value; }
+
 void PhotonNetworkManager::RefreshCreditsRPC(std::int64_t value, bool bAll) {
     TakeWinnings(WithoutCommission(value), {rooms().name(), "won_round"});
-    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), bAll ? -1 : value, false);
+    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), bAll ? allChips(value) : value, false);
 }
 
 void PhotonNetworkManager::TakeWinnings(std::int64_t value, Reasons why) {
@@ -132,7 +136,7 @@ void PhotonNetworkManager::Pay(std::int64_t amount, Reasons why, std::function<v
 }
 
 Routine PhotonNetworkManager::RefreshCreditsBehaviours(std::int64_t value, bool bAll) {
-    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), bAll ? -1 : value, false);
+    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), bAll ? allChips(value) : value, false);
     co_await seconds(2);
     OV_Player::GetPlayerInfo().letGo();
 }

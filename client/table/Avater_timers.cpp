@@ -1,4 +1,5 @@
 // The time a player has, and what the seat decides when it is over.
+#include "client/account/PlayerUtility.h"
 #include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
@@ -88,8 +89,10 @@ void Avater::AutoDecidePlaceBet() {
 
 // ---- the app was away
 
+// Who is all in has nothing more to decide.
 bool Avater::playsThisRound() const {
-    return RoomKey::GameStarted() && PlayerKey::Active(_myPlayer) && !PlayerKey::Folded(_myPlayer) &&
+    const bool bAllIn = game().bPoker && PlayerUtility::GetPlayerCreditsLeft() <= 0;
+    return RoomKey::GameStarted() && PlayerKey::Active(_myPlayer) && !PlayerKey::Folded(_myPlayer) && !bAllIn &&
            !PlayerKey::Cards(_myPlayer).empty();
 }
 

@@ -132,7 +132,7 @@ Routine PhotonDiceGameManager::RollDiceEndBehaviors(Player, int) {
     co_await seconds(1);
     the<DiceManager>().ResetDices();
     co_await seconds(0.5);
-    GoToNextPlayerTurn();
+    if (Round::runs()) GoToNextPlayerTurn();
 }
 
 // ---- the end of a round

@@ -55,12 +55,10 @@ void Box_TamrelRaise::SetUpRaise(std::int64_t bet) {
     std::int64_t most = maxSliderSteps;
     if (allIns()) most = std::clamp<std::int64_t>(left / (GlobalVariables::bIsCoins ? 1000 : 5), 1, 50);
     const auto least = std::clamp<std::int64_t>(bet / stake, 1, 50);  // nobody goes below the current bet
-    if (slider) {
-        slider->SetRange(static_cast<float>(least), static_cast<float>(std::max(least, most)));
-        slider->Value(static_cast<float>(least));
-    }
-    if (btnRaiseDouble) btnRaiseDouble->SetInteractable(left >= bet && bet < most * stake);
-    if (!btnAllIns) return;
+    slider->SetRange(static_cast<float>(least), static_cast<float>(std::max(least, most)));
+    slider->Value(static_cast<float>(least));
+    onSliderChanged(slider->Value());  // it may stand where it stood at a table of another stake
+    btnRaiseDouble->SetInteractable(left >= bet && bet < most * stake);
     btnAllIns->object().setActive(allIns());
     btnAllIns->SetInteractable(bet < left);
 }

@@ -33,7 +33,7 @@ bool PhotonCardgameManager::IsDrawing() const { return Round::runs() && !bRoundE
 
 // With new time to decide; without a timer nobody would answer for a silent dealer.
 void PhotonCardgameManager::AskAgain() {
-    if (!IsDrawing()) return;
+    if (!IsDrawing() || !PlayerKey::Active(rooms().me())) return;
     StartPlayerTimer();
     the<Box_MyAvater>().ShowDecisions();
 }
@@ -42,7 +42,7 @@ void PhotonCardgameManager::AskAgain() {
 Routine PhotonCardgameManager::DrawCardBehavior(Player player) {
     answer<std::int64_t> taken([this](auto done) { ChangeRoomNumber(RoomKey::CurCardIndex, 1, done); });
     const auto index = co_await taken;
-    if (!IsDrawing()) co_return;
+    if (!IsDrawing() || !PlayerKey::Active(player)) co_return;
     SerialiseCards();
     if (view && index >= 0 && index < std::ssize(cardsWthType))
         tellAll<&PhotonCardgameManager::CardDrawRPC>(

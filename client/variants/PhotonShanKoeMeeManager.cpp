@@ -132,6 +132,7 @@ Routine PhotonShanKoeMeeManager::CallThreeCardsBehaviors(Player dealer) {
     ResetIdleTime();
     const auto& me = rooms().me();
     bCalled = true;
+    the<Box_MyAvater>().HideDecisions();
     Reveal();
     rooms().write(me, {PlayerKey::Active = false, PlayerKey::NextRoundIn = false});
     co_await seconds(2);
@@ -271,7 +272,7 @@ Routine PhotonShanKoeMeeManager::RoundEndBehaviorEarly() {
     earlyCardsAssigned = false;
     ShowResult();
     co_await seconds(1);
-    if (IsDealer()) seats.ShowDealerStatus();
+    ShowWinLost(GetPhotonPlayerFromUserID(RoomKey::CurDealer()));
     co_await seconds(2);
     the<AvaterCardManager>().HideAllCards();
     if (view)

@@ -79,6 +79,37 @@ TEST(Tamrel, ALateQuestionDoesNotFollowHimToTheHub) {
     EXPECT_FALSE(phone.does([] { return rooms().inRoom() || Box_TamrelRaise::instance()->IsAsked(); }));
 }
 
+// What the table has not heard of is not owed.
+TEST(Tamrel, ARaiseOnADeadLineCostsNothing) {
+    CardTable table(3, 10000);
+    table.whenAsked = [&](int i) { table[i].does([] { Box_TamrelRaise::instance()->onAccept(); }); };
+    const int asked = table.nextAsked();
+    table.leaves(asked, [](Phone& phone) {
+        phone.losesConnection();
+        phone.does([] {
+            Box_TamrelRaise::instance()->slider->Value(20);
+            Box_TamrelRaise::instance()->onRaiseDouble();
+        });
+    });
+    table.waits(15);
+    table[asked].losesConnection(false);
+    table.waits(30);
+    EXPECT_EQ(table.payments(asked), Amounts{-100});
+}
+
+// Whoever comes back after some seconds has folded, unless there was nothing left for him to decide.
+TEST(Tamrel, WhoIsAllInMayLookAway) {
+    CardTable table(3, 10000, GameType::Tamrel_AllIns);
+    const int first = table.nextAsked();
+    table[first].does([] { Box_TamrelRaise::instance()->onAllIns(); });
+    table.waits(2);
+    table[first].sleeps();
+    table.waits(5);
+    table[first].wakes();
+    table.waits(1);
+    EXPECT_FALSE(table[first].does([] { return PlayerKey::Folded(rooms().me()); }));
+}
+
 // ---- whatever happens, the round reaches its end, the table goes on, and no coin is lost
 
 namespace {
