@@ -8,8 +8,10 @@
 #include "client/catalogue/OV_StickerGroup.h"
 #include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
 #include "client/payments/Box_ClaimRewardPhoneBill.h"
 #include "client/payments/OV_IAPManager.h"
+#include "client/rewards/RewardItem.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 
@@ -97,7 +99,8 @@ Task<> OV_IAPManager::resumeOrder(Payment order) {
     }
     payments.remove(order);
     if (reply.responseCode != 200) co_return;
-    Notices::Toast("ID_TransactionSuccessful");
+    const OV_Reward won(OV_Utility::ParseHashtable(OV_Resource::LoadJObject(reply.text), "reward"));
+    Notices::Toast(order.source_type == "chest" ? prizeName(won) : "ID_TransactionSuccessful");
     if (order.source_type == "chest") the<Box_ClaimRewardPhoneBill>().ShowOpen();
     auto refreshing = OV_Player::GetPlayerInfo();
     co_await std::move(refreshing);

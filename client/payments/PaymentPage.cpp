@@ -1,6 +1,7 @@
 #include "client/payments/PaymentPage.h"
 
 #include "client/account/OV_Player.h"
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Connector.h"
@@ -56,6 +57,12 @@ void PaymentPage::onWebviewHided() {
 }
 
 void PaymentPage::callbackPlayerInfo(const WebRequest& reply) {
+    if (!isAnswered(reply)) {  // until he has seen what he has bought, he may buy it again
+        callLater(3, [this] {
+            OV_Player::GetPlayerInfo(answerTo(this, &PaymentPage::callbackPlayerInfo).quietly()).letGo();
+        });
+        return;
+    }
     if (reply.responseCode == 200 && GlobalVariables::Player().gems > playerOldGems)
         OV_IAPManager::Congratulate(pack.gems);
 }

@@ -1,6 +1,7 @@
 #include "client/rewards/BonusChest.h"
 
 #include "client/account/OV_Player.h"
+#include "client/core/BaseProfile.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
@@ -20,6 +21,7 @@ void BonusChest::enabled() {
 void BonusChest::CheckBonus() {
     the<Box_BonusClaimed>().ShowOwed();
     if (bOpening) return;
+    PayBegun();
     auto last = kind.time.Last();
     if (!last) {  // a new player's chest is ready
         last = client().utc() - std::chrono::hours(24);
@@ -44,12 +46,10 @@ void BonusChest::ReduceTime() {
 
 void BonusChest::ShowTime() {
     bCanClaim = remainingSecs < 1;
-    if (objReady) objReady->setActive(bCanClaim && HasPoints());
-    if (!txtTime) return;
+    objReady->setActive(bCanClaim && HasPoints());
     txtTime->SetText(!bCanClaim    ? OV_Extensions::toHumanReadableTimeLeft(remainingSecs)
                      : HasPoints() ? "ID_Ready"
-                                   : kind.readyID,
-                     true);
+                                   : kind.readyID);
 }
 
 void BonusChest::onChest() {
@@ -65,6 +65,7 @@ Task<> BonusChest::Open() {
     const Waiting sign(true);
     bOpening = true;
     const std::string time = OV_Utility::ConvertToISODate(client().utc());
+    BaseProfile::SetStringValue(Begun(), time);
     auto writing = OV_Player::UpdateCustomData("me", kind.time.key, time);
     const WebRequest reply = co_await std::move(writing);
     if (reply.responseCode == 0 || reply.responseCode >= 500) {  // it may have been written all the same
@@ -72,8 +73,19 @@ Task<> BonusChest::Open() {
         co_await std::move(refreshing);
     }
     bOpening = false;
-    if (OV_Utility::ParseString(GlobalVariables::Player().custom_data, kind.time.key) != time) co_return;
-    CheckRemainingTime(client().utc());
+    if (PayBegun()) CheckRemainingTime(client().utc());
+}
+
+// Where the time of an opening stands on this phone until the player's data tells of it: the answer may be lost, or the
+// app may end before it.
+std::string BonusChest::Begun() const { return kind.time.key + (" " + GlobalVariables::Player().my_id); }
+
+bool BonusChest::PayBegun() {
+    const std::string time = BaseProfile::GetStringValue(Begun());
+    if (time.empty() || OV_Utility::ParseString(GlobalVariables::Player().custom_data, kind.time.key) != time)
+        return false;
+    BaseProfile::SetStringValue(Begun(), "");
     remindLater(kind.pause, kind.reminderID);
     Opened();
+    return true;
 }

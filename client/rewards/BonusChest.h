@@ -38,6 +38,8 @@ protected:
 
 private:
     Task<> Open();
+    std::string Begun() const;
+    bool PayBegun();
 
     const Kind kind;
     bool bOpening = false;

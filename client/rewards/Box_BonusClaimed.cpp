@@ -1,6 +1,7 @@
 #include "client/rewards/Box_BonusClaimed.h"
 
 #include "client/account/OV_Player.h"
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/rewards/PrizeMoney.h"
@@ -58,28 +59,29 @@ Task<> Box_BonusClaimed::runAddCredits() {
     ShowUnpaid(false);
     if (btnEnter) btnEnter->SetInteractable(false);
     bool bPaid = true;
-    for (auto owed = PrizeMoney::Owed(chestPrize); bPaid && !owed.empty(); owed = PrizeMoney::Owed(chestPrize)) {
-        auto paying = PrizeMoney::Pay(owed.front());
+    for (auto& prize : PrizeMoney::Owed(chestPrize)) {  // one that is refused holds up no other
+        auto paying = PrizeMoney::Pay(prize);
         const WebRequest reply = co_await std::move(paying);
-        bPaid = reply.responseCode == 200;
-        if (bPaid) ShowAmount(owed.front().Type() == "credits", owed.front().Amount());
+        if (reply.responseCode == 200) ShowAmount(prize.Type() == "credits", prize.Amount());
+        bPaid = bPaid && PrizeMoney::IsPaid(reply);
+        if (!isAnswered(reply)) break;
     }
     bPaying = false;
     if (btnEnter) btnEnter->SetInteractable(true);
-    if (btnEnter) btnEnter->SetText(bPaid ? "ID_Collect" : "ID_TryAgain", true);
+    if (btnEnter) btnEnter->SetText(bPaid ? "ID_Collect" : "ID_TryAgain");
     ShowUnpaid(!bPaid);
 }
 
 // What is owed can also be paid later.
 void Box_BonusClaimed::ShowUnpaid(bool val) {
-    if (txtStatus) txtStatus->object().setActive(val);
+    txtStatus->object().setActive(val);
     if (btnBack) btnBack->object().setActive(val);
 }
 
 void Box_BonusClaimed::ShowAmount(bool bCoins, std::int64_t amount) {
     auto& sum = bCoins ? coinsShown : gemsShown;
     sum += amount;
-    if (auto* label = (bCoins ? txtCoins : txtGems).get()) label->SetText(MyUtility::GetBankerCurrency(sum), false);
+    if (auto* label = (bCoins ? txtCoins : txtGems).get()) label->Text(MyUtility::GetBankerCurrency(sum));
     auto* line = (bCoins ? objCoins : objGems).get();
     if (!line) return;
     line->setActive(true);

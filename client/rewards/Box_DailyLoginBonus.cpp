@@ -115,7 +115,7 @@ Task<> Box_DailyLoginBonus::runClaimBonus() {
     if (day.PaysCoins() || day.PaysGems()) {
         auto paying = PrizeMoney::Pay(prizeOf(day));
         const WebRequest reply = co_await std::move(paying);
-        bPaid = reply.responseCode == 200;
+        bPaid = PrizeMoney::IsPaid(reply);
     }
     if (bPaid) {
         paidDay = nameOfDay(day.day_index);

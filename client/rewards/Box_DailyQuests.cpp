@@ -15,7 +15,7 @@
 SCRIPT(Box_DailyQuests, BottomTabBox, parentItems, txtNextQuest)
 
 static constexpr BonusTime questDay{PlayerCustomData::LastDailyQuestDate};  // when it began
-static constexpr std::chrono::hours lengthOfDay{24}, shownLength{23};
+static constexpr std::chrono::hours lengthOfDay{24};
 
 void Box_DailyQuests::OnScriptEnable() {
     BottomTabBox::OnScriptEnable();
@@ -47,9 +47,9 @@ void Box_DailyQuests::callbackItems(const WebRequest& request) {
 
     const DateTime now = client().utc();
     auto began = questDay.Last();
-    if (began && now - *began >= lengthOfDay) DailyQuestManager::BeginDay();
+    DailyQuestManager::BeginDay();
     if (!began || now - *began >= lengthOfDay) questDay.Save(*(began = now));
-    CheckRemainingTime(*began);
+    CheckRemainingTime(DailyQuestManager::Today());
     LoadFromCache(GlobalVariables::dataArrayDailyQuests);
 }
 
@@ -60,7 +60,7 @@ void Box_DailyQuests::LoadFromCache(const Json& quests) {
 // ---- until the next ones
 
 void Box_DailyQuests::CheckRemainingTime(DateTime lastDate) {
-    const auto left = std::chrono::duration_cast<std::chrono::seconds>(lastDate + shownLength - client().utc());
+    const auto left = std::chrono::duration_cast<std::chrono::seconds>(lastDate + lengthOfDay - client().utc());
     remainingSecs = static_cast<std::int32_t>(left.count());
     cancelCalls();  // with them the one that would make the box listen to the back key
     if (IsOpen()) MakeActive();
@@ -74,9 +74,7 @@ void Box_DailyQuests::ReduceTime() {
 }
 
 void Box_DailyQuests::ShowTime() {
-    if (!txtNextQuest) return;
-    txtNextQuest->SetText(remainingSecs < 1 ? translated("ID_Ready")
-                                            : translated("ID_NewQuestsAvailableIn") + "  " +
-                                                  OV_Extensions::toHumanReadableTimeLeft(remainingSecs),
-                          false);
+    txtNextQuest->Text(remainingSecs < 1 ? translated("ID_Ready")
+                                         : translated("ID_NewQuestsAvailableIn") + "  " +
+                                               OV_Extensions::toHumanReadableTimeLeft(remainingSecs));
 }

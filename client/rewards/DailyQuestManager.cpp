@@ -22,6 +22,7 @@ void DailyQuestManager::AddCompletionToDailyQuest(const std::string& daily_quest
         client().log("Couldn't find ID from the give type : " + daily_quest_id);
         return;
     }
+    BeginDay();  // at a table midnight may have passed
     Json counts = saved(OV_Profile::DailyQuestCompletions);
     counts[daily_quest_id] = OV_Utility::ParseInt(counts, daily_quest_id) + 1;
     OV_Profile::DailyQuestCompletions = counts.dump();

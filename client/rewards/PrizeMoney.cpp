@@ -76,8 +76,13 @@ Task<WebRequest> PrizeMoney::Pay(PrizeMoney prize) {
                   answerTo(&the<ChooseControll>(), &ChooseControll::callbackCreatePhoneBillReward).awaited(true))
             : OV_Player::AddValues("me", prize.why, prize.type, prize.amount);
     const WebRequest reply = co_await std::move(asking);
-    if (reply.responseCode == 200 || reply.responseCode == 409) prize.Forget();  // 409: he has had it
+    if (IsPaid(reply)) prize.Forget();
     co_return reply;
+}
+
+bool PrizeMoney::IsPaid(const WebRequest& reply) {
+    return reply.responseCode == 200 || reply.responseCode == 409 ||
+           (reply.responseCode == 400 && reply.text.find("ID_AlreadyClaimed") != std::string::npos);
 }
 
 Task<bool> PrizeMoney::PayTheRest() {

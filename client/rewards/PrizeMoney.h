@@ -22,6 +22,7 @@ public:
     std::int64_t Amount() const { return amount; }
 
     static Task<WebRequest> Pay(PrizeMoney prize);  // 200: he has it
+    static bool IsPaid(const WebRequest& reply);    // now, or before: that answer was lost
     // All that has no box of its own to be claimed in. False: some answer did not come.
     static Task<bool> PayTheRest();
 

@@ -117,11 +117,12 @@ TEST(BackEndClans, NobodyGetsMoreThanADayAllows) {
     member.post("/clans/" + clan + "/requests");
     owner.post("/clans/requests/" + owner.get("/clans/requests")[0]["_id"].get<std::string>() + "/respond",
                {{"respond_status", true}});
-    for (int i = 0; i < 2; ++i) {
+    for (int most : {750'000, 1'000'000}) {
         member.post("/clans/donate", {{"type", "credits"}, {"amount", 1'500'000}});
         owner.post("/clans/distribute");
-        EXPECT_EQ(owner.get("/players/me")["credits"], 750'000);
+        EXPECT_EQ(owner.get("/players/me")["credits"], most);
     }
+    EXPECT_EQ(owner.post("/clans/distribute")["text"], "ID_DailyTransferLimit");
     EXPECT_EQ(owner.post("/clans/quit")["text"], "ID_DailyTransferLimit");
     backEnd.now += std::chrono::hours(25);
     owner.post("/clans/distribute");

@@ -90,15 +90,15 @@ TEST(BackEndPayments, APassOpensThePageAlone) {
     Caller player(backEnd, "phone");
     const std::string pass = player.post("/payment/pass")["pass"];
     WebRequest page;
-    page.url =
-        "https://any.host/v1/payment/hiypay/web?product_name=gems_50&gems=50&amount=1000&random_seed=7"
+    page.url =  // with the offer of the first purchase
+        "https://any.host/v1/payment/hiypay/web?product_name=gems_50&gems=100&amount=1000&random_seed=7"
         "&x-auth-token=" +
         pass;
     provider->charges = false;
     for (int i = 0; i < 2; ++i) EXPECT_NE(backEnd.answer(page).body.find("failed"), std::string::npos);
     provider->charges = true;  // loaded again
     for (int i = 0; i < 2; ++i) EXPECT_NE(backEnd.answer(page).body.find("successful"), std::string::npos);
-    EXPECT_EQ(player.get("/players/me")["gems"], 50);
+    EXPECT_EQ(player.get("/players/me")["gems"], 100);
     player.token = pass;
     EXPECT_EQ(player.get("/players/me")["refused"], 401);
     backEnd.now += std::chrono::hours(1);

@@ -93,6 +93,22 @@ TEST_F(Chests, APrizeOutlivesTheApp) {
     EXPECT_EQ(has(&OV_Player::credits), coins + 20000);
 }
 
+// What was written down as opened is paid, though no answer came until the app had ended.
+TEST_F(Chests, AnOpeningOutlivesTheLine) {
+    const auto coins = has(&OV_Player::credits);
+    auto& services = phone.stage().services;
+    services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        services.backEnd.answer(request);
+        return BackEnd::Answer{0, ""};
+    };
+    opens(Hourly);
+    services.instead = nullptr;
+    phone.restarts();
+    phone.waitsForObject("btnTamrel");
+    phone.waits(3);
+    EXPECT_EQ(has(&OV_Player::credits), coins + 20000);
+}
+
 TEST_F(Chests, TheGoldOneOpensForPointsOnly) {
     phone.does([] { PlayerProfile::GoldChestPoint = 9; });
     comesBack();

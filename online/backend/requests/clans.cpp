@@ -71,19 +71,24 @@ static Json update(Call& call) {
     return complete(call, clan);
 }
 
-// In equal parts; what cannot be shared, or is too much for a day, stays in the pool.
-static void share(Call& call, const std::string& clan) {
+// In equal parts; what cannot be shared, or is too much for a day, stays in the pool. False: nobody may get more today.
+static bool share(Call& call, const std::string& clan) {
     const auto members = membersOf(call, clan);
+    bool bDue = false, bShared = false;
     for (const std::string money : {"credits", "gems"})
-        if (const std::int64_t part = call.books.balance(clan, money) / static_cast<std::int64_t>(members.size()))
+        if (const std::int64_t share = call.books.balance(clan, money) / static_cast<std::int64_t>(members.size()))
             for (auto& record : members) {
                 const std::string member = record["_id"];
-                if (part > mayStillGet(call, member, money)) continue;
+                const std::int64_t part = std::min(share, mayStillGet(call, member, money));
+                bDue = true;
+                if (part == 0) continue;
+                bShared = true;
                 call.books.move(clan, money, member, money, part, {"clan", "distribute", clan, call.player});
                 if (member != call.player)
                     call.notify(member, "gift_credits_received",
                                 money == "gems" ? "ID_ReceivedGems" : "ID_ReceivedCredits", call.player, money, part);
             }
+    return bShared || !bDue;
 }
 
 // When its owner goes the clan ends, and its pool goes to the members.
@@ -123,7 +128,7 @@ static Json donate(Call& call) {
 }
 
 static Json distribute(Call& call) {
-    share(call, myOwnClan(call)["_id"]);
+    if (!share(call, myOwnClan(call)["_id"])) throw Refusal(400, "ID_DailyTransferLimit");
     return Json::object();
 }
 

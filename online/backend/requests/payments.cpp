@@ -94,21 +94,24 @@ bool isPaidPack(Call& call, Reason, std::int64_t& amount) {
 }
 
 // Coins for gems come in two steps, under one id: the price, then the coins. Or the price again, when the coins cannot
-// be had.
+// be had. What was bought stays what it was, whatever the house sells by then.
 bool isExchangeStep(Call& call, Reason, std::int64_t& amount) {
     const Json payment = call.body.value("payment", Json::object());
-    const std::string sku = member(payment, "pack");
-    const Json& pack = packOf(sku);
     const std::string id = call.player + " " + member(payment, "id"), taken = "price of " + id,
-                      money = call.text("type");
-    if (money == "gems" && amount < 0) {
-        if (-amount != whole(pack, "gems") || pack["iap_type"] != "coin") throw Refusal(400, "ID_PriceChanged");
-        return isNew(call, taken);
+                      content = "content of " + id, money = call.text("type");
+    const bool bPays = money == "gems" && amount < 0, bPaid = isKnown(call, taken);
+    if (bPays && bPaid) return false;
+    if (!bPays && !bPaid) throw Refusal(400, "This is not paid.");
+    Json goods = Json::parse(call.books.remembered(content), nullptr, false);
+    if (goods.is_discarded()) {
+        const Json& pack = packOf(member(payment, "pack"));
+        if (bPays && (-amount != whole(pack, "gems") || pack["iap_type"] != "coin"))
+            throw Refusal(400, "ID_PriceChanged");
+        goods = {{"gems", whole(pack, "gems")}, {"credits", withBonus(pack, "credits")}};
+        call.books.remember(content, goods.dump());
     }
-    if (!isKnown(call, taken)) throw Refusal(400, "This is not paid.");
-    if ((money != "gems" && money != "credits") ||
-        amount != (money == "gems" ? whole(pack, "gems") : withBonus(pack, "credits")))
-        throw Refusal(400, "This pack holds something else.");
+    if (bPays) return isNew(call, taken);
+    if (!goods.contains(money) || goods[money] != amount) throw Refusal(400, "This pack holds something else.");
     return isNew(call, "goods for " + id);
 }
 
@@ -118,11 +121,11 @@ bool isExchangeStep(Call& call, Reason, std::int64_t& amount) {
 static void sell(Call& call, const Json& pack, PaymentProvider::Payment payment, bool isInKyats, std::int64_t shown,
                  std::int64_t gems) {
     if (payment.id.empty()) throw Refusal(400, "Which payment?");
+    const std::string made = payment.way + " " + call.player + " " + payment.id;
+    if (isKnown(call, made)) return;
     setPrice(payment, pack, isInKyats);
     if (shown < (isInKyats ? payment.price : payment.price / 100)) throw Refusal(400, "ID_PriceChanged");
     if (gems <= 0 || gems > mostGems(call, pack)) throw Refusal(400, "This pack holds something else.");
-    const std::string made = payment.way + " " + call.player + " " + payment.id;
-    if (isKnown(call, made)) return;
     if (!call.provider) throw Refusal(503, "ID_NoProvider");
     if (!call.provider->charge(payment)) throw Refusal(402, "ID_ChargeRefused");
     remember(call, made);  // only now: a page that has failed may be loaded again
