@@ -5,7 +5,7 @@
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
 
-SCRIPT(Box_NotificationsCount, HUDBox, txtNotificationCount)
+SCRIPT(Box_NotificationsCount, HUDBox, txtNotificationCount, CheckNotifications)
 
 void Box_NotificationsCount::OnScriptEnable() {
     HUDBox::OnScriptEnable();

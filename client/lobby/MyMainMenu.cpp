@@ -94,25 +94,31 @@ void MyMainMenu::OnScriptEnable() {
 // A login sets the hub up twice in a row.
 void MyMainMenu::SetupMenu() {
     const bool bBot = GlobalVariables::controllerType == ControllerType::Bot;
-    if (objAIIcon) objAIIcon->setActive(bBot);
+    objAIIcon->setActive(bBot);
     Menu::SetupMenu();
     OfferButtons();
     if (!OV_User::LoggedIn()) return;
     the<Box_BottomBar>().Offer(true);
     CheckGameButtons();
+    tell("Box_MyAvater", "Hide");
+    tell("Box_ChatMessages", "Show");
+    CheckRankings();
+    the<PlayerInfoSetter>().UpdateProfile();
+    OfferToday();
+    ConnectToRooms();
+}
+
+// Hours may have passed since the last look: phones let an app sleep, and it goes on where it stood.
+void MyMainMenu::OfferToday() {
     tell("Box_HourlyChest", "CheckBonus");
     tell("Box_DailyChest", "CheckBonus");
     tell("Box_DailyChest", "UpdateProgress");
-    tell("Box_MyAvater", "Hide");
-    tell("Box_ChatMessages", "Show");
-    if (!std::exchange(bInitialised, true)) ResetDailyQuests();
+    tell("Box_NotificationsCount", "CheckNotifications");
+    ResetDailyQuests();
     stopRoutines();
     run(UpdateFriendCount());
-    CheckRankings();
-    the<PlayerInfoSetter>().UpdateProfile();
     CheckRequests().letGo();
-    if (!bBot) run(CheckApplicationInfo());
-    ConnectToRooms();
+    if (GlobalVariables::controllerType != ControllerType::Bot) run(CheckApplicationInfo());
 }
 
 void MyMainMenu::DestroyMenu() {

@@ -94,6 +94,7 @@ public:
 private:
     void ChooseGame(GameType);
     void OfferButtons();
+    void OfferToday();
     void ResetDailyQuests();
     void ConnectToRooms();
 
@@ -102,7 +103,6 @@ private:
 
     bool bMessageBoxShowing = false, bMoreOpened = false;
     bool bSharing = false;  // asked for before the social login had finished
-    bool bInitialised = false;
     bool bCheckingRequests = false;
     Json friendRequests, clanRequests;  // not shown yet
 };

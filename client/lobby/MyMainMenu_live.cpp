@@ -113,6 +113,13 @@ void MyMainMenu::onPhotonNetworkConnected(bool) {
 }
 
 void MyMainMenu::paused(bool away) {
+    if (!away && bActive && OV_User::LoggedIn())  // who may have played on another device meanwhile
+        OV_Player::GetPlayerInfo(answerTo(this,
+                                          [this](const WebRequest&) {
+                                              if (bActive) OfferToday();
+                                          })
+                                     .quietly())
+            .letGo();
     if (away || rooms().connected() || !sceneSingleton<PhotonNetworkManager>("")) return;
     run(ReconnectBehaviour());
 }

@@ -49,7 +49,6 @@ void MyTransferItem::onMyItem() {
 
 // The row goes at once, whatever the back-end answers.
 void MyTransferItem::onDelete() {
-    const std::string id = notification.my_id;
+    OV_Notification::DeleteNotification(notification.my_id).letGo();  // before the others are counted
     object().callUpwards("NotificationDeleted", notification);
-    OV_Notification::DeleteNotification(id).letGo();
 }

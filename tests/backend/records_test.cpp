@@ -153,7 +153,7 @@ TEST(BackEndCompetitions, NobodyWinsByLosing) {
     const Json lost = {{"check_participate", false}, {"game_type", "tamrel"}, {"scores", -100}};
     one.post(tournament + "/players/me/scores", lost);
     one.post(war + "/clans/me/scores", lost);
-    EXPECT_EQ(two.get(war + "/scores")[0]["score"], -100);
+    EXPECT_EQ(two.get(war + "/scores")[0]["score"], 0);
     const Json coins = one.post("/clans/quit")["credits"];
     EXPECT_EQ(two.get(war + "/scores"), Json::array()) << "a clan that has ended stands nowhere";
     backEnd.now += std::chrono::hours(24 * 7);

@@ -15,13 +15,41 @@ static constexpr Kind tournament{"tournaments", "tournament", "tournament_id"},
 
 static std::vector<Books::Condition> ofSeason(const std::string& season) { return {{"owner", season}}; }
 
+// The prize comes when somebody next looks at the contest: the winner may be away.
+static void tellWinner(Books& books, const std::string& winner, const std::string& money, std::int64_t prize) {
+    const bool bPlayer = !books.find("players", winner).is_null();
+    const auto tell = [&](const std::string& player) {
+        Json notice = {{"type", "banker_money_refunded"},
+                       {"message", bPlayer ? "ID_TournamentWon" : "ID_ClanWarWon"},
+                       {"player", player},
+                       {"player_to", player},
+                       {"value_type", money},
+                       {"amount", prize}};
+        books.save("notifications", notice, player);
+    };
+    if (bPlayer) return tell(winner);
+    for (auto& member : books.list("players", {{"clan_id", winner}})) tell(member["_id"]);
+}
+
+// Bots, and the people whom a newcomer finds, leave the prizes to those who play.
+static bool isSomebody(Books& books, const std::string& scorer) {
+    const Json clan = books.find("clans", scorer);
+    const Json player = books.find("players", clan.is_null() ? scorer : clan["player_id"].get<std::string>());
+    if (player.is_null() || player.value("is_bot", false)) return false;
+    return books.base("SELECT 1 FROM logins WHERE user = ?", player["user_id"].get<std::string>()).next();
+}
+
 static void payWinner(Books& books, const Json& competition, const std::string& season) {
-    const auto best = books.list("scores", ofSeason(season), {"score", true, 0, 1, {}});
-    if (best.empty() || best.front()["score"] <= 0) return;  // nobody has won anything
-    const std::string winner = best.front()["scorer"];
+    const auto rows = books.list("scores", ofSeason(season), {"score", true, 0, -1, {}});
+    const auto best =
+        std::find_if(rows.begin(), rows.end(), [&](auto& row) { return isSomebody(books, row["scorer"]); });
+    if (best == rows.end() || (*best)["score"] <= 0) return;  // nobody has won anything
+    const std::string winner = (*best)["scorer"];
     for (auto [member, money] : {std::pair("coins", "credits"), {"gems", "gems"}, {"money_points", "money_points"}})
-        if (const std::int64_t prize = competition.value(member, 0))
+        if (const std::int64_t prize = competition.value(member, 0)) {
             books.add(winner, money, prize, {"competition", "won", competition["_id"], winner});
+            tellWinner(books, winner, money, prize);
+        }
 }
 
 // The competition as it stands now, with the name of its season.
@@ -150,7 +178,8 @@ static Json score(Call& call, const std::string& player) {
     const std::string who = scorer(call, kind, player);
     if (who.empty()) return Json::object();
     const auto points = call.tables.scores(player, competition["season"], call.number("scores"));
-    return points ? add(call.books, competition["season"], who, points) : Json::object();
+    // Each loser of a round loses nearly what its winner wins: whoever plays much would end below zero.
+    return points ? add(call.books, competition["season"], who, std::max<std::int64_t>(points, 0)) : Json::object();
 }
 template <const Kind& kind>
 static Json scoreOfOne(Call& call) {
