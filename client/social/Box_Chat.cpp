@@ -54,6 +54,12 @@ void Box_Chat::CheckChatServer() {
     Notices::Toast("ID_ReconnectingChat");
 }
 
+// More may have been said meanwhile than the last lines that the channel repeats.
+void Box_Chat::onPhotonChatConnected(bool) {
+    bCatchesUp = true;
+    if (std::exchange(bHistoryReceived, false)) RetrieveHistory();
+}
+
 // Who reads along does not ask for it himself.
 void Box_Chat::onPhotonChatDisconnected(bool) {
     callLater(3, [this] {
@@ -65,6 +71,7 @@ void Box_Chat::onPhotonChatDisconnected(bool) {
 
 void Box_Chat::RetrieveHistory() {
     if (bHistoryReceived || std::exchange(bAsking, true)) return;
+    linesBefore = adapterChat ? adapterChat->Data().size() : 0;
     const std::string room = rooms().inRoom() ? std::string(nameOf(GlobalVariables::gameType)) : "public";
     OV_ChatMessage::GetMessages(OV_Profile::Locale, "public", room, {"updated_at", "desc", 0, 30, fields},
                                 answerTo(this, &Box_Chat::callbackHistory))
@@ -77,10 +84,16 @@ void Box_Chat::callbackHistory(const WebRequest& request) {
     bHistoryReceived = bChatFirstTimeReceived = true;
     auto lines = OV_ChatMessage::Lines(request);
     std::erase_if(lines, [](auto& line) { return OV_User::IsBlocked(line.user_id); });
-    for (auto& line : lines) the<Box_ChatMessages>().AddChatMessage(line);
+    const std::vector<OV_ChatMessage> shown(adapterChat ? adapterChat->Data() : std::vector<OV_ChatMessage>());
+    const auto known = std::min(linesBefore, shown.size());
+    for (auto& line : lines)
+        if (known == 0 || line.created_at > shown[known - 1].created_at) the<Box_ChatMessages>().AddChatMessage(line);
     the<Box_ChatMessages>().Invite();
     if (!adapterChat) return;
-    adapterChat->ResetItems(std::move(lines));  // it holds what has come live meanwhile
+    const DateTime last = lines.empty() ? DateTime() : lines.back().created_at;
+    std::copy_if(shown.begin() + static_cast<std::ptrdiff_t>(known), shown.end(), std::back_inserter(lines),
+                 [&](auto& line) { return line.created_at > last; });  // said while it was on its way
+    adapterChat->ResetItems(std::move(lines));
     adapterChat->ScrollToLast();
 }
 

@@ -44,7 +44,7 @@ private:
     void CheckChatServer();
     void callbackHistory(const WebRequest&);
     void onUpdateMessages(const std::vector<std::string>& senders, const std::vector<ChatTexts>& messages);
-    void onPhotonChatConnected(bool) { bCatchesUp = true; }
+    void onPhotonChatConnected(bool);
     void onPhotonChatDisconnected(bool);
     void onServerChanged(ServerType) { bHistoryReceived = false; }
     bool isSign(const ChatMessage&);  // between games, and not for people
@@ -52,6 +52,7 @@ private:
     void onLeftGroup(const ChatMessage&);
     void onGroupRoom(const ChatMessage&);
 
-    bool bAsking = false;     // for the history
-    bool bCatchesUp = false;  // the next messages are those said before the connection
+    bool bAsking = false;         // for the history
+    std::size_t linesBefore = 0;  // that was asked for
+    bool bCatchesUp = false;      // the next messages are those said before the connection
 };

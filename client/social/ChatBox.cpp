@@ -78,10 +78,22 @@ void ChatBox::callbackLines(const WebRequest& request) {
         adapterChat->ResetItems(std::move(lines));
         return adapterChat->ScrollToLast();
     }
-    std::erase_if(lines, [&](auto& line) {
-        return line.isMine() || std::ranges::find(shown, line.my_id, &OV_ChatMessage::my_id) != shown.end();
-    });
+    std::erase_if(
+        lines, [&](auto& line) { return std::ranges::find(shown, line.my_id, &OV_ChatMessage::my_id) != shown.end(); });
     if (lines.empty()) return;
-    adapterChat->CreateItems(lines);
+    // Everybody reads them in the order of the back-end. One's own stand last until they come from there.
+    std::vector<OV_ChatMessage> all(shown);
+    for (auto& line : lines) {
+        const auto own = std::ranges::find_if(all, [&](auto& said) {
+            return line.isMine() && said.my_id.empty() && said.message == line.message &&
+                   said.sticker_url == line.sticker_url;
+        });
+        if (own == all.end())
+            all.push_back(line);
+        else
+            *own = line;
+    }
+    std::ranges::stable_sort(all, {}, [](auto& line) { return std::pair(line.my_id.empty(), line.created_at); });
+    adapterChat->ResetItems(std::move(all));
     adapterChat->ScrollToLast();
 }

@@ -47,14 +47,29 @@ static constexpr std::u16string_view badWords[] = {
     u"\u1006\u1031\u102c\u1000\u103a",
 };
 
+// A part of another word is none: "pass", "football". A Myanmar one goes on with the signs of its last letter.
+static bool isWhole(std::u16string_view text, std::size_t at, std::u16string_view word) {
+    const auto isLetter = [&](std::size_t i) {
+        const char16_t c = i < text.size() ? text[i] | 0x20 : 0;
+        return c >= u'a' && c <= u'z';
+    };
+    const std::size_t end = at + word.size();
+    if (word[0] < 128) return !(at > 0 && isLetter(at - 1)) && !isLetter(end);
+    const char16_t next = end < text.size() ? text[end] : 0;
+    return !((next >= 0x102b && next <= 0x103e) || (next >= 0x105a && next <= 0x1097));
+}
+
 std::string WordUtility::ReplaceBadWords(std::string_view data, int& badWordCount) {
     badWordCount = 0;
     std::u16string text = utf16(data);
     for (auto word : badWords) {
-        auto at = text.find(word);
-        if (at == text.npos) continue;
-        ++badWordCount;
-        for (; at != text.npos; at = text.find(word, at)) text.replace(at, word.size(), word.size(), u'*');
+        bool found = false;
+        for (std::size_t at = 0; (at = text.find(word, at)) != text.npos; at += word.size())
+            if (isWhole(text, at, word)) {
+                text.replace(at, word.size(), word.size(), u'*');
+                found = true;
+            }
+        badWordCount += found;
     }
     return badWordCount ? utf8(text) : std::string(data);
 }

@@ -203,6 +203,7 @@ std::map<std::string, std::string> BackEnd::whoIs(const std::string& user) const
     return {{"player_id", id},
             {"sender_player_id", id},
             {"fb_id", fb_id},
+            {"created_at", inside_->books.text(now)},
             {"sender", chosen(player, {"user_id", "fb_id", "name", "nickname", "images"}).dump()}};
 }
 

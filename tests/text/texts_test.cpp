@@ -155,8 +155,9 @@ TEST_F(Texts, InsultsAreMasked) {
         {"stupid!", "******!", 1},
         {"dog or dog", "*** or ***", 1},
         {"Dog", "Dog", 0},
-        {"class and football", "cl*** and foot****", 2},
+        {"I pass, my class has football", "I pass, my class has football", 0},
         {"စပတ်", "**တ်", 1},
+        {"ဂိမ်းစပြီ", "ဂိမ်းစပြီ", 0},  // "the game begins"
     };
     for (auto& [said, masked, words] : cases) {
         int count = -1;

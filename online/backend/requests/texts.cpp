@@ -83,8 +83,8 @@ static Json addPrivate(Call& call) {
     const Json blocks = call.books.need("users", call.books.ownerOf("players", other))["blocks_list"];
     Json line = call.message();
     line["player_id_to"] = other;
-    if (std::find(blocks.begin(), blocks.end(), call.user) != blocks.end()) return line;  // he hears nothing of it
     call.books.save("private_messages", line, pair);
+    if (std::find(blocks.begin(), blocks.end(), call.user) != blocks.end()) return line;  // he hears nothing of it
     Json conversation = call.books.find("conversations", pair);
     if (conversation.is_null()) conversation = {{"_id", pair}, {"player", call.player}, {"player_to", other}};
     call.books.save("conversations", conversation);
