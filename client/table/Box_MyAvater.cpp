@@ -21,6 +21,7 @@
 #include "client/text/FontSelector.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/AnimatedObject.h"
+#include "client/ui/Box_BottomBar.h"
 #include "client/ui/SoundManager.h"
 #include "client/ui/UI_Image.h"
 #include "client/ui/UI_ProgressBar.h"
@@ -66,6 +67,7 @@ void Box_MyAvater::onPlayerRefresh(bool) {
 // ---- timer
 
 void Box_MyAvater::StartTimer(float timer, bool bBetting) {
+    the<Box_BottomBar>().GoBackToMain();  // his cards are to be seen, and his answers would cover what he reads
     if (bBetting) the<Box_CardBet>().Show();
     progressBar->object().cancelTweens();
     progressBar->object().tweenValue(0, 1, bBetting ? timer - 1 : timer,

@@ -23,15 +23,20 @@
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Stake.h"
+#include "client/social/Box_Stickers.h"
 #include "client/social/MenuChatManager.h"
 #include "client/table/AvaterManager.h"
+#include "client/table/Box_Emojis.h"
 #include "client/table/Box_IngameChat.h"
 #include "client/table/Box_MyAvater.h"
+#include "client/table/Box_QuickTexts.h"
 #include "client/table/Box_RoundRestart.h"
 #include "client/table/ChipsManager.h"
+#include "client/table/DiceManager.h"
 #include "client/text/FontSelector.h"
 #include "client/text/Localisation.h"
 #include "client/text/MyUtility.h"
+#include "client/ui/Box_BottomBar.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
@@ -135,6 +140,11 @@ void Box_Pause::ClearTable() {
     the<Box_Cards>().Hide();
     the<Box_WaitingPlayers>().Hide();
     the<Box_WaitingNextRound>().Hide();
+    the<DiceManager>().ResetDices();
+    for (HUDBox* box :
+         std::initializer_list<HUDBox*>{this, &the<Box_Emojis>(), &the<Box_QuickTexts>(), &the<Box_Stickers>()})
+        box->Hide();
+    if (the<Box_IngameChat>().IsOpen()) the<Box_BottomBar>().GoBackToMain();
     if (auto* table = PhotonNetworkManager::instance()) {
         table->HideRoundBoxes();
         table->TakeBankHome();

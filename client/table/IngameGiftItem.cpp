@@ -19,5 +19,7 @@ void IngameGiftItem::Intialise(const std::string& giftInfo, Vec3 endPos) {
         .tweenValue(0, 1, 1,
                     [this](float part) { object().rotation = 60 * (1 - part) * std::sin(part * 10 * 2 * 3.14159265f); })
         .after(2.5);
-    run(DeSpawnWithDelay(3));
+    callLater(3, [this] {  // also when its seat is off by then
+        if (object().active()) DeSpawn();
+    });
 }

@@ -41,7 +41,7 @@ static bool covers(RouletteBetType type, int number) {
     }
 }
 
-static constexpr float finger = 18;  // how far from a line a tap belongs to it: most mean the number
+static constexpr float finger = 10;  // how far from a line a tap belongs to it: most mean the number
 
 void RouletteBetButton::created() { Named(); }
 void RouletteBetButton::Named() {

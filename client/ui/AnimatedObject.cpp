@@ -12,20 +12,17 @@ void AnimatedObject::Appear(bool bShown) {
     bShown ? Show() : Hide();
 }
 
-// What is shown anew stays its whole time.
+// What is shown anew stays its whole time. And it ends, too, when the table is left meanwhile and the object goes off.
 void AnimatedObject::ScaleAndHide(float delay) {
     stopRoutines();
-    run(ScaleAndHideInternal(delay));
+    cancelCall(hiding);
+    Show();
+    hiding = callLater(delay, [this] { activeAndOn() ? Hide() : HideInstant(); });
 }
 void AnimatedObject::HideFirstAndScale(float delay) {
     stopRoutines();
+    cancelCall(hiding);
     run(HideFirstAndScaleInternal(delay));
-}
-
-Routine AnimatedObject::ScaleAndHideInternal(float delay) {
-    Show();
-    co_await seconds(delay);
-    Hide();
 }
 
 Routine AnimatedObject::HideFirstAndScaleInternal(float delay) {

@@ -12,6 +12,6 @@ public:
     void HideFirstAndScale(float delay);  // out, and in again
 
 private:
-    Routine ScaleAndHideInternal(float delay);
     Routine HideFirstAndScaleInternal(float delay);
+    Schedule::Call hiding = 0;
 };

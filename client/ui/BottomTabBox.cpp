@@ -6,12 +6,22 @@
 SCRIPT(BottomTabBox, HUDBox)
 
 // Down to the bar, which is lower at a table.
-void BottomTabBox::Show() {
+void BottomTabBox::fit() {
     auto* bar = sceneSingleton<Box_BottomBar>("");
     const float height = 184 * (bar ? bar->object().scale.y : 1);
     object().rect.size.y = -height;
     object().rect.position.y = height / 2;
+}
+
+void BottomTabBox::Show() {
+    fit();
     HUDBox::Show();
+}
+
+// The table may end behind it.
+void BottomTabBox::eachFrame() {
+    if (bActive) fit();
+    HUDBox::eachFrame();
 }
 
 void BottomTabBox::OnScriptEnable() {

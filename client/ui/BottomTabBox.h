@@ -6,7 +6,11 @@ class BottomTabBox : public HUDBox {
 public:
     using HUDBox::Show;
     void Show() override;
+    void eachFrame() override;
     void OnScriptEnable() override;
     virtual void TabButtonChanged(bool val);
     void CheckTabBox();
+
+private:
+    void fit();
 };

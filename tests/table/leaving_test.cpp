@@ -11,8 +11,11 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/table/AvaterManager.h"
+#include "client/table/Box_DiceBet.h"
+#include "client/table/Box_Emojis.h"
 #include "client/table/Box_Pause.h"
 #include "client/table/Box_RoundRestart.h"
+#include "client/table/DiceManager.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "tests/support/Table.h"
 #include "tests/variants/CardTable.h"
@@ -160,4 +163,20 @@ TEST(LeavingATable, TwentyTablesLeaveNothingBehind) {
         if (i == 2) early = things();  // lists keep what they have once made
     }
     EXPECT_EQ(things(), early);
+}
+
+// His line is lost in somebody's throw, while he chooses a face.
+TEST(LeavingATable, NothingOfItLiesOnTheNextScreens) {
+    Table tables(2, GameType::DiceTraditional);
+    tables.sits(0, 1);
+    tables[0].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 60);
+    tables[1].does([] { Box_Emojis::instance()->Show(); });
+    tables[0].taps("btnRoll");
+    tables.waits(0.5);
+    const auto isSeen = [] { return DiceManager::instance()->tray->active() || Box_Emojis::instance()->IsOpen(); };
+    EXPECT_TRUE(tables[1].does(isSeen));
+    tables[1].losesConnection();
+    tables[1].waitsUntil(hasLeft);
+    tables.waits(3);
+    EXPECT_FALSE(tables[1].does(isSeen));
 }
