@@ -151,6 +151,10 @@ void AvaterCard::ShowBestFive() {
     }
 }
 
+void AvaterCard::ShowFolded() {
+    for (auto* card : presentCards()) card->ShowFolded();
+}
+
 void AvaterCard::CalculateActiveCards(bool bRemote) {
     const auto value = GetCurrentHandValue();
     ShowActiveCards(value);

@@ -29,6 +29,7 @@ public:
     HandValue GetCurrentHandValue() const;
     void ShowActiveCards(HandValue);  // greys what takes no part in the hand
     void CalculateActiveCards(bool bRemote);
+    void ShowFolded();
 
     // ---- what lies in the row
     std::vector<Card*> presentCards() const;

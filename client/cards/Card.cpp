@@ -7,10 +7,8 @@ void Card::TurnDown() {
     cancelCalls();
     bShowing = false;
     bContainsInCalculation = false;
-    if (objBack) {
-        objBack->cancelTweens();
-        objBack->scale = {1, 1};
-    }
+    objBack->cancelTweens();
+    objBack->scale = {1, 1};
     HideBlack();
 }
 
@@ -23,31 +21,40 @@ void Card::AssignCard(CardInfoType kind) {
 void Card::AssignCard(CardInfoType kind, CardPoints newCardPoints) {
     if (!present()) TurnDown();
     CardBrief::AssignCard(kind, newCardPoints);
-    if (imgIcon) imgIcon->sprite = cardName(cardType, cardPoints);
+    imgIcon->sprite = cardName(cardType, cardPoints);
     HideBlack();
 }
 
 void Card::ShowBlack() {
+    imgIcon->object().cancelTweens();
+    imgIcon->object().tweenValue(1, 0.25f, 0.5f,
+                                 [this](float light) { imgIcon->colour = Colour::of(light, light, light); });
+}
+
+// Both sides, and still readable.
+void Card::ShowFolded() {
     if (!imgIcon) return;
     imgIcon->object().cancelTweens();
-    imgIcon->object().tweenValue(1, 0.25f, 0.5f, [this](float light) {
-        if (imgIcon) imgIcon->colour = Colour::of(light, light, light);
-    });
+    imgIcon->object().tweenValue(1, 0.45f, 0.5f, [this](float light) { Light(Colour::of(light, light, light)); });
 }
 
 void Card::HideBlack() {
-    if (!imgIcon) return;
     imgIcon->object().cancelTweens();
-    imgIcon->colour = {};
+    Light({});
+}
+
+void Card::Light(Colour colour) {
+    if (imgIcon) imgIcon->colour = colour;
+    if (auto* back = objBack ? objBack->get<Picture>() : nullptr) back->colour = colour;
 }
 
 void Card::ShowPoints() {
-    if (objBack) objBack->tweenScale({0, 1}, 1).ease(Ease::outQuart);
+    objBack->tweenScale({0, 1}, 1).ease(Ease::outQuart);
     bShowing = true;
 }
 
 void Card::HidePoints() {
-    if (objBack) objBack->tweenScale({1, 1}, 0.3f).ease(Ease::outQuart);
+    objBack->tweenScale({1, 1}, 0.3f).ease(Ease::outQuart);
     callLater(0.5, [this] { HideNormal(); });
     bShowing = false;
 }

@@ -13,7 +13,8 @@ public:
     void AssignCard(CardInfoType, CardPoints);
     bool present() const { return points != -1; }
 
-    void ShowBlack();  // takes no part in the hand
+    void ShowBlack();   // takes no part in the hand
+    void ShowFolded();  // its hand is out of the round
     void HideBlack();
     void ShowPoints();  // face up
     void HidePoints();
@@ -30,6 +31,7 @@ public:
 
 private:
     void TurnDown();
+    void Light(Colour);
 };
 
 // Cards of equal points count as the same one.

@@ -3,11 +3,13 @@
 #include "client/cards/CardsManager.h"
 #include "client/core/OV_Extensions.h"
 #include "client/text/FontSelector.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/UI_Image.h"
+#include "client/ui/Utility.h"
 
 SCRIPT(GameEventItem, Script, defaultSprite, playerCards, dealerCards, imgPlayer, imgDealer, objPlayerCoins,
-       objPlayerGems, objDealerCoins, objDealerGems, objFolded, objDisconnected, objDealerFolded, txtDate,
-       txtPlayerCredits, txtDealerCredits, InitialiseTamrel)
+       objPlayerGems, objDealerCoins, objDealerGems, objFolded, objDisconnected, objDealerFolded, objPlayerWon,
+       objDealerWon, txtDate, txtPlayerCredits, txtDealerCredits, InitialiseTamrel)
 
 bool GameEventItem::isFolded() const { return gameEvent.note == "fold" || gameEvent.note == "folded"; }
 bool GameEventItem::isDealerFolded() const {
@@ -50,10 +52,15 @@ void GameEventItem::Initialise(OV_GameEvent event) {
         picture->AssignDefault(defaultSprite);
         picture->LoadImage(address);
     }
-    const auto won = gameEvent.won ? gameEvent.amount : -gameEvent.amount;
-    txtPlayerCredits->SetText(std::to_string(won), false);
-    txtDealerCredits->SetText(std::to_string(-won), false);
-    txtDate->SetText(OV_Extensions::toPrettyDate(gameEvent.created_at, true), false);
+    objPlayerWon->setActive(gameEvent.won);
+    objDealerWon->setActive(!gameEvent.won);
+    for (auto& [label, won] :
+         {std::pair(txtPlayerCredits, gameEvent.won), std::pair(txtDealerCredits, !gameEvent.won)}) {
+        const auto sum = MyUtility::GetBankerCurrency(won ? gameEvent.amount : -gameEvent.amount);
+        label->Text(won ? "+" + sum : sum);
+        label->SetColor(Utility::Named(won ? "good" : "bad"));
+    }
+    txtDate->Text(OV_Extensions::toPrettyDate(gameEvent.created_at, true));
     show(playerCards, gameEvent.playerCards());
     show(dealerCards, gameEvent.dealerCards());
 }

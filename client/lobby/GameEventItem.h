@@ -19,7 +19,7 @@ public:
     Refs<Picture> playerCards, dealerCards;
     Ref<UI_Image> imgPlayer, imgDealer;
     Ref<SceneObject> objPlayerCoins, objPlayerGems, objDealerCoins, objDealerGems;
-    Ref<SceneObject> objFolded, objDisconnected, objDealerFolded;
+    Ref<SceneObject> objFolded, objDisconnected, objDealerFolded, objPlayerWon, objDealerWon;
     Ref<FontSelector> txtDate, txtPlayerCredits, txtDealerCredits;
     OV_GameEvent gameEvent;
 

@@ -37,6 +37,7 @@ void MyMainMenu::CheckRankings() {
     if (picture < badges.size()) imgIconRank->sprite = badges[picture];
     txtRank->SetText(OV_Extensions::GetRankString(static_cast<RankType>(rank), 9 - rank % 9));
     int stars = points % 5;
+    if (auto* star = objStars[0]) star->parent()->setActive(stars > 0);  // without stars the rank stands in the middle
     for (auto* star : objStars) star->scale = stars-- > 0 ? Vec2{1, 1} : Vec2{};
 }
 

@@ -19,13 +19,15 @@ static std::string shortly(std::int64_t amount) {
 
 void PlayerInfoSetter::UpdateProfile() {
     if (!OV_User::LoggedIn()) {
-        txtCoins->SetText("-----", false);
-        txtGems->SetText("-----", false);
+        txtCoins->Text("-----");
+        txtGems->Text("-----");
         return;
     }
     const OV_Player& player = GlobalVariables::Player();
-    txtCoins->SetText(shortly(player.credits), false);
-    txtGems->SetText(shortly(player.gems), false);
-    imgIcon->AssignDefault(defaultAvater);
-    imgIcon->LoadImage(MyUtility::ProfileIconURL());
+    txtCoins->Text(shortly(player.credits));
+    txtGems->Text(shortly(player.gems));
+    // The face that is there stays until another one has come.
+    const std::string address = MyUtility::ProfileIconURL();
+    if (address.empty() || !imgIcon->imgIcon || !imgIcon->imgIcon->image) imgIcon->AssignDefault(defaultAvater);
+    imgIcon->LoadImage(address);
 }

@@ -125,7 +125,7 @@ Task<> Box_DailyLoginBonus::runClaimBonus() {
         auto ticking = GoToNextDay(day.day_index);
         co_await std::move(ticking);
         Notices::Toast("ID_DailyBonusClaimed");
-        Hide();
+        callLater(0.9, [this] { Hide(); });  // so that the day is seen to get its tick
     }
     bClaiming = false;
     btnClaimBonus->SetInteractable(!bPaid);

@@ -15,6 +15,7 @@
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 #include "client/ui/UI_Image.h"
+#include "client/ui/Utility.h"
 
 SCRIPT(RoomInfoItem, PoolObject, btnItem, imgIcon, defaultSprite, objCoin, objGem, objAllInMode, txtTitle, txtAmount,
        txtHighestBet, txtPlayers, onItemClicked, onMessageBoxOKClicked)
@@ -33,10 +34,13 @@ void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
     if (info.coins > 0 && info.gems > 0) client().log("A tier has its price in coins and in gems: " + info.name);
     btnItem->SetInteractable(GlobalVariables::controllerType != ControllerType::Bot);
     const bool bCoins = info.gems < 1;
-    if (objCoin) objCoin->setActive(bCoins);
-    if (objGem) objGem->setActive(!bCoins);
-    if (objAllInMode) objAllInMode->setActive(GlobalVariables::bAllIn);
-    if (txtAmount) txtAmount->SetText(MyUtility::toShortCurrency(bCoins ? info.coins : info.gems), false);
+    objCoin->setActive(bCoins);
+    objGem->setActive(!bCoins);
+    objAllInMode->setActive(GlobalVariables::bAllIn);
+    const auto& player = GlobalVariables::Player();
+    const std::int64_t stake = bCoins ? info.coins : info.gems, mine = bCoins ? player.credits : player.gems;
+    txtAmount->Text(MyUtility::toShortCurrency(stake));
+    txtAmount->SetColor(Utility::Named(mine < stake * game().stakesToEnter ? "dim" : "money"));  // too dear for now
     const auto highest = std::int64_t(game().highestBet) * (bCoins ? info.coins : info.gems);
     txtHighestBet->Text(highest ? translated("ID_BetsUpTo", {MyUtility::toShortCurrency(highest)}) : "");
     txtTitle->Text(info.localised_title);

@@ -35,7 +35,8 @@ void Avater::ShowAuto(bool bRemote) { showBadge<&Avater::ShowAutoRPC>(objAuto, &
 
 void Avater::ShowFold(bool bRemote) {
     if (bRemote) {
-        if (objFolded) objFolded->Appear(true);
+        objFolded->Appear(true);
+        if (avaterCard) avaterCard->ShowFolded();
         return;
     }
     the<Box_MyAvater>().ShowFolded();

@@ -162,7 +162,8 @@ void Box_MyAvater::ShowScores(int scores) {
 void Box_MyAvater::HideScores() { objScores->Hide(); }
 
 void Box_MyAvater::ShowFolded() {
-    if (objFolded) objFolded->Show();
+    objFolded->Show();
+    if (avaterCard) avaterCard->ShowFolded();
 }
 
 void Box_MyAvater::HideFolded() { objFolded->Hide(); }

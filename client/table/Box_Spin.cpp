@@ -62,7 +62,7 @@ void Box_Spin::Show() {
     if (written.empty() || over) Grant(over).letGo();
     if (!over) CheckRemainingTime(last.value_or(now));
     CheckSpinButton();
-    if (Choose && Choose->EffectItem) Choose->EffectItem->setActive(false);
+    Choose->Rest();
     the<Box_ClaimRewardPhoneBill>().ShowOpen();
 }
 
@@ -177,11 +177,10 @@ void Box_Spin::RotationSpin() {
     const bool bill = client().randomInt(0, 1500) == 0;
     if (bill) OV_Config::Log("Bill");
     rotation = static_cast<float>(stop - (bill ? client().randomInt(5, 15) : client().randomInt(30, 345)));
-    if (btnSpin) btnSpin->SetInteractable(false);
-    if (BackSpin) {
-        BackSpin->rotation = std::fmod(BackSpin->rotation, 360.f);
-        BackSpin->tweenRotation(rotation, 10).ease(Ease::inOutCubic);
-    }
+    btnSpin->SetInteractable(false);
+    Choose->Rest();
+    BackSpin->rotation = std::fmod(BackSpin->rotation, 360.f);
+    BackSpin->tweenRotation(rotation, 10).ease(Ease::inOutCubic);
     run(AddBoxForChoose());
 }
 

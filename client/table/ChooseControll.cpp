@@ -12,10 +12,15 @@
 #include "client/ui/SoundManager.h"
 #include "engine/interface/placement.h"
 
-SCRIPT(ChooseControll, Script, wheel, pointer, EffectItem, ItemSpinComplete, imgReward, txtAmount)
+SCRIPT(ChooseControll, Script, wheel, pointer, EffectItem, hub, ItemSpinComplete, imgReward, txtAmount)
 
-void ChooseControll::started() {
-    if (EffectItem) EffectItem->setActive(false);
+void ChooseControll::started() { Rest(); }
+
+void ChooseControll::Rest() {
+    EffectItem->setActive(false);
+    hub->tweenScale(1, 0.3f).ease(Ease::outQuart);
+    ItemSpinComplete->sprite = "icon-star";
+    txtAmount->Text("");
 }
 
 JackpotItem* ChooseControll::ItemBelow() const {
@@ -35,7 +40,6 @@ JackpotItem* ChooseControll::ItemBelow() const {
 }
 
 JackpotItem* ChooseControll::ItemAt(float rotation) const {
-    if (!wheel) return nullptr;
     const float now = std::exchange(wheel->rotation, rotation);
     auto* item = ItemBelow();
     wheel->rotation = now;
@@ -47,11 +51,12 @@ void ChooseControll::eachFrame() {
     auto* item = ItemBelow();
     if (!item) return;
     check = true;
-    if (EffectItem) EffectItem->setActive(true);
+    EffectItem->setActive(true);
+    hub->tweenScale(1.8f, 0.5f).ease(Ease::outBack);
     AddItem(*item);
     // A delayed call also comes when the box was closed meanwhile.
     callLater(1, [this] {
-        if (EffectItem) EffectItem->setActive(false);
+        EffectItem->setActive(false);
         collider = check = false;
     });
     the<SoundManager>().PlaySFX(SFXType::SFX_SpinWin);
@@ -60,7 +65,7 @@ void ChooseControll::eachFrame() {
 void ChooseControll::AddItem(const JackpotItem& item) {
     for (auto* picture : {ItemSpinComplete.get(), imgReward.get()})
         if (picture && item.imgIcon) picture->sprite = item.imgIcon->sprite;
-    if (txtAmount) txtAmount->SetText(MyUtility::GetBankerCurrency(item.amount), false);
+    txtAmount->Text(MyUtility::GetBankerCurrency(item.amount));
     OV_Config::Log("Item received : " + std::to_string(item.amount));
 }
 

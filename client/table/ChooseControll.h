@@ -11,6 +11,7 @@ public:
     JackpotItem* ItemBelow() const;  // of the wheel, however it stands
     JackpotItem* ItemAt(float rotation) const;
     void AddItem(const JackpotItem&);
+    void Rest();  // nothing has been won yet
     void callbackCreatePhoneBillReward(const WebRequest&);
 
     void started() override;
@@ -18,7 +19,7 @@ public:
 
     bool collider = false;  // armed
     bool check = false;     // a prize is being shown
-    Ref<SceneObject> wheel, pointer, EffectItem;
+    Ref<SceneObject> wheel, pointer, EffectItem, hub;
     Ref<Picture> ItemSpinComplete, imgReward;
     Ref<FontSelector> txtAmount;
 };

@@ -76,12 +76,13 @@ static const std::pair<ELanguage, const char*> languages[]{{ELanguage::English, 
 // who have something to say, and the one who wins it.
 TEST(StorePage, TheGamesATableAndAWinner) {
     Company people({"Thida", "Aung", "Hla Hla", "Ko Min", "Su Su"});
+    std::size_t seen = 0;  // whose screen it is
     const auto inEach = [&](auto shows, const std::string& name, const std::string& ground, const char* english,
                             const char* myanmar) {
         for (auto& [language, ending] : languages) {
-            people[0].does([&] { Localisation::instance()->ChangeLanguage(language); });
+            people[seen].does([&] { Localisation::instance()->ChangeLanguage(language); });
             shows(language);
-            people[0].does(
+            people[seen].does(
                 [&] { savePage(name + ending, ground, language == ELanguage::English ? english : myanmar); });
         }
     };
@@ -116,8 +117,11 @@ TEST(StorePage, TheGamesATableAndAWinner) {
     EXPECT_EQ(people[0].does([] { return rooms().players().size(); }), everybody);
 
     playUntil(people, [] { return Box_Winner::instance()->bActive; });
+    people.waits(1);
+    for (std::size_t i = 0; i < everybody; ++i)
+        if (people[i].does([] { return Box_Winner::instance()->winner == rooms().me(); })) seen = i;
     const auto wins = [&](ELanguage) {
-        people[0].does([] {
+        people[seen].does([] {
             auto* box = Box_Winner::instance();
             box->Show(Player(box->winner));
         });
