@@ -4,6 +4,7 @@
 
 #include <optional>
 
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Events.h"
@@ -70,6 +71,7 @@ static bool isShortAndPlain(const std::string& text) {
 
 static void applyPolicy(const WebRequest& reply, const Reply& to) {
     if (reply.responseCode == 401 && GlobalVariables::bInGame) OV_Events::FireSessionEnded(true);
+    if (to.busy) tellIfUnanswered(reply);  // he has waited for it
     const std::string text = reply.text.substr(0, reply.text.find_last_not_of(" \t\r\n") + 1);
     if (to.bShowErrorToast && reply.responseCode != 200 && (reply.responseCode == 502 || !text.empty()))
         Notices::Toast(reply.responseCode != 502 && isShortAndPlain(text) ? text : "ID_NoInternetConnection");

@@ -15,6 +15,7 @@
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/Photon_Events.h"
 #include "client/ui/Box_BottomBar.h"
+#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
@@ -217,6 +218,7 @@ enum Question { Quit = 1, SocialLogin = 2, Permissions = 3 };
 
 void MyMainMenu::onBack() {
     if (!bActive || bMessageBoxShowing || GlobalVariables::bShowingPopupBox || GlobalVariables::bInGame) return;
+    if (the<Box_Message>().bActive) return;  // the last one still fades
     bMessageBoxShowing = true;
     Notices::Ask(object(), "ID_QuitMessage", Quit);
 }

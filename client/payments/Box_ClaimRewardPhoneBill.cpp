@@ -1,6 +1,5 @@
 #include "client/payments/Box_ClaimRewardPhoneBill.h"
 
-#include "client/core/Asking.h"
 #include "client/core/OV_Utility.h"
 #include "client/platform/ForwardedSMS.h"
 #include "client/ui/Notices.h"
@@ -52,7 +51,6 @@ void Box_ClaimRewardPhoneBill::onClaim() {
 }
 
 void Box_ClaimRewardPhoneBill::callbackClaim(const std::string& ph_no, const WebRequest& reply) {
-    tellIfUnanswered(reply);
     if (reply.responseCode != 200 && reply.responseCode != 409) return;  // 409: an earlier answer was lost
     Notices::Warn(translated("ID_BillRequestCompleted", {ph_no}));
     Hide();

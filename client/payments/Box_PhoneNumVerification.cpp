@@ -1,6 +1,5 @@
 #include "client/payments/Box_PhoneNumVerification.h"
 
-#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_OTP.h"
@@ -67,7 +66,6 @@ void Box_PhoneNumVerification::onSend() {
 
 void Box_PhoneNumVerification::callbackCode(const WebRequest& reply) {
     allowNumber(true);
-    tellIfUnanswered(reply);
     if (reply.responseCode == 200) warn("ID_CodeSent", "ID_ConfirmSMSCode");
 }
 
@@ -91,7 +89,6 @@ void Box_PhoneNumVerification::onVerify() {
 
 void Box_PhoneNumVerification::callbackVerified(const WebRequest& reply) {
     bVerifying = false;
-    tellIfUnanswered(reply);
     if (reply.responseCode != 200) return;
     inputPhoneNum->Text("");
     inputVerificationCode->Text("");

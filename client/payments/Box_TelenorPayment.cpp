@@ -1,6 +1,5 @@
 #include "client/payments/Box_TelenorPayment.h"
 
-#include "client/core/Asking.h"
 #include "client/core/OV_OTP.h"
 #include "client/core/OV_Utility.h"
 #include "client/payments/Box_ConfirmPayment.h"
@@ -61,7 +60,6 @@ void Box_TelenorPayment::callbackCode(const WebRequest& reply) {
         take(Code);
         return Notices::Toast("ID_CodeSent");
     }
-    tellIfUnanswered(reply);
     take(Number);
     stopRoutines();
     allowReEntry();
@@ -80,7 +78,6 @@ Task<> Box_TelenorPayment::verify(std::string number, std::string code) {
         the<Box_ConfirmPayment>().Show(TelecomType::Telenor);
         co_return;
     }
-    tellIfUnanswered(reply);
     stopRoutines();
     allowReEntry();
 }

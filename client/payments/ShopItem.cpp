@@ -4,7 +4,6 @@
 
 #include "client/account/OV_Player.h"
 #include "client/catalogue/OV_Sale.h"
-#include "client/core/Asking.h"
 #include "client/core/ConfigurationsManager.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MenuType.h"
@@ -139,10 +138,7 @@ void ShopItem::onBuy() {
 }
 
 void ShopItem::callbackConnection(const Ware& ware, const WebRequest& reply) {
-    if (reply.responseCode != 200) {
-        tellIfUnanswered(reply);
-        return finishBuying();
-    }
+    if (reply.responseCode != 200) return finishBuying();
     GlobalVariables::iapItem = std::make_shared<OV_IAP>(ware.iap);
     OV_Sale::AddAttemptedSaleRecord(ware.iap.toJSON(), the<OV_Config>().appSKU, ware.iap.sku);
     if (ware.iap.iap_type == "gem")

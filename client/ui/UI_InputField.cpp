@@ -4,21 +4,38 @@
 #include "client/ui/HUDBox.h"
 #include "client/ui/Menu.h"
 #include "client/ui/cursor.h"
+#include "engine/interface/input.h"
 
 SCRIPT(UI_InputField, Script)
 
-// The enter key presses the golden button of the box or screen, unless somebody wants the text. False: neither.
+// The enter key leads to the next empty field, or presses the button of this one: the golden one that comes before
+// another field, or else the plain one beside it. Unless somebody wants the text. False: nothing.
 static bool submit(UI_InputField& field) {
     if (field.listener && !field.submitMessage.empty()) return field.OnSubmit(field.Text()), true;
     auto* pane = field.object().parent();
     while (pane && !pane->get<HUDBox>() && !pane->get<Menu>()) pane = pane->parent();
     if (!pane) return false;
-    for (auto* button : pane->below<Button>())
-        if (auto* picture = button->object().get<Picture>(); picture && picture->sprite == "button-gold") {
-            if (button->interactable) button->tapped({});
-            return true;
+    Button* button = nullptr;
+    bool bBehind = false, bBeside = false;
+    for (auto* part : pane->below<Touchable>()) {
+        if (part == field.inputField.get()) {
+            bBehind = bBeside = true;
+            continue;
         }
-    return false;
+        if (!bBehind) continue;
+        if (auto* next = part->object().get<TextField>()) {
+            if (button) break;
+            if (next->interactable && next->text.empty()) return client().input->focusOn(next), true;
+        }
+        const auto* picture = part->object().get<Picture>();
+        auto* found = picture ? part->object().get<Button>() : nullptr;
+        const bool bGolden = found && picture->sprite == "button-gold";
+        if (bGolden || (found && bBeside && picture->sprite == "button-plain")) button = found;
+        if (bGolden) break;
+        bBeside = false;
+    }
+    if (button && button->interactable) button->tapped({});
+    return button;
 }
 
 void UI_InputField::started() {

@@ -22,12 +22,12 @@ Canvas::Canvas(int width, int height)
 // ---- the list of strokes
 
 static SDL_Rect screenRect(const Box& box, const Matrix& m, float scale) {
-    const Vec2 a = m.at({0, 0}), b = m.at({box.w, box.h});
+    const Vec2 corners[] = {m.at({0, 0}), m.at({box.w, 0}), m.at({0, box.h}), m.at({box.w, box.h})};
     const auto pixel = [scale](float units) { return static_cast<int>(std::lround(units * scale)); };
-    const int left = pixel(std::min(a.x, b.x)), right = pixel(std::max(a.x, b.x));
-    const int top = pixel(referenceScreen.y - std::max(a.y, b.y)),
-              bottom = pixel(referenceScreen.y - std::min(a.y, b.y));
-    return {left, top, right - left, bottom - top};
+    const auto [left, right] = std::ranges::minmax(corners, {}, &Vec2::x);
+    const auto [lower, upper] = std::ranges::minmax(corners, {}, &Vec2::y);
+    const int x = pixel(left.x), y = pixel(referenceScreen.y - upper.y);
+    return {x, y, pixel(right.x) - x, pixel(referenceScreen.y - lower.y) - y};
 }
 
 static SDL_Rect common(const SDL_Rect& a, const SDL_Rect& b) {

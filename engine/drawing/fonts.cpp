@@ -90,8 +90,8 @@ const std::vector<std::string>& linesOf(const Label& label, float width) {
     const auto key = std::to_string(width) + ' ' + std::to_string(style.size) + (style.bold ? 'b' : 'r') + label.text;
     auto [known, isNew] = broken.try_emplace(key);
     if (isNew)
-        known->second =
-            breakLines(inWritingOrder(label.text), width, [&](std::string_view s) { return textWidth(s, style); });
+        known->second = breakLines(inWritingOrder(label.text), .98f * width,
+                                   [&](std::string_view s) { return textWidth(s, style); });
     return known->second;
 }
 

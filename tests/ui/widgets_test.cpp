@@ -178,7 +178,7 @@ TEST_F(Widgets, AFormIsFilledFromTheKeyboard) {
     box.Show();
     waits(1);
     types("Thida");
-    presses(Key::Next);
+    presses(Key::Enter);  // leads to what is still empty
     types("secret");
     presses(Key::Next);
     types(" Aung");
