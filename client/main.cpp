@@ -38,7 +38,7 @@ struct Wish {
         "play --game TexasPoker  has them play this game by themselves, to watch it\n"
         "play --profile 2        is a second person on this machine\n"
         "play --open             lets other machines in\n"
-        "play --at HOST          uses another machine's services\n";
+        "play --at HOST          uses another machine's services; by its name: who you are there hangs on it\n";
 };
 
 static bool understood(int count, char** words, Wish& wish) {

@@ -8,16 +8,17 @@ stop() {
     exit 1
 }
 
-needs_room() { # MiB, what for; of the disk that the build is on
-    [ "$(df -Pm . | awk 'NR == 2 { print $4 }')" -ge "$1" ] || stop "The disk is full: $2 needs $1 MB."
+needs_room() { # MiB, what for, on the disk of which folder
+    [ "$(df -Pm "$3" | awk 'NR == 2 { print $4 }')" -ge "$1" ] || stop "The disk is full: $2 needs $1 MB."
 }
 
 out_of_room() { # says so if that was the reason
     grep -aqF 'No space left' "$log" && stop "The disk is full."
 }
 
-get() { # as root, and when no other program is installing something
-    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600 -o Acquire::Retries=0 "$@" >>"$log" 2>&1
+get() { # as root, and when no other program is installing something; what it starts keeps nobody waiting
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive \
+        apt-get -o DPkg::Lock::Timeout=600 -o Acquire::Retries=0 "$@" >>"$log" 2>&1 8>&-
 }
 
 why_not_installed() {
@@ -35,7 +36,7 @@ install_missing() {
         <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p' | sort -u) | xargs)
     [ -n "$missing" ] || { mkdir -p build && touch $looked; return 0; }
     command -v apt-get >/dev/null || stop "These packages are missing: $missing"
-    needs_room 1300 "installing what is missing"
+    needs_room 1300 "installing what is missing" /usr
     by_hand="Please install as root: apt-get install --no-install-recommends $missing"
     if [ "$(id -u)" != 0 ]; then
         command -v sudo >/dev/null && sudo true || stop "$by_hand"
@@ -60,15 +61,23 @@ progress() { # tells "[12/557] Building ..." as a part, in one place
     [ -z "$told" ] || [ ! -t 2 ] || printf '\r     \r' >&2
 }
 
+wait_for_turn() { # of several starts in one folder one installs and builds; held until 8 is closed
+    mkdir -p build && exec 8>build/turn || stop "Nothing can be written to $PWD."
+    flock -n 8 && return
+    echo "Waiting for another start that builds ..." >&2
+    flock 8
+}
+
 build() { # preset target...
     local preset=$1 room=400
     shift
+    wait_for_turn
     install_missing
     # A folder that was moved or renamed is prepared anew.
     if ! grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$preset/CMakeCache.txt" ||
         [ ! -f "build/$preset/build.ninja" ]; then
         [ "$preset" = play ] || room=2600
-        needs_room $room "the build"
+        needs_room $room "the build" .
         cmake --fresh --preset "$preset" >"$log" 2>&1 || out_of_room ||
             stop "Could not prepare the build: $(grep -a Error -A 3 "$log" | tail -n +2 | head -n 3)"
         echo "The first build takes some minutes." >&2
@@ -79,4 +88,5 @@ build() { # preset target...
         grep -aE '(^| )error: ' "$log" | cut -c1-300 | head -n 5 >&2
         stop "The build failed. All that was said is in build/$preset.log"
     }
+    exec 8>&-
 }
