@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "client/core/GameType.h"
+#include "online/rooms/keys.h"
+
 // Enough for a good round. One seat stays free for the next person.
 static constexpr int mostBots = 3;
 static constexpr double timeToCome = 15, timeToLeave = 180;  // seconds; a round may have to end first
@@ -11,15 +14,17 @@ static bool holds(const std::vector<std::string>& list, const std::string& one) 
     return std::ranges::count(list, one) > 0;
 }
 
-static bool tells(const Usher::Table& table, const char* key, const std::string& text) {
+static bool tells(const Usher::Table& table, std::string_view key, const std::string& text) {
     const auto found = table.properties.find(key);
     return found != table.properties.end() && found->second == Value(text);
 }
 // With whom a round would end.
 static bool isDealer(const Usher::Table& table, const std::string& account) {
-    return tells(table, "cur_dealer", account);
+    return tells(table, key::CurDealer, account);
 }
-static bool isPrivate(const Usher::Table& table) { return !table.open || tells(table, "environment", "Private"); }
+static bool isPrivate(const Usher::Table& table) {
+    return !table.open || tells(table, key::Environment, std::string(nameOf(EnvironmentType::Private)));
+}
 
 std::vector<Usher::Order> Usher::orders(const std::vector<Table>& tables, const std::vector<Bot>& bots, double now) {
     const auto botOf = [&](const std::string& account) { return std::ranges::find(bots, account, &Bot::account); };

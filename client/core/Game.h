@@ -1,22 +1,6 @@
 #pragma once
-#include <string_view>
+#include "client/core/GlobalVariables.h"
+#include "online/rooms/games.h"
 
-#include "client/core/GameType.h"
-
-// What tells the games at the tables apart. What only one of them does stays with its manager.
-struct Game {
-    GameType type;
-    std::string_view manager;  // the class that runs its table
-    std::string_view name;     // in rooms that are made in the older browser
-    int seats;
-    int stakesToEnter, stakesToStay;  // as many times the table's stake; who may enter can play the first round
-    int highestBet;                   // in a turn, as many times the stake; 0: no matter, or all that somebody has
-    int hiddenCards;                  // the first ones of a hand, face down for the others until it is shown
-    bool bPoker = false;              // bets in turn, hands compared as poker hands
-    bool bTamrel = false;             // with its 28 cards
-    bool bBanker = false;             // everybody against one, who holds the bank
-    bool bDice = false;
-};
-
-const Game& game(GameType);  // of one without tables: the main game
-const Game& game();          // at the chosen table
+inline const Game& game(GameType type) { return gameNamed(nameOf(type)); }  // of one without tables: the main game
+inline const Game& game() { return game(GlobalVariables::gameType); }       // at the chosen table

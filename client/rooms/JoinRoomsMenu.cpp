@@ -76,8 +76,8 @@ void JoinRoomsMenu::onCreateNewRoom() {
          {RoomKey::MinimumBet = std::int32_t(GlobalVariables::MinBetAmount), RoomKey::Password = RoomKey::HasPassword,
           RoomKey::GameType = std::string(::game(GlobalVariables::gameType).name),
           RoomKey::Environment = std::string(nameOf(GlobalVariables::environment))},
-         {"game_type", "environment", "difficulty", "slots", "game_started", "winner_count", "bank_money",
-          "minimum_bet", "password"}},
+         {RoomKey::GameType, RoomKey::Environment, RoomKey::Difficulty, RoomKey::Slots, RoomKey::GameStarted,
+          RoomKey::WinnerCount, RoomKey::BankMoney, RoomKey::MinimumBet, RoomKey::Password}},
         password);
 }
 

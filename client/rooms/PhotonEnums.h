@@ -1,5 +1,6 @@
 #pragma once
 #include "client/rooms/PhotonUtility.h"
+#include "online/rooms/keys.h"
 
 // The vocabulary of a table's room. Every client has to use exactly these texts. Each key knows the kind of its value;
 // "json" is a text that holds an object keyed by user id; those without a kind are reserved. Who else than the master
@@ -11,29 +12,29 @@ struct Room {
     static constexpr KeyOf<std::string> GameRoomID{"game_room_id"};
     static constexpr KeyOf<std::string> Locale{"locale"};
     static constexpr KeyOf<double> VersionCode{"version_code"};
-    static constexpr KeyOf<std::string> GameType{"game_type"};
-    static constexpr KeyOf<std::string> Environment{"environment"};
+    static constexpr KeyOf<std::string> GameType{key::GameType};
+    static constexpr KeyOf<std::string> Environment{key::Environment};
     static constexpr const char* Difficulty = "difficulty";
     static constexpr KeyOf<bool> GameStarted{"game_started"};
     static constexpr KeyOf<bool> RoundCompleted{"round_completed"};
-    static constexpr KeyOf<std::vector<bool>> Slots{"slots"};  // one for each seat
+    static constexpr KeyOf<std::vector<bool>> Slots{key::Slots};  // one for each seat
     static constexpr KeyOf<std::int32_t> WinnerCount{"winner_count"};
     static constexpr KeyOf<std::string> BetType{"bet_type"};
     static constexpr KeyOf<std::int32_t> MinimumBet{"minimum_bet"};
     static constexpr KeyOf<std::string> BankerDebts{"banker_debts"};  // json
     static constexpr KeyOf<std::int32_t> MaxBankMoney{"max_bank_money"};
-    static constexpr KeyOf<std::int64_t> BankMoney{"bank_money"};
+    static constexpr KeyOf<std::int64_t> BankMoney{key::BankMoney};
     static constexpr KeyOf<std::int64_t> RoundMoney{"round_money"};
     static constexpr KeyOf<std::int64_t> CurBetAmount{"cur_bet_amount"};
     static constexpr KeyOf<bool> MoneyRaised{"money_raised"};
-    static constexpr KeyOf<std::string> MoneyRaisedPlayer{"money_raised_player"};
+    static constexpr KeyOf<std::string> MoneyRaisedPlayer{key::MoneyRaisedPlayer};
     static constexpr KeyOf<std::string> FirstCallPlayer{"first_call_player"};
-    static constexpr KeyOf<std::string> LastDecidingPlayer{"last_deciding_player"};
-    static constexpr KeyOf<std::string> Pausetable{"pause_table"};  // json
-    static constexpr KeyOf<std::string> RoundDebts{"round_debts"};  // json
-    static constexpr KeyOf<std::string> AIPlayer{"ai_player"};      // json
-    static constexpr KeyOf<std::string> Debts{"debts"};             // json
-    static constexpr KeyOf<std::int32_t> CurCardIndex{"cur_card_index"};
+    static constexpr KeyOf<std::string> LastDecidingPlayer{key::LastDecidingPlayer};
+    static constexpr KeyOf<std::string> Pausetable{key::Pausetable};  // json
+    static constexpr KeyOf<std::string> RoundDebts{"round_debts"};    // json
+    static constexpr KeyOf<std::string> AIPlayer{"ai_player"};        // json
+    static constexpr KeyOf<std::string> Debts{key::Debts};            // json
+    static constexpr KeyOf<std::int32_t> CurCardIndex{key::CurCardIndex};
     static constexpr KeyOf<std::int32_t> BankerCardIndex{"banker_card_index"};
     static constexpr KeyOf<std::string> FirstTimeCards{"first_time_cards"};  // json
     static constexpr KeyOf<std::string> Cards{"cards"};
@@ -52,7 +53,7 @@ struct Room {
     static constexpr const char* MyTestingString = "my_testing_string";
     static constexpr const char* AvaterAssignRequests = "avater_assign_requests";
     static constexpr KeyOf<std::string> FBID{"fb_id"};
-    static constexpr KeyOf<bool> IsDistributingCards{"is_distributing_cards"};
+    static constexpr KeyOf<bool> IsDistributingCards{key::IsDistributingCards};
     static constexpr const char* CurDistributingRound = "cur_distributing_round";
     static constexpr KeyOf<std::vector<std::int32_t>> Indexes{"indexes"};
     static constexpr KeyOf<std::int32_t> CurRoundIndex{"cur_round_index"};
@@ -65,7 +66,7 @@ struct Room {
     static constexpr KeyOf<bool> WarningStarted{"warning_started"};
     static constexpr KeyOf<std::int32_t> WarningCount{"warning_count"};
     static constexpr KeyOf<std::int32_t> NumBets{"num_bets"};
-    static constexpr KeyOf<std::string> CurDealer{"cur_dealer"};
+    static constexpr KeyOf<std::string> CurDealer{key::CurDealer};
     static constexpr KeyOf<std::string> CurPlayer{"cur_player"};
 };
 
@@ -88,7 +89,7 @@ struct Player {
     static constexpr KeyOf<bool> NextRoundIn{"next_round_in"};
     static constexpr KeyOf<bool> Folded{"folded"};
     static constexpr KeyOf<bool> Finished{"finished"};
-    static constexpr KeyOf<std::int32_t> SlotIndex{"slot_index"};
+    static constexpr KeyOf<std::int32_t> SlotIndex{key::SlotIndex};
     static constexpr KeyOf<std::int32_t> LevelIndex{"level_index"};
     static constexpr KeyOf<std::int64_t> Money{"money"};
     static constexpr KeyOf<std::int32_t> Scores{"scores"};
@@ -100,7 +101,7 @@ struct Player {
     static constexpr KeyOf<std::int64_t> TotalBetMoney{"total_bet_money"};
     static constexpr KeyOf<std::int64_t> CurBetMoney{"cur_bet_money"};
     static constexpr KeyOf<std::int64_t> PaidMoney{"paid_money"};  // into pots, since he sat down
-    static constexpr KeyOf<std::int64_t> WonMoney{"won_money"};    // until he has taken it
+    static constexpr KeyOf<std::int64_t> WonMoney{key::WonMoney};  // until he has taken it
     static constexpr KeyOf<std::string> WonNumber{"won_number"};   // of the payment
     static constexpr KeyOf<std::string> PictureURL{"picture_url"};
     static constexpr KeyOf<std::string> FacebookID{"fb_id"};

@@ -31,7 +31,7 @@ std::int64_t PhotonNetworkManager::TakeStakeFromPot() {
 
 // Somebody else's change to the pot may come first, and this one is tried again. Its owner may be gone by then: what he
 // has paid stands with him, what arrived in the pot stands in the room.
-static std::string arrivedFrom(const Player& player) { return "paid_" + player->userId; }
+static std::string arrivedFrom(const Player& player) { return key::paidBy(player->userId); }
 
 void PhotonNetworkManager::ChangePot(std::int64_t amount) {
     const auto& me = rooms().me();

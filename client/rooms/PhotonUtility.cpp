@@ -10,6 +10,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "engine/storage/unicode.h"
+#include "online/rooms/games.h"
 
 static bool isInRoom() {
     if (rooms().inRoom()) return true;
@@ -141,19 +142,13 @@ std::vector<std::int32_t> PhotonUtility::ParseIntArray(const Properties& table, 
     return value ? *value : std::vector<std::int32_t>{};
 }
 
-static std::string plainName(std::string_view name) {
-    std::string plain;
-    for (char c : name)
-        if (c != '_') plain += char(std::tolower(c));
-    return plain;
-}
-
 GameType PhotonUtility::GetGameType(const Properties& room) {
-    const auto told = plainName(textOf(room, RoomKey::GameType));
-    if (told == plainName(PhotonEnums::GameType::BuuGyee)) return GameType::BuuGyi;
+    const auto told = textOf(room, RoomKey::GameType);
     for (auto& [name, type] : Names<GameType>::all)
-        if (told == plainName(name) || told == std::to_string(int(type))) return type;
-    return GameType::Tamrel;
+        if (isSameGame(told, name) || told == std::to_string(int(type))) return type;
+    auto type = GameType::Tamrel;
+    parse(gameOf(room).type, type);
+    return type;
 }
 
 // ---- writes

@@ -50,8 +50,9 @@ void RoomInfoManager::JoinRandomRoom(EnvironmentType environmentType, bool bGem,
                true,
                NumSeats(),
                wanted,
-               {"locale", "version_code", "game_type", "environment", "difficulty", "slots", "game_started",
-                "bank_money", "minimum_bet", "bet_type", "password"}};
+               {RoomKey::Locale, RoomKey::VersionCode, RoomKey::GameType, RoomKey::Environment, RoomKey::Difficulty,
+                RoomKey::Slots, RoomKey::GameStarted, RoomKey::BankMoney, RoomKey::MinimumBet, RoomKey::BetType,
+                RoomKey::Password}};
 
     if (!GlobalVariables::bLobbyRoomOwner) return rooms().joinRandom(wanted, options.limit);
     curRoomName = newRoomName();  // a group of friends gets a table of its own
@@ -87,8 +88,9 @@ void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, b
         true,
         NumSeats(),
         properties,
-        {"fb_id", "locale", "version_code", "game_type", "environment", "slots", "game_started", "winner_count",
-         "max_bank_money", "bank_money", "minimum_bet", "bet_type", "password"}};
+        {RoomKey::FBID, RoomKey::Locale, RoomKey::VersionCode, RoomKey::GameType, RoomKey::Environment, RoomKey::Slots,
+         RoomKey::GameStarted, RoomKey::WinnerCount, RoomKey::MaxBankMoney, RoomKey::BankMoney, RoomKey::MinimumBet,
+         RoomKey::BetType, RoomKey::Password}};
     curRoomName = roomName;
     initialiseTable();
     rooms().create(curRoomName, GlobalVariables::roomOptions, password);

@@ -245,6 +245,7 @@ struct RoomClient::Inside {
         if (!my.inRoom()) return;
         auto* table = tableOf(denied.whose);
         if (!table) return;
+        for (auto& [key, value] : denied.standing) client().log("The room has not taken " + key);
         std::erase_if(denied.standing, [&](auto& e) { return !confirm(denied.whose, e.first); });
         merge(*table, denied.standing);
         tellChange(denied.whose, denied.standing);

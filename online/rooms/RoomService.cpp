@@ -6,6 +6,7 @@
 #include <set>
 #include <utility>
 
+#include "online/rooms/keys.h"
 #include "online/rooms/messages.h"
 #include "online/rooms/rights.h"
 #include "online/wire.h"
@@ -282,7 +283,7 @@ struct RoomService::Inside {
         }
         if (wire::pack(table).size() + wire::pack(write.changed).size() > maxTableBytes)
             throw BrokenRule{"too many properties"};
-        if (const auto won = write.changed.find("won_money");
+        if (const auto won = write.changed.find(key::WonMoney);
             whose && by.person.id == room.master && service.awarded && won != write.changed.end())
             if (auto* amount = std::get_if<std::int64_t>(&won->second); amount && *amount > 0)
                 service.awarded(room.number, whose->person.userId, *amount);

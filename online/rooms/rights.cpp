@@ -4,6 +4,8 @@
 #include <limits>
 
 #include "engine/storage/json.h"
+#include "online/rooms/games.h"
+#include "online/rooms/keys.h"
 
 namespace {
 
@@ -32,15 +34,8 @@ struct Entry {
             return std::numeric_limits<std::int64_t>::min();  // no payment
         return rise;
     }
-    // Rooms tell their game as "ShanKoeMee" or as "shan_koe_mee".
-    bool isGame(std::initializer_list<std::string_view> games) const {
-        std::string game;
-        for (char c : text(room, "game_type"))
-            if (c != '_') game += static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
-        return std::ranges::count(games, game) > 0;
-    }
-    bool hasDealer() const { return isGame({"shankoemee", "blackjack"}); }
-    bool isDice() const { return isGame({"dicetraditional", "diceinternational"}); }
+    bool hasDealer() const { return ::hasDealer(room); }
+    bool isDice() const { return gameOf(room).bDice; }
 };
 
 bool anything(const Entry&) { return true; }
@@ -56,52 +51,50 @@ bool ownEntry(const Entry& e) {
            read(Entry::text(e.room, e.key)) == read(std::get<std::string>(e.value));
 }
 // A pot and what one has paid into it change together, and nobody takes out more than that.
-std::string paidBy(const std::string& writer) { return "paid_" + writer; }
 bool paysIn(const Entry& e) {
     constexpr std::int64_t most = 1'000'000'000'000'000;  // more is nobody's, and pots are added up
-    const auto paid = paidBy(e.writer);
+    const auto paid = key::paidBy(e.writer);
     const auto now = Entry::number(Entry::at(e.changed, paid));
-    return !e.hasDealer() && e.rise("bank_money") == e.rise(paid) && now >= 0 && now <= most;
+    return !e.hasDealer() && e.rise(key::BankMoney) == e.rise(paid) && now >= 0 && now <= most;
 }
 bool draws(const Entry& e) { return e.hasDealer() && e.rise(e.key) == 1; }
 bool decides(const Entry& e) { return e.value == Value(e.writer) && (e.hasDealer() || e.isDice()); }
 bool throwsDice(const Entry& e) {
-    return e.isDice() && e.value == Value(true) && Entry::text(e.room, "last_deciding_player") == e.writer;
+    return e.isDice() && e.value == Value(true) && Entry::text(e.room, key::LastDecidingPlayer) == e.writer;
 }
 
 constexpr std::pair<std::string_view, bool (*)(const Entry&)> rights[] = {
-    {"slots", anything},        // who sits down takes a seat, and who sees somebody leave frees it
-    {"pause_table", ownEntry},  // who has gone to the background
-    {"debts", ownEntry},        // what one owes to the pot
-    {"bank_money", paysIn},     // the pot
-    {"money_raised_player", oneself},
-    {"cur_card_index", draws},
-    {"last_deciding_player", decides},
-    {"is_distributing_cards", throwsDice},
+    {key::Slots, anything},       // who sits down takes a seat, and who sees somebody leave frees it
+    {key::Pausetable, ownEntry},  // who has gone to the background
+    {key::Debts, ownEntry},       // what one owes to the pot
+    {key::BankMoney, paysIn},     // the pot
+    {key::MoneyRaisedPlayer, oneself},
+    {key::CurCardIndex, draws},
+    {key::LastDecidingPlayer, decides},
+    {key::IsDistributingCards, throwsDice},
 };
 
 bool isDealer(const Properties& room, const std::string& writer) { return dealerOf(room) == writer; }
 
 }  // namespace
 
-bool hasDealer(const Properties& room) { return Entry{room, room, {}, {}, {}}.hasDealer(); }
-std::string dealerOf(const Properties& room) { return Entry::text(room, "cur_dealer"); }
+bool hasDealer(const Properties& room) { return gameOf(room).bBanker; }
+std::string dealerOf(const Properties& room) { return Entry::text(room, key::CurDealer); }
 
 bool mayWriteRoom(const Properties& room, const Properties& changed, const std::string& writer) {
     if (isDealer(room, writer)) return true;
     // Without a dealer the first who pays a bank is it.
-    if (Entry::text(room, "cur_dealer").empty() && isDealer(changed, writer))
-        return Entry{room, changed, writer, "cur_dealer", {}}.hasDealer();
+    if (Entry::text(room, key::CurDealer).empty() && isDealer(changed, writer)) return hasDealer(room);
     return std::ranges::all_of(changed, [&](auto& entry) {
         auto& [key, value] = entry;
         const Entry written{room, changed, writer, key, value};
         if (value == Entry::at(room, key)) return true;
-        if (key == paidBy(writer)) return paysIn(written);
+        if (key == key::paidBy(writer)) return paysIn(written);
         const auto* right = std::ranges::find(rights, key, [](auto& r) { return r.first; });
         return right != std::end(rights) && right->second(written);
     });
 }
 
 bool mayWriteOther(const Properties& room, const Properties& changed, const std::string& writer) {
-    return isDealer(room, writer) && !changed.contains("won_money");
+    return isDealer(room, writer) && !changed.contains(key::WonMoney);
 }

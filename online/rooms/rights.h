@@ -1,6 +1,6 @@
 #pragma once
 // Who may do what in a room. The master runs the round, and in the games against a dealer he does, too; so both write
-// what they like there, but for "won_money", which only the master awards. What the others write is listed in
+// what they like there, but for the won money, which only the master awards. What the others write is listed in
 // rights.cpp.
 #include <string>
 #include <string_view>

@@ -1,0 +1,41 @@
+#include "online/rooms/games.h"
+
+#include <algorithm>
+#include <cctype>
+#include <string>
+
+#include "online/rooms/keys.h"
+
+// In the order of the members; what is left out is false.
+static constexpr Game games[] = {
+    {"Tamrel", "PhotonTamrelManager", "tamrel", 5, 15, 15, 30, 1, true, true},
+    {"Tamrel_AllIns", "PhotonTamrelManager", "tamrel", 5, 50, 5, 0, 1, true, true},
+    {"TexasPoker", "PhotonTexasPokerManager", "texas_poker", 6, 15, 15, 30, 2, true},
+    {"BuuGyi", "PhotonBuGyeeGameManager", "buu_gyee", 6, 3, 3, 0, 3},
+    {"KoeMee", "PhotonKoeMeeGameManager", "koe_mee", 6, 3, 3, 0, 3},
+    {"ShanKoeMee", "PhotonShanKoeMeeManager", "shan_koe_mee", 6, 3, 3, 0, 3, false, false, true},
+    {"Blackjack", "PhotonBlackjackManager", "blackjack", 6, 3, 3, 0, 5, false, false, true},
+    {"DiceTraditional", "PhotonDiceGameManager", "dice_traditional", 6, 3, 0, 0, 0, false, false, false, true},
+    {"DiceInternational", "PhotonDiceGameManager", "dice_traditional", 6, 3, 0, 0, 0, false, false, false, true},
+};
+
+bool isSameGame(std::string_view name, std::string_view other) {
+    const auto plain = [](std::string_view text) {
+        std::string letters;
+        for (const char c : text)
+            if (c != '_') letters += static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+        return letters;
+    };
+    return name == other || plain(name) == plain(other);
+}
+
+const Game& gameNamed(std::string_view name) {
+    for (auto& game : games)
+        if (isSameGame(name, game.type) || isSameGame(name, game.name)) return game;
+    return games[0];
+}
+const Game& gameOf(const Properties& room) {
+    const auto told = room.find(key::GameType);
+    auto* name = told == room.end() ? nullptr : std::get_if<std::string>(&told->second);
+    return gameNamed(name ? *name : "");
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+// The properties of a room and of its people that the services read, too, or that others than the master may write.
+// The clients' typed keys are made from these, in client/rooms/PhotonEnums.h.
+namespace key {
+
+inline constexpr std::string_view GameType = "game_type", Environment = "environment", Slots = "slots",
+                                  Pausetable = "pause_table", Debts = "debts", BankMoney = "bank_money",
+                                  MoneyRaisedPlayer = "money_raised_player", CurCardIndex = "cur_card_index",
+                                  LastDecidingPlayer = "last_deciding_player",
+                                  IsDistributingCards = "is_distributing_cards", CurDealer = "cur_dealer";
+inline constexpr std::string_view WonMoney = "won_money", SlotIndex = "slot_index";  // of a participant
+
+// What somebody's payments have added to the pot.
+inline std::string paidBy(const std::string& account) { return "paid_" + account; }
+
+}  // namespace key
