@@ -11,4 +11,5 @@ struct TableCompany {
     bool open = true;
     bool hasBank = true;  // its game is played against a dealer
     std::string dealer;   // none: the first who pays a bank is it
+    std::string money = "credits";
 };

@@ -15,11 +15,13 @@
 // In the all-in game every stake and winning moves the stake balance instead of the main one.
 static bool stakesOnly() { return GlobalVariables::gameType == GameType::Tamrel_AllIns; }
 
-std::int64_t PlayerUtility::GetPlayerCreditsLeft() {
-    const auto& player = GlobalVariables::Player();
+static auto& creditsLeft() {
+    auto& player = GlobalVariables::Player();
     if (stakesOnly()) return GlobalVariables::bIsCoins ? player.temporary_credits : player.temporary_gems;
     return GlobalVariables::bIsCoins ? player.credits : player.gems;
 }
+std::int64_t PlayerUtility::GetPlayerCreditsLeft() { return creditsLeft(); }
+void PlayerUtility::Spend(std::int64_t amount) { creditsLeft() -= amount; }
 
 // Again and again, until somebody has answered or it is no longer due. "me" is who began it: while another is signed
 // in, or nobody, it waits for him.

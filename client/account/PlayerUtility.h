@@ -6,6 +6,7 @@ class OV_Player;
 // What every table game does with a player's money, in the currency of the room.
 struct PlayerUtility {
     static std::int64_t GetPlayerCreditsLeft();
+    static void Spend(std::int64_t amount);  // here only; what the back-end answers next is the truth
     // Both ask until they are answered, whatever has become of the table, and are made once: who wants the same payment
     // from two sides gives both the same number. 0 sends nothing and calls nobody. `isDue` may end the asking.
     static void AddCredits(std::int64_t betMoney, Reasons why, Reply to = {}, std::function<bool()> isDue = {});

@@ -45,6 +45,7 @@ public:
     // ---- player against dealer
     int CalculateShanKoeMeeScores(const std::string& strCardInfos, int& multiple, int& numCards, bool bCustomPlayer);
     int CalculateShanKoeMeeScores(const Player&, int& multiple, int& numCards);
+    static int CalculateBlackjackScores(const std::string& strCardInfos);
     int CalculateMultiplePoints(const std::vector<CardBrief>& cards) const;
     // Empty card texts stand for the cards that the two hold.
     bool IsPlayerWonForShanKoeMee(const Player& dealer, const Player& player, const std::string& newDealerCards,

@@ -1,7 +1,7 @@
 // What a hand is worth in each game. Texas poker has a file of its own.
 #include <algorithm>
 
-#include "client/cards/AvaterCard.h"
+#include "client/cards/AvaterCardManager.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/table/Avater.h"
@@ -127,19 +127,33 @@ int AvaterCard::CalculateScoresforShanKoeMee() {
 
 static bool isAce(const CardBrief& card) { return card.cardPoints == CardPoints::Ace; }
 
+// Two Aces are 23, an Ace and a ten 22, all else -1.
+static int naturalOf(const std::vector<CardBrief>& held) {
+    if (held.size() != 2) return -1;
+    const bool first = isAce(held[0]), second = isAce(held[1]);
+    if (first && second) return 23;
+    return (first && held[1].points == 10) || (second && held[0].points == 10) ? 22 : -1;
+}
+
+static int blackjackScores(const std::vector<CardBrief>& held) {
+    const auto count = held.size();
+    const int ace = count == 2 ? 11 : count == 3 ? 10 : 1, natural = naturalOf(held);
+    int scores = 0;
+    for (auto& card : held) scores += isAce(card) ? ace : std::min(card.points, 10);
+    if (count == 3 && scores > 21 && std::ranges::any_of(held, isAce)) scores -= 9;  // one Ace counts 1 after all
+    if (count == 5 && scores <= 21) return 97;
+    if (natural > 0) return natural == 23 ? 99 : 98;
+    return scores > 21 ? 0 : scores;
+}
+int AvaterCardManager::CalculateBlackjackScores(const std::string& strCardInfos) {
+    return blackjackScores(cardsOf(strCardInfos));
+}
+
 int AvaterCard::CalculateScoresforBlackjack() {
     if (!myPlayer) return -1;
     const auto held = HeldCards();
     if (held.empty()) return PublishedScores();
-    const auto count = held.size();
-    const int ace = count == 2 ? 11 : count == 3 ? 10 : 1;
-    int scores = 0;
-    for (auto& card : held) scores += isAce(card) ? ace : std::min(card.points, 10);
-    if (count == 3 && scores > 21 && std::ranges::any_of(held, isAce)) scores -= 9;  // one Ace counts 1 after all
-    if (count == 5 && scores <= 21) scores = 97;
-    if (int pair; IsBlackjack(pair)) scores = pair == 23 ? 99 : 98;
-    if (scores > 21 && scores < 90) scores = 0;
-
+    const int scores = blackjackScores(held);
     auto published = CardTexts(held);
     published[PlayerKey::Scores] = scores;
     Publish(published);
@@ -147,14 +161,7 @@ int AvaterCard::CalculateScoresforBlackjack() {
 }
 
 bool AvaterCard::IsBlackjack(int& scores) const {
-    scores = -1;
-    const auto held = HeldCards();
-    if (held.size() != 2) return false;
-    const bool first = isAce(held[0]), second = isAce(held[1]);
-    if (first && second)
-        scores = 23;
-    else if ((first && held[1].points == 10) || (second && held[0].points == 10))
-        scores = 22;
+    scores = naturalOf(HeldCards());
     return scores != -1;
 }
 

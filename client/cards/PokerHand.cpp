@@ -19,19 +19,23 @@ void sortShowdown(std::vector<PokerHandComparer>& hands) {
 }
 
 // The pot lies in layers, each as high as a bet on a hand that is shown. The best hand that reaches a layer wins it.
+// What lies above them all, or is matched by nobody, goes back.
 std::vector<PotShare> sharesOf(std::int64_t pot, std::vector<PotBet> bets) {
     std::vector<PotShare> shares(bets.size());
     auto rest = pot;
-    for (auto& bet : bets) rest -= bet.amount;
-    bets.push_back({std::max<std::int64_t>(rest, 0)});  // of those who have left
+    std::int64_t shown = 0;
+    for (auto& bet : bets) {
+        rest -= bet.amount;
+        if (bet.hand) shown = std::max(shown, bet.amount);
+    }
+    bets.push_back({std::max<std::int64_t>(rest, 0)});  // of those of whom nothing is known any more
 
-    const auto highest = std::ranges::max_element(bets, {}, &PotBet::amount);
-    std::int64_t matched = 0;
-    for (auto bet = bets.begin(); bet != bets.end(); ++bet)
-        if (bet != highest) matched = std::max(matched, bet->amount);
-    if (const auto whose = static_cast<std::size_t>(highest - bets.begin()); whose < shares.size()) {
-        pot -= shares[whose].unmatched = std::min(highest->amount - matched, pot);
-        highest->amount = matched;
+    auto sorted = bets;
+    std::ranges::sort(sorted, std::greater(), &PotBet::amount);
+    const auto matched = sorted.size() > 1 ? std::min(sorted[1].amount, shown) : 0;
+    for (std::size_t i = 0; i < shares.size(); ++i) {
+        pot -= shares[i].unmatched = std::clamp<std::int64_t>(bets[i].amount - matched, 0, pot);
+        bets[i].amount = std::min(bets[i].amount, matched);
     }
 
     std::set<std::int64_t> heights;

@@ -19,11 +19,12 @@ struct Room {
     static constexpr KeyOf<bool> RoundCompleted{"round_completed"};
     static constexpr KeyOf<std::vector<bool>> Slots{key::Slots};  // one for each seat
     static constexpr KeyOf<std::int32_t> WinnerCount{"winner_count"};
-    static constexpr KeyOf<std::string> BetType{"bet_type"};
+    static constexpr KeyOf<std::string> BetType{key::BetType};
     static constexpr KeyOf<std::int32_t> MinimumBet{"minimum_bet"};
     static constexpr KeyOf<std::string> BankerDebts{"banker_debts"};  // json
     static constexpr KeyOf<std::int32_t> MaxBankMoney{"max_bank_money"};
     static constexpr KeyOf<std::int64_t> BankMoney{key::BankMoney};
+    static constexpr KeyOf<std::int64_t> Purse{key::Purse};  // what the house holds of it; the service's word
     static constexpr KeyOf<std::int64_t> RoundMoney{"round_money"};
     static constexpr KeyOf<std::int64_t> CurBetAmount{"cur_bet_amount"};
     static constexpr KeyOf<bool> MoneyRaised{"money_raised"};
@@ -99,10 +100,9 @@ struct Player {
     static constexpr KeyOf<std::int32_t> NumCards{"num_cards"};
     static constexpr KeyOf<std::int32_t> Multiple{"multiple"};
     static constexpr KeyOf<std::int64_t> TotalBetMoney{"total_bet_money"};
-    static constexpr KeyOf<std::int64_t> CurBetMoney{"cur_bet_money"};
-    static constexpr KeyOf<std::int64_t> PaidMoney{"paid_money"};  // into pots, since he sat down
-    static constexpr KeyOf<std::int64_t> WonMoney{key::WonMoney};  // until he has taken it
-    static constexpr KeyOf<std::string> WonNumber{"won_number"};   // of the payment
+    static constexpr KeyOf<std::int64_t> CurBetMoney{key::CurBetMoney};
+    static constexpr KeyOf<std::int64_t> WonMoney{key::WonMoney};   // until he has taken it
+    static constexpr KeyOf<std::string> WonNumber{key::WonNumber};  // of the payment
     static constexpr KeyOf<std::string> PictureURL{"picture_url"};
     static constexpr KeyOf<std::string> FacebookID{"fb_id"};
     static constexpr KeyOf<std::string> ProfileIconURL{"profile_icon_url"};

@@ -2,6 +2,7 @@
 #include <chrono>
 #include <deque>
 #include <functional>
+#include <optional>
 
 #include "client/core/Reasons.h"
 #include "engine/engine.h"
@@ -147,12 +148,13 @@ public:
     void callbackRefreshPlayerInfo(const WebRequest& request);
     // Changes the local player's money, however often it takes, and tells whether it was refused.
     void ChangeMoney(std::int64_t amount, Reasons why, std::function<void(bool bDone)> then = {});
-    // Takes it, unless the line is lost before the room has heard what for.
-    void Pay(std::int64_t amount, Reasons why, std::function<void(bool bDone)> then);
+    // Takes it, but not from somebody who has lost this table meanwhile.
+    void Pay(std::int64_t amount, Reasons why, std::function<void(bool bDone)> then = {});
     void AddRoundDebtForPlayer(const Player& curPlayer, std::int64_t debt);  // of the local player, whoever is named
     void UpdateRoundDebtForPlayer(const Player& curPlayer, std::int64_t debt);
     void ResetMoneyPaid();
     Routine RefreshCreditsBehaviours(std::int64_t value, bool bAll);
+    static std::int64_t WithoutCommission(std::int64_t value);  // what a winner gets of it
 
     // ---- money: the table's bank, and the chips that show it moving
     void UpdateBankMoney();
@@ -226,9 +228,20 @@ protected:
         if (view) send<RPC>(*view, Targets::all, std::forward<A>(arguments)...);
     }
 
-    int roundCount = 0;                      // a late answer of the back-end belongs to its own round
-    void CompletePot(const Player& leaver);  // with what he has paid, or taken back, and could not write there any more
-    void TakeUnclaimedPot();                 // by the master, when everybody who could win it has gone
+    int roundCount = 0;           // a late answer of the back-end belongs to its own round
+    std::vector<Player> leavers;  // whose stakes still lie on the table
+
+    // Who gets what of a pot, the best hand first.
+    struct Part {
+        Player whose;
+        std::int64_t stake = 0, won = 0, unmatched = 0;
+    };
+    std::vector<Part> PartsOfPot(const std::vector<PokerHandComparer>& hands);
+    // What a round has brought the local player, or cost him.
+    static std::int64_t OwnResult(const std::vector<Part>& parts, bool bCommission = true);
+    void EmptyPot(std::int64_t won);
+    void CollectChips(std::int64_t sum, bool bAll);
+    void TakeUnclaimedPot();                                // by the master, when everybody who could win it has gone
     void SharePot(const std::vector<Player>& winners);      // by the master, in equal parts
     void NextRound();                                       // after a round has ended on this client
     int VacateSeat(const Player& leaver);                   // -1: he had none
@@ -239,19 +252,19 @@ protected:
     void TakeIntoBank(std::int64_t amount);  // and pay what the bank owes
     void ChargeMultiple(const Player& player, std::int64_t extra, const std::string& reason);
     // Once in a round for each player, whether he is still there or not.
-    void PayForHand(const Player& player, std::int64_t amount, Reasons why, const std::string& what = "hand");
-    static std::int64_t WithoutCommission(std::int64_t value);  // what the local player gets of it
+    void PayForHand(const Player& player, std::int64_t amount, Reasons why, const std::string& what = "hand",
+                    bool bWins = false);
 
 private:
     struct Change {
         std::string key;
         std::int64_t by;
         std::function<void(std::int64_t)> then;
-        bool bPaid = false;  // by the local player
+        std::optional<int> paidIn = {};  // the round; none: the local player pays nothing
     };
     void MakeNextChange();
-    void ChangePot(std::int64_t amount);
-    void TakeFromPot(std::int64_t amount, int round);
+    void StakeRefused(std::int64_t amount, int round);
+    void GiveBackUnmatched(const std::vector<Part>& parts);
     void payLeaver(const Player& leaver);
     std::int64_t& settledBank();
     void moveBank(std::int64_t amount);

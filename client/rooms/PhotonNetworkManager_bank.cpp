@@ -4,6 +4,7 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/ChipsManager.h"
 #include "client/text/FontSelector.h"
@@ -23,8 +24,7 @@ void PhotonNetworkManager::RefreshBankMoneyRPC() {
     ShowBankMoney();
 }
 void PhotonNetworkManager::ShowBankMoney() {
-    const auto bank = RoomKey::BankMoney();
-    if (txtTotalBet) txtTotalBet->Text(MyUtility::toShortCurrency(bank));
+    if (txtTotalBet) txtTotalBet->Text(MyUtility::toShortCurrency(Stake::pot()));
 }
 
 // ---- the dealer's client adds to the bank for all, at most every half second

@@ -39,6 +39,7 @@ int PhotonNetworkManager::VacateSeat(const Player& leaver) {
     the<AvaterManager>().RemoveAvater(seat);
     RemovePlayerFromSlot(seat);
     payLeaver(leaver);
+    if (rooms().isMaster()) rooms().write({{key::paidBy(leaver->userId), Value()}});
     if (leaver->userId == grantedUserID) ResetAssigningAvater();
     return seat;
 }
@@ -147,7 +148,7 @@ Routine PhotonNetworkManager::QuitRoom() {
 void PhotonNetworkManager::ClearPlayerProperties(const Player& player, const std::string& excludedKey) {
     if (!player || player->properties.empty()) return;
     if (excludedKey == "none") return rooms().write(player, {PlayerKey::SlotIndex = -1});
-    PhotonUtility::ClearPlayerProperties(player, {excludedKey, PlayerKey::PaidMoney});  // the pot may still lack it
+    PhotonUtility::ClearPlayerProperties(player, {excludedKey});
 }
 
 // ---- the app goes to the background and comes back

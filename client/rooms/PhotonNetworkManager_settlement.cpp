@@ -14,7 +14,6 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
-#include "client/table/ChipsManager.h"
 
 static std::int64_t debtOf(const Json& debts, const std::string& userID) {
     auto found = debts.find(userID);
@@ -24,36 +23,59 @@ static std::int64_t stakeOf(const Player& player) { return std::max<std::int64_t
 
 // ---- the showdown: the master shares out the pot, every winner credits himself
 
-int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& winnerList) {
-    std::vector<Player> people;  // best hand first, then who shows none
+std::vector<PhotonNetworkManager::Part> PhotonNetworkManager::PartsOfPot(const std::vector<PokerHandComparer>& hands) {
+    std::vector<Part> parts;
     std::vector<PotBet> bets;
-    for (auto& hand : winnerList)
-        if (auto player = GetPhotonPlayerFromUserID(hand.userID)) {
-            people.push_back(player);
-            bets.push_back({stakeOf(player), &hand});
-        }
-    if (people.empty() || !rooms().isMaster() || !view) return 0;
-    for (auto& player : rooms().players())
-        if (!std::ranges::count(people, player)) {
-            people.push_back(player);
-            bets.push_back({stakeOf(player)});
-        }
-
-    const auto pot = RoomKey::BankMoney();
-    const auto shares = sharesOf(pot, bets);
-    rooms().write({RoomKey::RoundCompleted = true});
-    rooms().write({RoomKey::RoundMoney = shares[0].won});
-    rooms().write({RoomKey::BankMoney = 0});
-    for (std::size_t i = 0; i < people.size(); ++i) {
-        if (const auto back = shares[i].unmatched)
-            PayForHand(people[i], back, {rooms().name(), "unmatched"}, "unmatched");
-        if (const auto won = shares[i].won) PayWinner(people[i], won, won == pot);
+    const auto add = [&](const Player& player, const PokerHandComparer* hand) {
+        if (!player || std::ranges::count(parts, player, &Part::whose)) return;
+        parts.push_back({player, stakeOf(player)});
+        bets.push_back({stakeOf(player), hand});
+    };
+    for (auto& hand : hands) add(GetPhotonPlayerFromUserID(hand.userID), &hand);
+    if (parts.empty()) return {};
+    for (auto* others : {&rooms().players(), &std::as_const(leavers)})
+        for (auto& player : *others) add(player, nullptr);
+    const auto shares = sharesOf(Stake::pot(), bets);
+    for (std::size_t i = 0; i < parts.size(); ++i) {
+        parts[i].won = shares[i].won;
+        parts[i].unmatched = shares[i].unmatched;
     }
+    return parts;
+}
+
+std::int64_t PhotonNetworkManager::OwnResult(const std::vector<Part>& parts, bool bCommission) {
+    const auto mine = std::ranges::find(parts, rooms().me(), &Part::whose);
+    if (mine == parts.end()) return 0;
+    return (bCommission ? WithoutCommission(mine->won) : mine->won) + mine->unmatched - mine->stake;
+}
+
+// What the winner has of it stays in the room for those who show it.
+void PhotonNetworkManager::EmptyPot(std::int64_t won) {
+    rooms().write({RoomKey::RoundMoney = won, RoomKey::BankMoney = 0});
+    UpdateBankMoney();
+}
+
+void PhotonNetworkManager::GiveBackUnmatched(const std::vector<Part>& parts) {
+    for (auto& part : parts)
+        if (part.unmatched > 0)
+            PayForHand(part.whose, part.unmatched, {rooms().name(), "unmatched"}, "unmatched", part.won > 0);
+}
+
+int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& winnerList) {
+    const auto parts = rooms().isMaster() && view ? PartsOfPot(winnerList) : std::vector<Part>();
+    if (parts.empty()) return 0;
+    const auto pot = Stake::pot();
+    rooms().write({RoomKey::RoundCompleted = true});
+    EmptyPot(parts[0].won);
+    GiveBackUnmatched(parts);
+    const bool bOne = std::ranges::count_if(parts, [](auto& part) { return part.won > 0; }) == 1;
+    for (auto& part : parts)
+        if (part.won > 0) PayWinner(part.whose, part.won, bOne);
 
     std::int64_t pointsWon, pointsLost;
     PlayerUtility::CalculateGiftPoints(pot, pot, pointsWon, pointsLost);
     for (auto& player : std::vector(rooms().players())) {
-        send<&PhotonNetworkManager::UpdateScoresRPC>(*view, player, player == people[0] ? pointsWon : pointsLost);
+        send<&PhotonNetworkManager::UpdateScoresRPC>(*view, player, player == parts[0].whose ? pointsWon : pointsLost);
         rooms().write(player, {PlayerKey::Finished = false, PlayerKey::Active = true});
     }
     return 0;
@@ -61,9 +83,9 @@ int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& 
 
 void PhotonNetworkManager::SharePot(const std::vector<Player>& winners) {
     if (!rooms().isMaster() || !view || winners.empty()) return;
-    const auto pot = RoomKey::BankMoney();
-    rooms().write({RoomKey::WinnerCount = static_cast<std::int32_t>(winners.size()), RoomKey::RoundMoney = pot,
-                   RoomKey::BankMoney = 0});
+    const auto pot = Stake::pot();
+    rooms().write({RoomKey::WinnerCount = static_cast<std::int32_t>(winners.size())});
+    EmptyPot(pot);
     const auto count = static_cast<std::int64_t>(winners.size());
     auto rest = pot % count;  // the first one's
     for (auto& winner : winners)
@@ -97,12 +119,16 @@ std::int64_t PhotonNetworkManager::WithoutCommission(std::int64_t value) {
     return GlobalVariables::Player().isVIP() ? value : lessCommission(value);
 }
 
-// Small stakes have no chips that could tell the sum.
-static std::int64_t allChips(std::int64_t value) { return the<ChipsManager>().GetCurrentChipValues() > 0 ? -1 : value; }
+// What flies is what the ledger pays. Of the last chips the rest is the house's, or too small to be seen.
+void PhotonNetworkManager::CollectChips(std::int64_t sum, bool bAll) {
+    const auto seat = the<AvaterManager>().GetMyAvaterPosition();
+    RemoveChips(seat, sum, false);
+    if (bAll) RemoveChips(seat, -1, true);
+}
 
 void PhotonNetworkManager::RefreshCreditsRPC(std::int64_t value, bool bAll) {
     TakeWinnings(WithoutCommission(value), {rooms().name(), "won_round"});
-    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), bAll ? allChips(value) : value, false);
+    CollectChips(WithoutCommission(value), bAll);
 }
 
 void PhotonNetworkManager::TakeWinnings(std::int64_t value, Reasons why) {
@@ -126,17 +152,18 @@ void PhotonNetworkManager::ChangeMoney(std::int64_t amount, Reasons why, std::fu
 
 void PhotonNetworkManager::Pay(std::int64_t amount, Reasons why, std::function<void(bool)> then) {
     const auto answered = [this, then = std::move(then)](const WebRequest& reply) {
+        if (reply.responseCode != 200)
+            OV_Player::GetPlayerInfo(answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo).quietly())
+                .letGo();
         callbackRefreshPlayerInfo(reply);
         if (then) then(reply.responseCode == 200);
     };
-    const auto heard = std::make_shared<bool>(false);
-    rooms().write({}, {}, [heard](bool) { *heard = true; });
     PlayerUtility::AddCredits(-amount, std::move(why), answerTo(this, answered),
-                              [heard, me = rooms().me()->id] { return *heard || rooms().me()->id == me; });
+                              [self = Ref(this)] { return self && rooms().inRoom(); });
 }
 
 Routine PhotonNetworkManager::RefreshCreditsBehaviours(std::int64_t value, bool bAll) {
-    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), bAll ? allChips(value) : value, false);
+    CollectChips(value, bAll);
     co_await seconds(2);
     OV_Player::GetPlayerInfo().letGo();
 }
@@ -204,10 +231,12 @@ void PhotonNetworkManager::ChargeMultiple(const Player& player, std::int64_t ext
 }
 
 // The round and what is paid are one number, so that a master who takes over in the middle pays nobody again.
-void PhotonNetworkManager::PayForHand(const Player& player, std::int64_t amount, Reasons why, const std::string& what) {
-    const auto paid = [this, player](const WebRequest& reply) {
-        if (player->present && reply.responseCode == 200 && view)
-            send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
+void PhotonNetworkManager::PayForHand(const Player& player, std::int64_t amount, Reasons why, const std::string& what,
+                                      bool bWins) {
+    const auto paid = [this, player, bWins](const WebRequest& reply) {
+        if (!player->present || reply.responseCode != 200 || !view) return;
+        if (bWins) return run(SendSyncPlayerCreditsRPC(player));  // after his winnings: each flies once
+        send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
     };
     why.number = RoomKey::GameRoomID() + " " + what;
     PlayerUtility::AddCreditsForPlayer(PhotonUtility::GetPlayerID(player), amount, why, answerTo(this, paid));
@@ -280,17 +309,23 @@ void PhotonNetworkManager::SyncPlayerCreditsRPC() {
 
 // ---- money that goes back
 
+// Nobody else has a hand to show.
 void PhotonNetworkManager::AwardPot(const Player& winner) {
-    const auto pot = RoomKey::BankMoney();
-    if (!rooms().isMaster() || pot <= 0) return;
-    Award(winner, pot);
-    rooms().write({RoomKey::RoundMoney = pot, RoomKey::BankMoney = 0});
+    if (!rooms().isMaster() || Stake::pot() <= 0) return;
+    PokerHandComparer last;
+    last.userID = winner->userId;
+    auto parts = PartsOfPot({last});
+    if (parts.empty()) return;
+    parts[0].won += std::exchange(parts[0].unmatched, 0);  // all without commission
+    Award(winner, parts[0].won);
+    EmptyPot(parts[0].won);
+    GiveBackUnmatched(parts);
 }
 
 void PhotonNetworkManager::RefundRemainingMoney(const std::string& player_id) {
     AwardPot(rooms().me());  // else the master has
     const auto bank = PlayerKey::WonMoney(rooms().me());
-    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, false);
+    CollectChips(bank, true);
     TakeWinnings(bank, {nameOfGame(), rooms().name()});
     std::int64_t pointsWon, pointsLost;
     PlayerUtility::CalculateGiftPoints(bank, GlobalVariables::playerBetMoney, pointsWon, pointsLost);
@@ -307,7 +342,7 @@ void PhotonNetworkManager::TakeBackBank(const std::string& reason) {
     const auto bank = RoomKey::BankMoney();
     rooms().write({RoomKey::CurDealer = "", RoomKey::BankMoney = 0});
     ChangeMoney(bank, {rooms().name(), reason});
-    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, false);
+    CollectChips(bank, true);
 }
 
 void PhotonNetworkManager::callbackRefreshPlayerInfo(const WebRequest& request) {

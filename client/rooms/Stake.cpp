@@ -2,14 +2,24 @@
 
 #include <algorithm>
 
+#include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
 #include "client/variants/Round.h"
 
 static void lay(std::int64_t money) { rooms().write(rooms().me(), {PlayerKey::CurBetMoney = money}); }
 
+std::int64_t Stake::pot() {
+    const auto said = RoomKey::BankMoney();
+    return rooms().properties().contains(RoomKey::Purse) ? std::min(said, RoomKey::Purse()) : said;
+}
+
 std::int64_t Stake::lies() { return PlayerKey::CurBetMoney(rooms().me()); }
 
-void Stake::pay(std::int64_t amount) { lay(GlobalVariables::playerBetMoney = lies() + amount); }
+void Stake::pay(std::int64_t amount) {
+    lay(GlobalVariables::playerBetMoney = lies() + amount);
+    PlayerUtility::Spend(amount);
+}
+void Stake::refused(std::int64_t amount) { lay(GlobalVariables::playerBetMoney = lies() - amount); }
 
 std::int64_t Stake::takeBack() {
     const auto money = lies();

@@ -1,5 +1,4 @@
 // The time a player has, and what the seat decides when it is over.
-#include "client/account/PlayerUtility.h"
 #include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
@@ -14,6 +13,7 @@
 #include "client/variants/Box_CardDecision.h"
 #include "client/variants/Box_CardDecisionDealer.h"
 #include "client/variants/Box_TamrelRaise.h"
+#include "client/variants/PhotonTamrelManager.h"
 
 static constexpr float turnSeconds = 12, betSeconds = 15;
 static constexpr std::chrono::seconds longPause{4};
@@ -89,11 +89,10 @@ void Avater::AutoDecidePlaceBet() {
 
 // ---- the app was away
 
-// Who is all in has nothing more to decide.
+// Who is all in, for example, has nothing more to decide.
 bool Avater::playsThisRound() const {
-    const bool bAllIn = game().bPoker && PlayerUtility::GetPlayerCreditsLeft() <= 0;
-    return RoomKey::GameStarted() && PlayerKey::Active(_myPlayer) && !PlayerKey::Folded(_myPlayer) && !bAllIn &&
-           !PlayerKey::Cards(_myPlayer).empty();
+    return RoomKey::GameStarted() && PlayerKey::Active(_myPlayer) && !PlayerKey::Folded(_myPlayer) &&
+           !PlayerKey::Cards(_myPlayer).empty() && (!game().bPoker || PhotonTamrelManager::HasToDecide());
 }
 
 void Avater::paused(bool away) {

@@ -7,7 +7,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/rewards/TreasureChest.h"
 #include "client/rooms/PhotonEnums.h"
-#include "client/rooms/PhotonUtility.h"
+#include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/HandLabel.h"
 #include "client/text/FontSelector.h"
@@ -25,8 +25,6 @@ std::string Box_Winner::GetCardSprite(const std::string& cardType, int cardPoint
     return cardName(suit, static_cast<CardPoints>(cardPoint >= 1 && cardPoint <= 13 ? cardPoint - 1 : 0));
 }
 
-static bool played(const Player& player) { return !PlayerKey::Cards(player).empty(); }
-
 // As it stands at his seat.
 static std::string nameAtTheTable(const Player& player) {
     for (auto& seat : the<AvaterManager>().avaters)
@@ -34,11 +32,11 @@ static std::string nameAtTheTable(const Player& player) {
     return player->nickName;
 }
 
-void Box_Winner::Show(const Player& whoWon) {
+void Box_Winner::Show(const Player& whoWon, std::int64_t ownResult) {
     if (!whoWon) return;
     Show();
     winner = whoWon;
-    const auto money = RoomKey::RoundMoney();
+    const auto money = PhotonNetworkManager::WithoutCommission(RoomKey::RoundMoney());
     txtWinnerName->Text(MMText::shownText(nameAtTheTable(winner)));
     txtAmount->Text(MyUtility::toShortCurrency(money));
     objCoin->setActive(GlobalVariables::bIsCoins);
@@ -52,28 +50,20 @@ void Box_Winner::Show(const Player& whoWon) {
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(MyUtility::ProfileIconURL(winner));
     ShowCards();
-    ShowOwnResult(money);
+    ShowOwnResult(ownResult);
     callLater(4, [this] { Hide(); });
 }
 
-// Whoever only watched has nothing to report.
-void Box_Winner::ShowOwnResult(std::int64_t money) {
-    const auto& me = rooms().me();
-    const bool won = winner == me, lost = !won && played(me);
+// Who has won beside the winner, from those who had bet more than he, reads it, too.
+void Box_Winner::ShowOwnResult(std::int64_t result) {
+    const bool won = winner == rooms().me();
     txtWinner->SetText(won ? "ID_YouAreTheWinner" : "ID_WinnerIs");
-    txtOwnLoss->object().setActive(lost);
-    if (won) {
-        for (auto* coin : spray->object().below<Picture>(false))
-            coin->sprite = GlobalVariables::bIsCoins ? "coin" : "gem";
-        spray->Open();
-        const auto& second = GlobalVariables::nextHighestHandPlayer;
-        PhotonUtility::AddGameEvent(winner, second ? second : me, money, true, "game_round");
-    } else if (lost) {
-        const auto bets = GlobalVariables::playerBetMoney;
-        PhotonUtility::AddGameEvent(me, winner, bets, false, "game_round");
-        const auto all = MyUtility::toShortCurrency(bets, true, false);
-        txtOwnLoss->Text(translated("ID_YourLoss", {all}));
-    }
+    txtOwnLoss->object().setActive(!won && result != 0);
+    const auto sum = MyUtility::toShortCurrency(std::abs(result), true, false);
+    txtOwnLoss->Text(translated(result < 0 ? "ID_YourLoss" : "ID_YourGain", {sum}));
+    if (!won) return;
+    for (auto* coin : spray->object().below<Picture>(false)) coin->sprite = GlobalVariables::bIsCoins ? "coin" : "gem";
+    spray->Open();
 }
 
 // The best five, and lit of them what makes the hand.

@@ -11,7 +11,7 @@ public:
     static Box_Winner* instance() { return sceneSingleton<Box_Winner>(); }
 
     using HUDBox::Show;
-    void Show(const Player& winner);
+    void Show(const Player& winner, std::int64_t ownResult = 0);  // 0: who only watched has nothing to read
     static std::string GetCardSprite(const std::string& cardType, int cardPoint);
 
     Refs<Picture> dealerCards, playerCards;
@@ -24,5 +24,5 @@ public:
 
 private:
     void ShowCards();
-    void ShowOwnResult(std::int64_t money);
+    void ShowOwnResult(std::int64_t result);
 };

@@ -6,6 +6,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/table/DamageText.h"
@@ -168,7 +169,7 @@ void ChipsManager::CreateGift(Vec3 startPos, Vec3 finalPos, const std::string& g
 }
 
 void ChipsManager::SyncChipsWithTheBanker() {
-    const auto bank = RoomKey::BankMoney();
+    const auto bank = Stake::pot();
     client().log("Syncing chips : " + std::to_string(bank));
     const auto missing = ToCoins(bank) - GetCurrentChipValues();
     if (missing > 0)

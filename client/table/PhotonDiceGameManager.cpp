@@ -2,14 +2,13 @@
 
 #include <algorithm>
 
-#include "client/account/OV_Player.h"
 #include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
-#include "client/core/Request.h"
 #include "client/rooms/Box_Status.h"
 #include "client/rooms/Box_WaitingNextRound.h"
 #include "client/rooms/Photon_Events.h"
+#include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_DiceBet.h"
 #include "client/table/Box_PlayerScore.h"
@@ -52,19 +51,14 @@ void PhotonDiceGameManager::GameStartedRPC(Player startingPlayer) {
 void PhotonDiceGameManager::PayStake() {
     the<Box_WaitingNextRound>().Hide();  // who sat down during the countdown plays at once
     const auto stake = GlobalVariables::MinBetAmount;
-    auto& player = GlobalVariables::Player();
-    (GlobalVariables::bIsCoins ? player.credits : player.gems) -= stake;
+    PayIntoPot(stake, {std::string(nameOf(GlobalVariables::gameType)), rooms().name()});
     rooms().write(rooms().me(), {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft()});
     OV_Events::FirePlayerRefreshEvent(true);
-    PayIntoPot(stake, {std::string(nameOf(GlobalVariables::gameType)), rooms().name()});
     AddChips(the<AvaterManager>().GetMyAvaterPosition(), stake, false);
 }
 
 // Who has not paid can't win. If it is his turn, he throws all the same, and the turn goes on from there.
-void PhotonDiceGameManager::FoldHand() {
-    rooms().write(rooms().me(), {PlayerKey::Active = false});
-    OV_Player::GetPlayerInfo(answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo).quietly()).letGo();
-}
+void PhotonDiceGameManager::FoldHand() { rooms().write(rooms().me(), {PlayerKey::Active = false}); }
 
 // ---- a turn
 
@@ -172,7 +166,6 @@ void PhotonDiceGameManager::onPlayerLeft(const Player& player) { run(Disconnecte
 Routine PhotonDiceGameManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
     if (!rooms().isMaster() || !view) co_return;
-    CompletePot(leaver);
     Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
     if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
     co_await seconds(1);
@@ -184,7 +177,7 @@ Routine PhotonDiceGameManager::DisconnectedPlayerBehavior(Player leaver) {
     client().log("Active Players left : " + std::to_string(left.size()));
     if (bRoundEndBehaviourStarting) co_return;  // which looks who is left
     if (left.size() < 2) {
-        if (RoomKey::BankMoney() > 0) SharePot(left);
+        if (Stake::pot() > 0) SharePot(left);
         the<AvaterManager>().CalculateWinLost(left);
         hideRollBox();
         callLater(1.5, [this] { CheckPlayersDelay(); });

@@ -4,6 +4,7 @@
 
 #include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
+#include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/ui/Notices.h"
 #include "client/ui/UI_Slider.h"
@@ -18,7 +19,7 @@ void Box_CardBet::Show() {
     bAsked = true;
     auto most = PlayerUtility::GetPlayerCreditsLeft();
     if (GlobalVariables::gameType == GameType::ShanKoeMee) most /= 3;
-    most = std::clamp<std::int64_t>(RoomKey::BankMoney(), 0, std::max<std::int64_t>(most, 0));
+    most = std::clamp<std::int64_t>(Stake::pot(), 0, std::max<std::int64_t>(most, 0));
     const auto steps = std::min<std::int64_t>(most / std::max<std::int64_t>(GlobalVariables::MinBetAmount, 1), 50);
     slider->SetRange(0, static_cast<float>(steps));
     slider->Value(steps > 0 ? 1 : 0);

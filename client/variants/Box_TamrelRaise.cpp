@@ -19,6 +19,11 @@ SCRIPT(Box_TamrelRaise, HUDBox, txtMoney, txtRaiser, txtRaiseMoney, slider, btnA
 
 static bool allIns() { return GlobalVariables::gameType == GameType::Tamrel_AllIns; }
 static std::string shown(std::int64_t money) { return MyUtility::toShortCurrency(money, true, false); }
+// What he has to pay for standing at this bet.
+static std::int64_t priceOf(std::int64_t level) {
+    return std::clamp<std::int64_t>(level - GlobalVariables::moneyPaidForTheRound, 0,
+                                    std::max<std::int64_t>(PlayerUtility::GetPlayerCreditsLeft(), 0));
+}
 static void say(SFXType voice) { the<SoundManager>().PlaySFX(voice); }
 
 // ---- the question
@@ -26,7 +31,7 @@ static void say(SFXType voice) { the<SoundManager>().PlaySFX(voice); }
 void Box_TamrelRaise::Show(const Player&, bool bRaised) {
     the<Box_WaitingNextRound>().Hide();
     const auto bet = RoomKey::CurBetAmount();
-    if (PlayerUtility::GetPlayerCreditsLeft() <= 0) return AnswerWithoutMoney(bet);
+    if (!PhotonTamrelManager::HasToDecide()) return AnswerWithoutMoney(bet);
 
     bAsked = true;
     Show();
@@ -37,14 +42,15 @@ void Box_TamrelRaise::Show(const Player&, bool bRaised) {
     if (GlobalVariables::controllerType == ControllerType::Bot) run(DoAIBehaviours());
 }
 
-// He plays on for what he has paid, and owes the rest as long as somebody else can pay it.
+// He plays on for what he has paid.
 void Box_TamrelRaise::AnswerWithoutMoney(std::int64_t bet) {
     auto* table = PhotonTamrelManager::instance();
     if (!table) return;
     const auto& me = rooms().me();
     const auto due = bet - std::exchange(GlobalVariables::moneyPaidForTheRound, bet);
     rooms().write(me, {PlayerKey::Active = true, PlayerKey::NextRoundIn = true});
-    if (due > 0 && table->GetNumberOfPlayersWhoStillHasMoney() > 0) table->AddRoundDebtForPlayer(me, due);
+    const bool bOwes = due > 0 && PlayerUtility::GetPlayerCreditsLeft() <= 0;
+    if (bOwes && table->GetNumberOfPlayersWhoStillHasMoney() > 0) table->AddRoundDebtForPlayer(me, due);
     table->run(table->GoToNextDecision(0, me, 1));
     table->StopTimer();
 }
@@ -64,7 +70,7 @@ void Box_TamrelRaise::SetUpRaise(std::int64_t bet) {
 }
 
 void Box_TamrelRaise::ShowBet(std::int64_t bet, bool bRaised) {
-    txtMoney->Text(shown(bet));
+    txtMoney->Text(shown(priceOf(std::max(bet, GlobalVariables::MinBetAmount))));
     const auto raiser = rooms().playerOf(RoomKey::MoneyRaisedPlayer());
     const auto name = raiser ? MMText::shownText(raiser->nickName) : translated("ID_Someone");
     auto line = bRaised ? translated("ID_PlayerRaised", {name, shown(bet)}) : "";
@@ -74,8 +80,7 @@ void Box_TamrelRaise::ShowBet(std::int64_t bet, bool bRaised) {
 }
 
 void Box_TamrelRaise::onSliderChanged(float value) {
-    const auto level = GlobalVariables::MinBetAmount * static_cast<std::int64_t>(value);
-    txtRaiseMoney->Text(shown(std::min(level, PlayerUtility::GetPlayerCreditsLeft())));
+    txtRaiseMoney->Text(shown(priceOf(GlobalVariables::MinBetAmount * static_cast<std::int64_t>(value))));
 }
 
 void Box_TamrelRaise::Hide() {
@@ -113,10 +118,9 @@ void Box_TamrelRaise::AcceptDelay() {
     if (!Round::runs()) return;  // the table was closed meanwhile
     auto bet = RoomKey::CurBetAmount();
     if (bet < 1) bet = GlobalVariables::MinBetAmount;
-    const auto due = std::max<std::int64_t>(bet - GlobalVariables::moneyPaidForTheRound, 0);
-    const auto payment = std::min(due, PlayerUtility::GetPlayerCreditsLeft());
-    if (auto* table = PhotonNetworkManager::instance(); table && payment < due)
-        table->AddRoundDebtForPlayer(rooms().me(), due - payment);
+    const auto payment = priceOf(bet), debt = bet - GlobalVariables::moneyPaidForTheRound - payment;
+    if (auto* table = PhotonNetworkManager::instance(); table && debt > 0)
+        table->AddRoundDebtForPlayer(rooms().me(), debt);
     Bet(payment, bet, "accept", false);
 }
 
@@ -125,7 +129,7 @@ void Box_TamrelRaise::onRaiseDouble() {
     const auto paid = GlobalVariables::moneyPaidForTheRound;
     const auto level =
         std::max(GlobalVariables::MinBetAmount * static_cast<std::int64_t>(slider->Value()), RoomKey::CurBetAmount());
-    const auto payment = std::clamp<std::int64_t>(level - paid, 0, PlayerUtility::GetPlayerCreditsLeft());
+    const auto payment = priceOf(level);
     Bet(payment, paid + payment, "raise", true);
     Hide();
     say(SFXType::SFX_VoiceOver_Raise);

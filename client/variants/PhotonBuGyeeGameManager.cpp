@@ -9,6 +9,7 @@
 #include "client/core/Request.h"
 #include "client/rooms/Box_WaitingNextRound.h"
 #include "client/rooms/Photon_Events.h"
+#include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/variants/PhotonKoeMeeGameManager.h"
 #include "client/variants/Round.h"
@@ -130,7 +131,7 @@ static std::vector<Player> best(std::vector<Player> players) {
 
 // Once more before the next round, should the master have been lost at the first time.
 void PhotonBuGyeeGameManager::PayPot(const std::vector<Player>& winners) {
-    if (RoomKey::BankMoney() > 0) SharePot(winners);
+    if (Stake::pot() > 0) SharePot(winners);
 }
 
 Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
@@ -178,7 +179,6 @@ Routine PhotonKoeMeeGameManager::RoundEndBehavior() {
 Routine PhotonBuGyeeGameManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
     if (!rooms().isMaster() || !view) co_return;
-    CompletePot(leaver);
     Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
     if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
     tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(leaver->nickName);

@@ -131,6 +131,7 @@ void PhotonCardgameManager::GameStartedRPC(Player) {
     ++roundCount;
     ResetRoundEndBehaviour();
     assignedCards.clear();
+    leavers.clear();
     storedCards = Json::object();
     bPlacingBet = false;
     the<AvaterManager>().HideBetMoney();

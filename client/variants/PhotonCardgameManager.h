@@ -73,6 +73,7 @@ public:
     virtual Routine CheckCurrentDealerStatus(Player dealer);
     virtual Routine EarlyWinnerBehavior(Player dealer, std::vector<std::string> earlyWinnerIDs);
     void onPlayerLeft(const Player& player) override;
+    void onPlayerProperties(const Player& player, const Properties& changed) override;
     virtual Routine DisconnectedPlayerBehavior(Player leaver);
     Player GetNextFirstCallPlayer(const Player& leaver);
     virtual Routine ResumeDistributeCards();
@@ -134,6 +135,7 @@ private:
     void KeepBank();
     void DoubleCheckBankMoneySet();
 
+    std::map<std::string, Properties> records;  // by user id: who leaves by choice clears his own before he goes
     Schedule::Call betCheck = 0, betEnd = 0;
     int deals = 0;
 };

@@ -24,18 +24,14 @@ static std::string gameName() { return std::string(nameOf(GlobalVariables::gameT
 void PhotonCardgameManager::TakeFromTable(std::int64_t amount, Reasons why) {
     if (amount <= 0) return;
     ChangeMoney(amount, std::move(why));
-    RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, false);
+    CollectChips(amount, true);
 }
 
-// A stake that is refused plays for nothing, so its player is out.
+// The room does not take a stake that its player does not have, and deals no hand to him.
 void PhotonCardgameManager::BetAgainstDealer(std::int64_t stake) {
     if (!rooms().inRoom()) return;
     Stake::pay(stake);
-    Pay(stake, {"place_bet", gameName()}, [this, stake, round = roundCount](bool bPaid) {
-        if (bPaid || round != roundCount) return;
-        Stake::pay(-stake);
-        FoldHand();
-    });
+    Pay(stake, {"place_bet", gameName()});
 }
 
 // ---- the next dealer
@@ -166,7 +162,15 @@ void PhotonCardgameManager::ShowChangedMasterClientRPC(Player newMasterClient) {
     PhotonNetworkManager::ShowChangedMasterClientRPC(newMasterClient);
 }
 
-void PhotonCardgameManager::onPlayerLeft(const Player& player) { run(DisconnectedPlayerBehavior(player)); }
+void PhotonCardgameManager::onPlayerProperties(const Player& player, const Properties& changed) {
+    PhotonNetworkManager::onPlayerProperties(player, changed);
+    if (!PlayerKey::PlayerID(player).empty()) records[player->userId] = player->properties;
+}
+
+void PhotonCardgameManager::onPlayerLeft(const Player& player) {
+    if (const auto record = records.extract(player->userId)) player->properties = record.mapped();
+    run(DisconnectedPlayerBehavior(player));
+}
 
 Player PhotonCardgameManager::GetNextFirstCallPlayer(const Player& leaver) {
     const auto order = RoomKey::Indexes();
@@ -186,7 +190,6 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
     if (rooms().isMaster() && view) {
         client().log("You're master client and tracking disconnected player behaviours");
-        CompletePot(leaver);
         if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
         Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
         tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(leaver->nickName);

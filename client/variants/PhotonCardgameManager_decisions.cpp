@@ -89,6 +89,8 @@ Routine PhotonCardgameManager::ShowDicisionBoxLater() {
         AskAgain();
         co_return;
     }
+    // Hands of people who have left are settled at the end of the round.
+    if (!leavers.empty()) co_return Check(rooms().me());
     ResetRoundProperties();
     co_await seconds(1);
     RestartGameRound();

@@ -16,8 +16,6 @@ public:
     Routine DisconnectedPlayerBehavior(Player disconnectedPlayer) override;
     Routine AutoPlayForDisconnectedBehaviour();
 
-    void onPlayerProperties(const Player& player, const Properties& changed) override;
-
     void GameStartedRPC(Player dealer) override;
     void CardReceivedRPC(std::string cardInfos, std::vector<std::int32_t> indexes) override;
     void StartCardDecisionRPC();
@@ -37,10 +35,8 @@ private:
     void SettleLeaver(const Player& leaver, const Player& dealer);
     void RefundLeavers(const std::string& reason);
 
-    std::vector<Player> leavers;  // whose stakes still lie on the table
     bool bLeaversSettled = false;
     Schedule::Call guardReset = 0;
-    int decided = 0;                            // looks in which nobody had anything to decide
-    bool bCalled = false;                       // the local hand has been shown and settled before the others'
-    std::map<std::string, Properties> records;  // by user id: who leaves by choice clears his own before he goes
+    int decided = 0;       // looks in which nobody had anything to decide
+    bool bCalled = false;  // the local hand has been shown and settled before the others'
 };

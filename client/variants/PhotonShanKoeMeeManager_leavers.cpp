@@ -6,15 +6,8 @@
 #include "client/variants/PhotonShanKoeMeeManager.h"
 #include "client/variants/Round.h"
 
-void PhotonShanKoeMeeManager::onPlayerProperties(const Player& player, const Properties& changed) {
-    PhotonCardgameManager::onPlayerProperties(player, changed);
-    if (!PlayerKey::PlayerID(player).empty()) records[player->userId] = player->properties;
-}
-
 Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedPlayer) {
     const auto dealer = RoomKey::CurDealer();
-    if (const auto record = records.extract(disconnectedPlayer->userId))
-        disconnectedPlayer->properties = record.mapped();
     if (rooms().isMaster() && dealer == rooms().me()->userId) ChangeMasterClient(dealer);
     if (disconnectedPlayer->userId == dealer) {
         Notices::Toast("ID_BankerLeftMessage");
@@ -31,11 +24,15 @@ Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedP
     run(PhotonCardgameManager::DisconnectedPlayerBehavior(disconnectedPlayer));
 }
 
-// One more card for a hand of at most three points.
+// One more card for a hand of at most three points at Shan Koe Mee. The score comes from the cards: they may have been
+// on their way still.
 Routine PhotonShanKoeMeeManager::CompleteHand(Player player) {
     auto& rows = the<AvaterCardManager>();
     int multiple = 1, count = 0;
-    if (GlobalVariables::gameType != GameType::ShanKoeMee) co_return;
+    if (GlobalVariables::gameType != GameType::ShanKoeMee) {
+        rooms().write(player, {PlayerKey::Scores = rows.CalculateBlackjackScores(PlayerKey::Cards(player))});
+        co_return;
+    }
     if (rows.CalculateShanKoeMeeScores(player, multiple, count) > 3 || count == 0 || count > 2) co_return;
     answer<std::int64_t> taken([this](auto done) { ChangeRoomNumber(RoomKey::CurCardIndex, 1, done); });
     curCardIndex = static_cast<int>(co_await taken);

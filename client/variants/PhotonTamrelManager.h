@@ -32,6 +32,8 @@ public:
 
     // ---- what players owe who had too little left
     int GetNumberOfPlayersWhoStillHasMoney();
+    // The local player: whoever has nothing left, or nobody to bet against, has not.
+    static bool HasToDecide();
     void RecalculateRoundDebts();
 
     // ---- the end of a round
@@ -62,6 +64,7 @@ private:
     void JoinNextRound();
     void ClearCards();
     void PayShowdown(const std::vector<PokerHandComparer>& ranked);
+    void TellResult(const Player& winner, std::int64_t result);
     Routine FinishRound(float delay);
 
     Schedule::Call guardReset = 0;

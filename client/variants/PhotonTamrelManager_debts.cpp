@@ -1,12 +1,22 @@
 // What players owe to the pot who had too little left.
 #include <algorithm>
 
+#include "client/account/PlayerUtility.h"
 #include "client/variants/PhotonTamrelManager.h"
 #include "client/variants/Round.h"
 
 int PhotonTamrelManager::GetNumberOfPlayersWhoStillHasMoney() {
     return static_cast<int>(std::ranges::count_if(
         rooms().players(), [](auto& player) { return PlayerKey::Active(player) && PlayerKey::Money(player) > 0; }));
+}
+
+bool PhotonTamrelManager::HasToDecide() {
+    const auto& me = rooms().me();
+    if (PlayerUtility::GetPlayerCreditsLeft() <= 0) return false;
+    return std::ranges::any_of(rooms().players(), [&](auto& player) {
+        return player != me && PlayerKey::Active(player) && !PlayerKey::Folded(player) &&
+               (PlayerKey::Money(player) > 0 || PlayerKey::CurBetMoney(player) > PlayerKey::CurBetMoney(me));
+    });
 }
 
 // A debt of the round counts as far as it is larger than the others' debts.

@@ -5,6 +5,7 @@
 #include "client/cards/CardsTexasManager.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Box_WaitingNextRound.h"
+#include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_Winner.h"
 #include "client/text/FontSelector.h"
@@ -52,6 +53,12 @@ Routine PhotonTamrelManager::FinishRound(float delay) {
 
 // ---- the showdown
 
+// Another hand was better, and has won less: it had not bet as much.
+static bool wonBeside(const std::vector<PokerHandComparer>& ranked, std::int64_t result) {
+    const auto mine = std::ranges::find(ranked, rooms().me()->userId, &PokerHandComparer::userID);
+    return result > 0 && mine != ranked.end() && ranked.front().IsWon(*mine);
+}
+
 void PhotonTamrelManager::GameRoundFinishedRPC() {
     JoinNextRound();
     PhotonCardgameManager::GameRoundFinishedRPC();
@@ -64,7 +71,7 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
     const auto& me = rooms().me();
     auto& rows = the<AvaterCardManager>();
     auto& seats = the<AvaterManager>();
-    const bool bShows = !PlayerKey::Folded(me) && Photon_Extensions::GetNumCards(me) > 0;
+    const bool bPlayed = Photon_Extensions::GetNumCards(me) > 0, bShows = bPlayed && !PlayerKey::Folded(me);
     rooms().write(me, {PlayerKey::NumCards = 0});
     std::string label;
     if (bShows) {
@@ -77,17 +84,19 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
     co_await seconds(3);
     const auto ranked = rows.CalculateWinnersTamrel();
     const auto winner = ranked.empty() ? nullptr : GetPhotonPlayerFromUserID(ranked.front().userID);
+    const auto result = OwnResult(PartsOfPot(ranked));  // while the bets still lie there
     co_await seconds(0.5);
     if (round != roundCount) co_return;
-    if (bShows) seats.CalculateWinLostTamrel(ranked);
+    if (bShows) wonBeside(ranked, result) ? seats.CalculateWinLost({me}) : seats.CalculateWinLostTamrel(ranked);
     PayShowdown(ranked);
     GlobalVariables::nextHighestHandPlayer = GetNextHighestHandPlayer();
+    if (bShows) TellResult(winner, result);
     co_await seconds(3.5);
     ClearCards();
     co_await seconds(1);
     ResetPlaceholderCardsRPC();
     co_await seconds(1);
-    the<Box_Winner>().Show(winner);
+    the<Box_Winner>().Show(winner, bPlayed ? result : 0);
     co_await seconds(6);
     if (round != roundCount) co_return;
     PayShowdown(ranked);  // should the master have been lost at the first time
@@ -96,7 +105,14 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
 }
 
 void PhotonTamrelManager::PayShowdown(const std::vector<PokerHandComparer>& ranked) {
-    if (RoomKey::BankMoney() > 0) AddWinningMoney(ranked);
+    if (Stake::pot() > 0) AddWinningMoney(ranked);
+}
+
+// For the list of last games. Who has folded has told of it then.
+void PhotonTamrelManager::TellResult(const Player& winner, std::int64_t result) {
+    const auto& me = rooms().me();
+    const auto other = isLocal(winner) ? GlobalVariables::nextHighestHandPlayer : winner;
+    PhotonUtility::AddGameEvent(me, other ? other : me, std::abs(result), result > 0, "game_round");
 }
 
 Player PhotonTamrelManager::GetNextHighestHandPlayer() {
@@ -124,13 +140,17 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     const int round = roundCount;
     co_await seconds(0.5);
     the<AvaterManager>().CalculateWinLost({winner}, -1);
-    co_await seconds(1.5);
+    co_await seconds(1.4);
+    PokerHandComparer last;  // nobody else has a hand to show
+    if (winner) last.userID = winner->userId;
+    const auto result = OwnResult(PartsOfPot({last}), false);
+    co_await seconds(0.1);
     if (round != roundCount) co_return;
     if (winner && winner->present) AwardPot(winner);
     co_await seconds(0.5);
     if (isLocal(winner)) {
         const auto& me = rooms().me();
-        PhotonUtility::AddFoldGameEvent(me, me, RoomKey::RoundMoney(), true, "dealer_fold");
+        PhotonUtility::AddFoldGameEvent(me, me, result, true, "dealer_fold");
         RefundRemainingMoney("");
     }
     co_await seconds(2);

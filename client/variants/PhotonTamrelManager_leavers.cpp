@@ -7,10 +7,10 @@
 
 Routine PhotonTamrelManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
+    if (PlayerKey::CurBetMoney(leaver) > 0) leavers.push_back(leaver);
     if (!rooms().isMaster() || !view) co_return;
     client().log("You're master client and tracking disconnected player behaviours");
     if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
-    CompletePot(leaver);
     SettleLeaver(leaver);
     Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
     tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(leaver->nickName);
@@ -34,11 +34,10 @@ Routine PhotonTamrelManager::DisconnectedPlayerBehavior(Player leaver) {
 }
 
 void PhotonTamrelManager::SettleLeaver(const Player& leaver) {
-    // Who has folded has had his loss already.
-    const auto stake = PlayerKey::Folded(leaver) ? 0 : PlayerKey::CurBetMoney(leaver);
+    const auto stake = PlayerKey::CurBetMoney(leaver);
     const auto account = PhotonUtility::GetPlayerID(leaver);
-    if (Round::runs()) PhotonUtility::AddFoldGameEvent(leaver, GetOtherPlayer(rooms().me()), stake, false, "fold");
-    if (stake >= 1 && !account.empty()) {
+    if (stake > 0 && !PlayerKey::Folded(leaver) && !account.empty()) {  // else he has told of his loss himself
+        PhotonUtility::AddFoldGameEvent(leaver, GetOtherPlayer(leaver), stake, false, "fold");
         client().log("Reducing tournament points for disconnected player!");
         std::int64_t won = 0, lost = 0;
         PlayerUtility::CalculateGiftPoints(RoomKey::BankMoney(), stake, won, lost);

@@ -196,6 +196,13 @@ void BackEnd::companyChanged(const TableCompany& company) {
 void BackEnd::awarded(std::int64_t room, const std::string& user, std::int64_t amount) {
     change([&] { inside_->tables->award(room, user, amount); });
 }
+bool BackEnd::laid(std::int64_t room, const std::string& user, std::int64_t amount) try {
+    change([&] { inside_->tables->hear(room, user, amount); });
+    return true;
+} catch (const std::exception&) {  // a full disk has taken nothing either
+    return false;
+}
+std::int64_t BackEnd::lying(std::int64_t room) { return inside_->tables->lying(room); }
 
 std::map<std::string, std::string> BackEnd::whoIs(const std::string& user) const {
     const Json player = inside_->books.player(user);

@@ -46,6 +46,8 @@ public:
     // known from here money can be played for.
     void companyChanged(const TableCompany&);
     void awarded(std::int64_t room, const std::string& user, std::int64_t amount);
+    bool laid(std::int64_t room, const std::string& user, std::int64_t amount);  // false: he does not have it
+    std::int64_t lying(std::int64_t room);
 
     // Called when a player has been banned. Rooms and chat have to let him go.
     std::function<void(const std::string& user)> banned;

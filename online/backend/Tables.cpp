@@ -37,6 +37,7 @@ void Tables::see(const TableCompany& company) {
     room.name = company.name;
     room.open = company.open;
     room.hasBank = company.hasBank;
+    room.money = company.money;
     room.dealer = company.dealer.empty() ? "" : books_.playerOfUser(company.dealer);
     std::vector<std::string> people;
     std::string master;
@@ -48,7 +49,10 @@ void Tables::see(const TableCompany& company) {
     room.master = master;
     for (auto& [type, before] : room.before) before.leaders.erase(master);
     for (auto& player : std::exchange(room.people, people))
-        if (!std::ranges::count(people, player)) room.left[player] = books_.now;
+        if (!std::ranges::count(people, player)) {
+            room.left[player] = books_.now;
+            goesHome(room, player);
+        }
     for (auto& lying : purses(room))
         if (people.empty()) {
             giveBack(lying);
@@ -172,23 +176,25 @@ std::int64_t Tables::Lying::sum(std::int64_t Claim::*what) const {
     return sum;
 }
 
-// What is nobody's yet becomes his, and the bets that it was made of are settled. What he leaves there is first of
-// those who took their stakes along when they went.
-void Tables::award(const Room& room, Lying& lying, const std::string& player, std::int64_t amount) {
-    auto left = lying.unclaimed();
-    amount = std::min(amount, left);
+// What is nobody's yet becomes his, but nobody wins more of another than he has put in himself. It is taken from all
+// bets alike, so what is left of one is what nobody has matched.
+void Tables::award(Room& room, Lying& lying, const std::string& player, std::int64_t amount) {
+    auto& pot = room.pots[lying.type];
+    pot.awarded = true;
+    std::int64_t most = 0;
+    for (const auto mine = pot.laid[player]; auto& [whose, stake] : pot.laid) most += std::min(stake, mine);
+    amount = std::min({amount, most - pot.won[player], lying.unclaimed()});
     if (amount <= 0) return;
-    left -= amount;
-    std::int64_t others = 0;
-    for (auto& [whose, claim] : lying.claims)
-        if (lately(room.left, whose))
-            left -= claim.bet = std::min(claim.bet, left);
-        else
-            others += claim.bet;
-    const double part = others > left ? static_cast<double>(left) / static_cast<double>(others) : 1;
-    for (auto& [whose, claim] : lying.claims)
-        if (!lately(room.left, whose)) claim.bet = static_cast<std::int64_t>(static_cast<double>(claim.bet) * part);
+    pot.won[player] += amount;
     lying.claims[player].won += amount;
+    std::vector<std::int64_t*> bets;
+    for (auto& [whose, claim] : lying.claims) bets.push_back(&claim.bet);
+    std::ranges::sort(bets, {}, [](auto* bet) { return *bet; });
+    for (auto left = std::ssize(bets); auto* bet : bets) {
+        const auto part = std::min(*bet, amount / left--);
+        *bet -= part;
+        amount -= part;
+    }
 }
 
 void Tables::award(std::int64_t number, const std::string& user, std::int64_t amount) {
@@ -202,6 +208,48 @@ void Tables::award(std::int64_t number, const std::string& user, std::int64_t am
         award(room->second, lying, player, amount - paid);
         save(lying);
     }
+}
+
+// ---- stakes
+
+void Tables::hear(std::int64_t number, const std::string& user, std::int64_t stake) {
+    const auto found = rooms_.find(number);
+    if (found == rooms_.end()) return;
+    Room& room = found->second;
+    const std::string player = books_.playerOfUser(user);
+    Lying lying = purse(room, room.money);
+    if (stake < 0) {  // his when he has gone: he could play on for nothing
+        Claim& claim = lying.claims[player];
+        const auto back = -std::max(stake, -claim.bet);
+        claim.bet -= back;
+        claim.owed += back;
+        room.pots[lying.type].laid[player] -= back;
+        return save(lying);
+    }
+    const auto asked = std::clamp<std::int64_t>(-room.heard[player], 0, stake);
+    if (stake > asked)
+        lay(room, lying, player, stake - asked, room.hasBank ? Bet : Pot, {lying.name, "stake", "", player});
+    room.heard[player] += stake;
+}
+
+// With what he has taken out of the pot, and with what he has asked for and the room has not heard of.
+void Tables::goesHome(Room& room, const std::string& player) {
+    Lying lying = purse(room, room.money);
+    if (!lying.claims.contains(player)) return;
+    Claim& claim = lying.claims[player];
+    auto& heard = room.heard[player];
+    auto back = std::clamp<std::int64_t>(-heard, 0, claim.bet);
+    heard = std::max<std::int64_t>(heard, 0);
+    claim.bet -= back;
+    if (lying.dealer.empty()) back += std::exchange(claim.owed, 0);
+    if (back == 0) return;
+    pay(lying, player, back, {"bad_connection", "refund", "", player});
+    save(lying);
+}
+
+std::int64_t Tables::lying(std::int64_t number) {
+    const auto room = rooms_.find(number);
+    return room == rooms_.end() ? 0 : purse(room->second, room->second.money).unclaimed();
 }
 
 // As the tables reckon it, in single precision; where gems are played for, it is 80 percent of the rate.
@@ -279,17 +327,37 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
     Room* room = roomOf(why.by);
     if (!room || room->people.empty()) throw Refusal(403, "You sit at no table.");
     Lying lying = purse(*room, type);
-    Claim& claim = lying.claims[player];
     if (way == Multiple) {
         if (!settles(*room, lying, why.by)) throw Refusal(403, "You do not settle for this player.");
-        if (amount > claim.multiple) throw Refusal(403, "This hand cannot cost so much.");
+        if (amount > lying.claims[player].multiple) throw Refusal(403, "This hand cannot cost so much.");
     } else if (player != why.by) {
         throw Refusal(403, "Everybody pays for himself.");
     }
     if (way == Bank && (!room->hasBank || (!room->dealer.empty() && room->dealer != player)))
         throw Refusal(403, "The bank is another player's.");
-    books_.add(player, type, -amount, through(room->id, why));
-    if (way == Bank) changeDealer(*room, lying, player);
+    if ((way != Pot && way != Bet) || type != room->money) return lay(*room, lying, player, amount, way, why);
+
+    auto& heard = room->heard[player];
+    const bool bSits = std::ranges::count(room->people, player) > 0;  // else the room will not hear of it any more
+    if (const auto missing = amount - std::clamp<std::int64_t>(heard, 0, amount); missing > 0 && bSits)
+        lay(*room, lying, player, missing, way, why);
+    heard = bSits ? heard - amount : std::max<std::int64_t>(heard - amount, 0);
+}
+
+void Tables::lay(Room& room, Lying& lying, const std::string& player, std::int64_t amount, Way way,
+                 const Books::Reason& why) {
+    books_.add(player, lying.type, -amount, through(room.id, why));
+    if (way == Bank) changeDealer(room, lying, player);
+    if (way == Pot) {
+        auto& pot = room.pots[lying.type];
+        if (pot.awarded) {  // what nobody has won of the one before goes back
+            for (auto& [whose, claim] : lying.claims)
+                pay(lying, whose, std::exchange(claim.bet, 0), {lying.name, "unmatched", "", whose});
+            pot = {};
+        }
+        pot.laid[player] += amount;
+    }
+    Claim& claim = lying.claims[player];
     lying.amount += amount;
     lying.round += amount;
     claim.bPaid = false;
@@ -299,7 +367,7 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
         claim.bet += amount;
     }
     if (way == Bet) {  // the one before is settled
-        room->betAgainst.insert(type);
+        room.betAgainst.insert(lying.type);
         claim.bet = amount;
         claim.multiple = (highestMultiple - 1) * amount;
     }
@@ -342,13 +410,15 @@ std::int64_t Tables::due(const Room& room, const Lying& lying, const std::string
     if (player != why.by && !settles(room, lying, why.by)) return 0;
     const auto all = lying.unclaimed() + claim.won + claim.owed;
     std::int64_t due = 0;
-    if (lying.dealer == player || (settles(room, lying, why.by) && !ledBefore(room, lying, why.by))) {
+    if (lying.dealer.empty() && isBack(way)) {
+        // What nobody has matched of a bet, when the pot is shared out; or all, when the room is closed.
+        const auto pot = room.pots.find(lying.type);
+        const bool bShared = pot != room.pots.end() && pot->second.awarded && settles(room, lying, why.by);
+        due = !room.open ? claim.owed + claim.bet : bShared ? claim.bet : 0;
+    } else if (lying.dealer == player || (settles(room, lying, why.by) && !ledBefore(room, lying, why.by))) {
         due = all;
     } else if (isBack(way)) {
-        // Against a dealer only when he has gone, out of a pot when its player has; or all have to.
-        const bool bSits = std::ranges::count(room.people, player) > 0;
-        const bool bVoid = !room.open || (lying.dealer.empty() ? !bSits : lying.forfeited);
-        due = claim.owed + (bVoid ? claim.bet : 0);
+        due = claim.owed + (!room.open || lying.forfeited ? claim.bet : 0);  // the dealer has gone, or all have to
     } else {
         due = claim.won;
     }
@@ -358,9 +428,9 @@ std::int64_t Tables::due(const Room& room, const Lying& lying, const std::string
 void Tables::payOut(const std::string& player, const std::string& type, std::int64_t amount, Way way,
                     const Books::Reason& why) {
     // Where money lies for him, not where he sits by now; another settles for him at his own table only.
-    Room *mine = roomOf(why.by), *at = nullptr, *leaving = nullptr;
+    Room *mine = roomOf(why.by), *at = nullptr;
     std::int64_t most = 0;
-    bool bWasPaid = false;
+    bool bWasPaid = false, bTooEarly = false;
     for (auto& [number, room] : rooms_) {
         const bool bWasHere = std::ranges::count(room.people, player) || room.left.contains(player);
         if (&room != mine && (player != why.by || !bWasHere)) continue;
@@ -369,17 +439,15 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
         bWasPaid |=
             claim != lying.claims.end() && claim->second.bPaid && (player == why.by || settles(room, lying, why.by));
         const auto here = due(room, lying, player, way, why);
-        if (here == 0 && way == Refund && lying.dealer.empty() && claim != lying.claims.end() && claim->second.bet > 0)
-            leaving = &room;
+        const bool bLies = claim != lying.claims.end() && claim->second.bet + claim->second.owed > 0;
+        bTooEarly |= bLies && lying.dealer.empty() && way == Refund &&
+                     (std::ranges::count(room.people, why.by) || settles(room, lying, why.by));
         if (here <= most) continue;
         most = here;
         at = &room;
     }
     if (!at) {
-        if (leaving) {
-            leaving->left[player] = books_.now;
-            throw Refusal(503, "Who takes his stake back leaves the table first.");
-        }
+        if (bTooEarly) throw Refusal(503, "The pot is still played for.");  // until he has left the table, for example
         if (bWasPaid) return;
         throw Refusal(403, "Nothing on this table is yours.");
     }
@@ -403,14 +471,11 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
         claim.bet = isBack(way) ? claim.bet - ofBet : 0;  // a hand is settled
         claim.owed -= std::min(amount - ofBet, claim.owed);
         claim.multiple = 0;
-        // The others' bets went with the pot.
-        if (lying.dealer.empty() && lying.unclaimed() == 0)
-            for (auto& [whose, other] : lying.claims) other.bet = 0;
     }
     save(lying);
 }
 
-void Tables::payPot(const Room& room, Lying& lying, const std::string& player, std::int64_t amount, Way way,
+void Tables::payPot(Room& room, Lying& lying, const std::string& player, std::int64_t amount, Way way,
                     const Books::Reason& why) {
     Claim& claim = lying.claims[player];
     const double share = way == WonRound ? 1 - rate(lying.type) : 1;

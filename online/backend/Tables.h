@@ -11,6 +11,9 @@
 // nobody can win what nobody has lost. Beside the purse stands who has a claim to it: to his bet until the round is
 // settled, to what the master has awarded to him, and to the bank as its dealer. Who asks for more than lies there for
 // him gets what lies there.
+//
+// A stake is taken when the room hears of it, or when its player's own request comes before that: so each lies there
+// before its round ends, whatever becomes of the request and of who sent it.
 class Tables {
 public:
     explicit Tables(Books&);  // what lay on the tables of a house that ended goes back
@@ -18,6 +21,8 @@ public:
     // ---- what the room service tells
     void see(const TableCompany&);
     void award(std::int64_t room, const std::string& user, std::int64_t amount);
+    void hear(std::int64_t room, const std::string& user, std::int64_t stake);  // less than 0: taken out of the pot
+    std::int64_t lying(std::int64_t room);                                      // that is nobody's yet
 
     // ---- who may do what. Whoever has left a room, or its master's role, has a minute for what he was about to do.
     bool leads(const std::string& player, std::string_view room);  // as the master of the room of this name
@@ -59,6 +64,10 @@ private:
         std::map<std::string, std::int64_t> bets;
         bool betAgainst = false;
     };
+    struct Stakes {                                     // of a pot
+        std::map<std::string, std::int64_t> laid, won;  // by player
+        bool awarded = false;                           // the next stake begins another pot
+    };
     struct Room {
         std::string id, name, master, round;
         std::string dealer;   // as the room names him; none: whoever pays the first bank is it
@@ -69,6 +78,9 @@ private:
         std::map<std::string, std::int64_t> scored, scoredBefore;  // by player and contest, in the last two rounds
         std::map<std::string, BankBefore> before;                  // by money
         std::set<std::string> betAgainst;                          // the money of banks that somebody has bet against
+        std::string money;
+        std::map<std::string, Stakes> pots;         // by money
+        std::map<std::string, std::int64_t> heard;  // by player: stakes that the room knows, less those he asked for
     };
     struct Purse {
         std::string room, name, type;
@@ -78,7 +90,7 @@ private:
     };
     struct Claim {
         std::int64_t bet = 0, won = 0;
-        std::int64_t owed = 0;      // whatever comes: of an earlier bank, or a round that is void
+        std::int64_t owed = 0;      // whatever comes: of an earlier bank, a void round, or taken out of the pot again
         std::int64_t multiple = 0;  // what a higher hand can still cost him
         std::int64_t ahead = 0;     // the master has paid him this before its award was heard of
         bool bPaid = false;         // he has got what was his of this round
@@ -105,8 +117,10 @@ private:
     static std::int64_t commission(std::int64_t amount, std::string_view type);
     void pay(Lying&, const std::string& player, std::int64_t amount, const Books::Reason&);
     void keep(Lying&, std::int64_t amount);  // by the house
-    void award(const Room&, Lying&, const std::string& player, std::int64_t amount);
-    void payPot(const Room&, Lying&, const std::string& player, std::int64_t amount, Way, const Books::Reason&);
+    void lay(Room&, Lying&, const std::string& player, std::int64_t amount, Way, const Books::Reason&);
+    void goesHome(Room&, const std::string& player);
+    void award(Room&, Lying&, const std::string& player, std::int64_t amount);
+    void payPot(Room&, Lying&, const std::string& player, std::int64_t amount, Way, const Books::Reason&);
     void payBank(Room&, Lying&, std::int64_t amount, Way, const Books::Reason&);
     static void returnToDealerBefore(Room&, Lying&);
     void changeDealer(Room&, Lying&, const std::string& dealer);

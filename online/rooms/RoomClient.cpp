@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/interface/layouts.h"
+#include "online/rooms/keys.h"
 #include "online/rooms/messages.h"
 #include "online/rooms/rights.h"
 #include "online/wire.h"
@@ -227,7 +228,13 @@ struct RoomClient::Inside {
         auto* table = tableOf(write.whose);
         if (!table) return;
         if (by == my.me_) {
-            for (auto& [key, value] : write.changed) confirm(write.whose, key);
+            Properties added;  // by the service
+            for (auto& [key, value] : write.changed)
+                if (unconfirmed.contains(entry(write.whose, key)))
+                    confirm(write.whose, key);
+                else
+                    added[key] = value;
+            merge(*table, added);
         } else {
             std::erase_if(write.changed, [&](auto& e) { return unconfirmed.contains(entry(write.whose, e.first)); });
             merge(*table, write.changed);
@@ -401,6 +408,7 @@ void RoomClient::leave() {
 void RoomClient::write(Properties changed, Properties expected, std::function<void(bool)> answer) {
     if (!inRoom()) return;
     merge(properties_, changed);
+    if (changed.contains(key::BankMoney)) properties_.erase(std::string(key::Purse));  // until the service has told it
     inside_->roomWrites.push_back(std::move(answer));
     inside_->write({}, std::move(changed), std::move(expected));
 }

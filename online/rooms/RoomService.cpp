@@ -39,7 +39,7 @@ struct Member {
 
 struct Room {
     std::int64_t number;
-    std::string name, gameVersion, password;
+    std::string name, gameVersion, password, money;
     RoomOptions options;
     std::vector<Member> members;    // in the order in which they came
     bool forFriends = false;        // its maker has not looked for another one
@@ -105,8 +105,8 @@ struct RoomService::Inside {
     void tellCompany(const Room& room) {
         if (!service.companyChanged) return;
         const auto& properties = room.options.properties;
-        TableCompany company{room.number,           room.name,           {}, {}, room.options.open,
-                             hasDealer(properties), dealerOf(properties)};
+        TableCompany company{room.number,          room.name, {}, {}, room.options.open, hasDealer(properties),
+                             dealerOf(properties), room.money};
         for (auto& m : room.members) {
             company.people.push_back(m.person.userId);
             if (m.person.id == room.master) company.master = m.person.userId;
@@ -177,6 +177,8 @@ struct RoomService::Inside {
         room.password = std::move(create.password);
         room.forFriends = !missed;
         room.options = std::move(options);
+        room.money = moneyOf(room.options.properties);  // the master cannot change it
+        tellPurse(room, room.options.properties);
         enter(peer, line, room, create.who, true);
     }
     void on(Peer peer, Line& line, Join& join) {
@@ -207,6 +209,7 @@ struct RoomService::Inside {
                !room.removed.contains(line.user);
     }
     void enter(Peer peer, Line& line, Room& room, Newcomer& who, bool created) {
+        for (auto money : {key::CurBetMoney, key::WonMoney, key::WonNumber}) who.properties.erase(std::string(money));
         Person person{{room.nextId++},         line.user,
                       line.standing.playerId,  line.standing.role,
                       std::move(who.nickName), std::move(who.properties)};
@@ -263,6 +266,23 @@ struct RoomService::Inside {
         tellRoom(room, Done{by.person.id, std::move(deed)}, except);
     }
 
+    // Beside the pot or bank stands what the house holds of it, which nobody else can say.
+    void tellPurse(const Room& room, Properties& changed) {
+        changed.erase(std::string(key::Purse));
+        if (service.lying && changed.contains(key::BankMoney))
+            changed[std::string(key::Purse)] = service.lying(room.number);
+    }
+    // A payment into the pot stands in the room's table, a bet against a dealer in the player's own.
+    bool lays(const Room& room, const Member& by, const Write& write, const Properties& table) {
+        const auto& user = by.person.userId;
+        std::int64_t amount = 0;
+        if (write.whose == PlayerId{} && !hasDealer(room.options.properties))
+            amount = rise(table, write.changed, key::paidBy(user));
+        else if (write.whose == by.person.id && hasDealer(room.options.properties))
+            amount = std::max<std::int64_t>(rise(table, write.changed, key::CurBetMoney), 0);
+        return amount == 0 || !service.laid || service.laid(room.number, user, amount);
+    }
+
     void on(Room& room, Member& by, Write& write) {
         if (write.whose == Write::sender) write.whose = by.person.id;
         auto* whose = room.member(write.whose);
@@ -270,23 +290,26 @@ struct RoomService::Inside {
         if (!whose && !ofRoom) return;
         auto& table = ofRoom ? room.options.properties : whose->person.properties;
         const auto& writer = by.person.userId;
-        const bool mayWrite = by.person.id == room.master || whose == &by ||
+        const bool mayWrite = by.person.id == room.master || (whose == &by && mayWriteOwn(write.changed)) ||
                               (ofRoom ? mayWriteRoom(table, write.changed, writer)
                                       : mayWriteOther(room.options.properties, write.changed, writer));
-        if (!mayWrite || !standsAs(table, write.expected)) {
+        const auto deny = [&] {
             Denied denied{write.whose, {}};
             for (auto& [key, value] : write.changed) {
                 auto found = table.find(key);
                 denied.standing[key] = found == table.end() ? Value() : found->second;
             }
-            return tell(by.peer, denied);
-        }
+            tell(by.peer, denied);
+        };
+        if (!mayWrite || !standsAs(table, write.expected)) return deny();
         if (wire::pack(table).size() + wire::pack(write.changed).size() > maxTableBytes)
             throw BrokenRule{"too many properties"};
+        if (!lays(room, by, write, table)) return deny();
         if (const auto won = write.changed.find(key::WonMoney);
             whose && by.person.id == room.master && service.awarded && won != write.changed.end())
             if (auto* amount = std::get_if<std::int64_t>(&won->second); amount && *amount > 0)
                 service.awarded(room.number, whose->person.userId, *amount);
+        if (ofRoom) tellPurse(room, write.changed);
         const auto bank = [&] { return std::pair(hasDealer(table), dealerOf(table)); };
         const auto before = bank();
         merge(table, write.changed);

@@ -31,6 +31,10 @@ public:
     // What the back-end hears, which keeps the money of the tables: who is together, and whom the master gives a pot.
     std::function<void(const TableCompany&)> companyChanged;
     std::function<void(std::int64_t room, const std::string& user, std::int64_t amount)> awarded;
+    // What somebody lays on the table, or takes out of the pot again; false: he does not have it, so nobody hears of
+    // it.
+    std::function<bool(std::int64_t room, const std::string& user, std::int64_t amount)> laid;
+    std::function<std::int64_t(std::int64_t room)> lying;  // what the house holds there
 
 private:
     void read(Peer, std::string_view message) override;

@@ -6,12 +6,14 @@
 // The clients' typed keys are made from these, in client/rooms/PhotonEnums.h.
 namespace key {
 
-inline constexpr std::string_view GameType = "game_type", Environment = "environment", Slots = "slots",
-                                  Pausetable = "pause_table", Debts = "debts", BankMoney = "bank_money",
-                                  MoneyRaisedPlayer = "money_raised_player", CurCardIndex = "cur_card_index",
-                                  LastDecidingPlayer = "last_deciding_player",
+inline constexpr std::string_view GameType = "game_type", BetType = "bet_type", Environment = "environment",
+                                  Slots = "slots", Pausetable = "pause_table", Debts = "debts",
+                                  BankMoney = "bank_money", Purse = "purse", MoneyRaisedPlayer = "money_raised_player",
+                                  CurCardIndex = "cur_card_index", LastDecidingPlayer = "last_deciding_player",
                                   IsDistributingCards = "is_distributing_cards", CurDealer = "cur_dealer";
-inline constexpr std::string_view WonMoney = "won_money", SlotIndex = "slot_index";  // of a participant
+// Of a participant:
+inline constexpr std::string_view CurBetMoney = "cur_bet_money", WonMoney = "won_money", WonNumber = "won_number",
+                                  SlotIndex = "slot_index";
 
 // What somebody's payments have added to the pot.
 inline std::string paidBy(const std::string& account) { return "paid_" + account; }

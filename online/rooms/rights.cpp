@@ -1,6 +1,7 @@
 #include "online/rooms/rights.h"
 
 #include <algorithm>
+#include <array>
 #include <limits>
 
 #include "engine/storage/json.h"
@@ -28,12 +29,7 @@ struct Entry {
         if (auto* large = std::get_if<std::int64_t>(&value)) return *large;
         return 0;
     }
-    std::int64_t rise(std::string_view of) const {
-        std::int64_t rise = 0;
-        if (changed.contains(of) && __builtin_sub_overflow(number(at(changed, of)), number(at(room, of)), &rise))
-            return std::numeric_limits<std::int64_t>::min();  // no payment
-        return rise;
-    }
+    std::int64_t rise(std::string_view of) const { return ::rise(room, changed, of); }
     bool hasDealer() const { return ::hasDealer(room); }
     bool isDice() const { return gameOf(room).bDice; }
 };
@@ -80,6 +76,18 @@ bool isDealer(const Properties& room, const std::string& writer) { return dealer
 
 bool hasDealer(const Properties& room) { return gameOf(room).bBanker; }
 std::string dealerOf(const Properties& room) { return Entry::text(room, key::CurDealer); }
+std::string moneyOf(const Properties& room) {
+    const std::string money = Entry::text(room, key::BetType) == "gems" ? "gems" : "credits";
+    return gameOf(room).type == "Tamrel_AllIns" ? "temporary_" + money : money;
+}
+
+std::int64_t rise(const Properties& table, const Properties& changed, std::string_view key) {
+    std::int64_t rise = 0;
+    if (changed.contains(key) &&
+        __builtin_sub_overflow(Entry::number(Entry::at(changed, key)), Entry::number(Entry::at(table, key)), &rise))
+        return std::numeric_limits<std::int64_t>::min();  // no payment
+    return rise;
+}
 
 bool mayWriteRoom(const Properties& room, const Properties& changed, const std::string& writer) {
     if (isDealer(room, writer)) return true;
@@ -96,5 +104,11 @@ bool mayWriteRoom(const Properties& room, const Properties& changed, const std::
 }
 
 bool mayWriteOther(const Properties& room, const Properties& changed, const std::string& writer) {
-    return isDealer(room, writer) && !changed.contains(key::WonMoney);
+    return isDealer(room, writer) && !changed.contains(key::WonMoney) && !changed.contains(key::WonNumber);
+}
+bool mayWriteOwn(const Properties& changed) {
+    return std::ranges::all_of(std::array{key::WonMoney, key::WonNumber}, [&](auto award) {
+        const auto value = Entry::at(changed, award);
+        return value == Value() || (!std::holds_alternative<std::string>(value) && Entry::number(value) == 0);
+    });
 }

@@ -13,7 +13,13 @@ inline bool isModerator(std::string_view role) { return role == "admin" || role 
 // Whether this room's game is played against a dealer, and his account.
 bool hasDealer(const Properties& room);
 std::string dealerOf(const Properties& room);
+// What its players play with.
+std::string moneyOf(const Properties& room);
+
+// How much a number grows by this write.
+std::int64_t rise(const Properties& table, const Properties& changed, std::string_view key);
 
 // The writer, who is not the master, by his account; `room` is the room's table as it stands.
 bool mayWriteRoom(const Properties& room, const Properties& changed, const std::string& writer);
 bool mayWriteOther(const Properties& room, const Properties& changed, const std::string& writer);  // a participant's
+bool mayWriteOwn(const Properties& changed);  // of what the master has awarded to him: that he has taken it

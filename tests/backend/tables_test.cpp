@@ -16,7 +16,7 @@ public:
     }
 
     void sits(std::vector<int> who, bool open = true) {
-        TableCompany company{1, "Yangon_1", "", {}, open};
+        TableCompany company{1, "Yangon_1", "", {}, open, hasBank};
         for (int i : who) company.people.push_back(players[i].user);
         if (!who.empty()) company.master = company.people.front();
         backEnd.companyChanged(company);
@@ -36,8 +36,16 @@ public:
     void begins(const char* round) {
         players[0].post("/game_rounds", {{"room_id", round}, {"room_name", "Yangon_1"}, {"min_bet", 100}});
     }
+    bool hears(int who, std::int64_t stake) { return backEnd.laid(1, players[who].user, stake); }
     void paysAnte(std::int64_t amount) {
-        for (int i = 0; i < 3; ++i) asks(i, i, "Tamrel", "Yangon_1", -amount);
+        for (int i = 0; i < 3; ++i) {
+            asks(i, i, "Tamrel", "Yangon_1", -amount);
+            hears(i, amount);
+        }
+    }
+    void bets(int who, std::int64_t amount) {
+        asks(who, who, "place_bet", "ShanKoeMee", -amount);
+        hears(who, amount);
     }
     // What each has won or lost, and what lies on the tables; the sum of everything stands.
     std::vector<std::int64_t> stands() {
@@ -52,7 +60,7 @@ public:
 
     BackEnd backEnd;
     std::deque<Caller> players;
-    bool allIn = false;
+    bool allIn = false, hasBank = true;
 };
 using Stand = std::vector<std::int64_t>;
 
@@ -96,7 +104,7 @@ TEST(Purse, AHandAgainstTheDealerCostsWhatItCan) {
     Three table;
     const char* game = "ShanKoeMee";
     table.asks(1, 1, game, "banker", -1000);
-    for (int player : {0, 2}) table.asks(player, player, "place_bet", game, -100);
+    for (int player : {0, 2}) table.bets(player, 100);
     EXPECT_TRUE(table.refuses(2, 2, "Yangon_1", "dealer_left", 100));  // he is here
     EXPECT_TRUE(table.refuses(2, 2, game, "Yangon_1", 600));
     EXPECT_TRUE(table.refuses(2, 0, "", "multiple_lost", -100));
@@ -132,6 +140,7 @@ TEST(Purse, WhatNobodyWonGoesBack) {
              Case{"a bad line",
                   false,
                   [](auto& t) {
+                      t.hears(2, -100);
                       EXPECT_TRUE(t.refuses(2, 2, "bad_connection", "refund", 500));  // he could play on for nothing
                       t.sits({0, 1});
                       t.asks(2, 2, "bad_connection", "refund", 500);
@@ -140,7 +149,7 @@ TEST(Purse, WhatNobodyWonGoesBack) {
              Case{"a bad line at the end of the round",
                   false,
                   [](auto& t) {
-                      t.asks(2, 2, "bad_connection", "refund", 100);
+                      t.hears(2, -100);
                       t.backEnd.awarded(1, t.players[1].user, 200);
                       t.sits({0, 1});
                       t.asks(1, 1, "Yangon_1", "won_round", 180);
@@ -195,7 +204,7 @@ TEST(Purse, WhatNobodyWonGoesBack) {
                       t.asks(0, 0, "ShanKoeMee", "banker", -1000);
                       t.asks(1, 1, "ShanKoeMee", "won_bank", 900);
                       t.begins("round2");
-                      t.asks(2, 2, "place_bet", "ShanKoeMee", -100);
+                      t.bets(2, 100);
                       t.asks(0, 2, "ShanKoeMee", "Yangon_1", 300, "once round1 hand");
                       EXPECT_TRUE(
                           t.asks(0, 0, "Yangon_1", "round_cancelled", 100, "once round1 hand").contains("refused"));
@@ -241,7 +250,7 @@ TEST(Purse, WhatNobodyWonGoesBack) {
         Three table;
         if (c.hasDealer) {
             table.asks(1, 1, "ShanKoeMee", "banker", -1000);
-            for (int i : {0, 2}) table.asks(i, i, "place_bet", "ShanKoeMee", -100);
+            for (int i : {0, 2}) table.bets(i, 100);
         } else {
             table.paysAnte(100);
         }
@@ -251,13 +260,53 @@ TEST(Purse, WhatNobodyWonGoesBack) {
     }
 }
 
+// The room may hear of it before the back-end is asked, or the other way round; one of the two may be lost.
+TEST(Purse, AStakeIsTakenOnceWhenTheRoomHearsOfIt) {
+    Three table;
+    table.hasBank = false;
+    table.sits({0, 1, 2});
+    const auto asks = [&](int i) { table.asks(i, i, "bet_tamrel", "raise", -2000); };
+    table.paysAnte(100);
+    EXPECT_TRUE(table.hears(1, 2000));
+    EXPECT_FALSE(table.hears(0, 60000)) << "he does not have it";
+    EXPECT_EQ(table.backEnd.lying(1), 2300);
+    table.backEnd.awarded(1, table.players[1].user, 2300);
+    table.asks(1, 1, "Tamrel", "Yangon_1", 2300);
+    asks(1);  // when all is over
+    EXPECT_EQ(table.stands(), (Stand{-100, 200, -100, 0}));
+
+    asks(2);  // his line is dead: the room does not know of it, and he leaves
+    table.sits({0, 1});
+    asks(2);
+    EXPECT_EQ(table.stands(), (Stand{-100, 200, -100, 0}));
+}
+
+// Whatever the master says, and whoever he is.
+TEST(Purse, NobodyWinsMoreOfAnotherThanHeHasBet) {
+    Three table;
+    table.hasBank = false;
+    table.sits({0, 1, 2});
+    const auto wins = [&](int i, std::int64_t amount) {
+        table.backEnd.awarded(1, table.players[i].user, amount);
+        table.asks(i, i, "Tamrel", "Yangon_1", amount);
+    };
+    table.paysAnte(100);
+    for (int i : {1, 2}) table.hears(i, 900);
+    wins(0, 2100);
+    EXPECT_EQ(table.stands(), (Stand{200, -1000, -1000, 1800}));
+    table.hears(1, 100);  // a new pot: what nobody has won of the old one goes back
+    EXPECT_EQ(table.stands(), (Stand{200, -200, -100, 100}));
+    wins(2, 100);  // has put in nothing
+    EXPECT_EQ(table.stands(), (Stand{200, -200, -100, 100}));
+}
+
 TEST(Purse, ABankGoesHomeWithItsDealerUntilSomebodyBets) {
     Three table;
     table.asks(1, 1, "ShanKoeMee", "banker", -1000);
     table.sits({0, 2});
     EXPECT_EQ(table.stands(), (Stand{0, 0, 0, 0}));
     table.asks(0, 0, "ShanKoeMee", "banker", -1000);
-    table.asks(2, 2, "place_bet", "ShanKoeMee", -100);
+    table.bets(2, 100);
     table.sits({2});
     table.asks(2, 2, "Yangon_1", "dealer_left", 100);
     EXPECT_EQ(table.stands(), (Stand{-1000, 0, 0, 1000}));
@@ -291,7 +340,7 @@ TEST(Purse, GivesAPlayerNothingThatHeSaysHimself) {
         Three table;
         if (hasDealer) {
             table.asks(1, 1, "ShanKoeMee", "banker", -1000);
-            for (int i : {0, 2}) table.asks(i, i, "place_bet", "ShanKoeMee", -100);
+            for (int i : {0, 2}) table.bets(i, 100);
         } else {
             table.paysAnte(100);
         }

@@ -122,6 +122,7 @@ TEST(Pot, IsSharedOutByWhatEachHasBet) {
         {901, {300, 301, 300}, {2, 2, 1}, {450, 450, 0}, {0, 1, 0}},
         {1000, {300, 300, 100}, {1, 1, 2}, {300, 300, 400}, {0, 0, 0}},  // 300 of somebody who has left
         {1000, {0, 0}, {1, 2}, {0, 1000}, {0, 0}},
+        {4300, {100, 2100, 2100}, {1, 0, 0}, {300, 0, 0}, {0, 2000, 2000}},  // all in, and then the others folded
     };
     for (auto& c : cases) {
         std::vector<PokerHandComparer> hands(c.hands.size());

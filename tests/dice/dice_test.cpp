@@ -103,7 +103,10 @@ TEST_F(DiceTable, TheHighestTotalWinsTheStakes) {
     // The second one lets his time run out.
     tables[0].waitsUntil([] { return scoreOf(1) > 0; });
     const int difference = score(0) - score(1);
-    tables[0].waits(7);
+    tables[0].waitsUntil([] { return RoomKey::BankMoney() == 0; });
+    tables.waits(0.2);
+    for (int i : {0, 1}) EXPECT_EQ(tables[i].reads("txtTotalBet"), "-----");
+    tables[0].waits(3);
     for (int i : {0, 1}) {
         const int ahead = i == 0 ? difference : -difference;
         const auto gain = coins(i) - before[std::size_t(i)];

@@ -291,3 +291,40 @@ TEST(Rooms, LetPlayersWriteOnlyWhatIsTheirs) {
     EXPECT_FALSE(writes(1, "won_money"));
     EXPECT_TRUE(writes(0, "won_money"));
 }
+
+// Who says that he pays pays, and what the master gives him he does not write himself.
+TEST(Rooms, MoneyIsNotWhatSomebodySays) {
+    Hall hall(2);
+    std::int64_t held = 0;
+    hall.service.laid = [&](auto, auto&, std::int64_t amount) {
+        held += amount > 500 ? 0 : amount;
+        return amount <= 500;
+    };
+    hall.service.lying = [&](auto) { return held; };
+    hall[0].create("table", {});
+    hall.settle();
+    hall[1].join("table");
+    hall.settle();
+
+    const auto five = Value(std::int64_t(500));
+    const Properties paid{{"bank_money", five}, {"paid_user 1", five}, {"purse", five}};
+    for (std::int64_t amount : {500LL, 900'000'000'000'400LL}) {
+        hall[1].write({{"bank_money", amount}, {"paid_user 1", amount}});
+        hall.settle();
+        EXPECT_EQ(hall[0].properties(), paid);
+    }
+    hall[0].write({{"bank_money", std::int64_t(9000)}, {"purse", std::int64_t(9000)}});
+    hall.settle();
+    EXPECT_EQ(hall[1].properties().at("purse"), five);
+
+    const auto won = [&] { return hall[0].players()[1]->properties.contains("won_money"); };
+    hall[1].write(hall[1].me(), {{"won_money", five}});
+    hall.settle();
+    EXPECT_FALSE(won());
+    hall[0].write(hall[0].players()[1], {{"won_money", five}});
+    hall.settle();
+    EXPECT_TRUE(won());
+    hall[1].write(hall[1].me(), {{"won_money", Value()}});
+    hall.settle();
+    EXPECT_FALSE(won());
+}

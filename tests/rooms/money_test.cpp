@@ -45,7 +45,6 @@ TEST(Showdown, SharesOutThePotAndNoMore) {
         std::int64_t pot = 0;
         for (int i = 0; i < 3; ++i) {
             const auto at = static_cast<std::size_t>(i);
-            before.push_back(coins(tables[i]));
             ranked.emplace_back().userID = userId(tables[i]);
             ranked.back().totalHandVal = c.hands[at];
             tables.lays(i, c.bets[at]);
@@ -56,7 +55,9 @@ TEST(Showdown, SharesOutThePotAndNoMore) {
         tables[0].does([&] {
             rooms().write({RoomKey::BankMoney = pot, RoomKey::GameRoomID = "round " + std::to_string(round)});
         });
+        for (int i = 0; i < 3; ++i) tables[i].does([] { OV_Player::GetPlayerInfo().letGo(); });
         tables.waits(0.2);
+        for (int i = 0; i < 3; ++i) before.push_back(coins(tables[i]));
         for (int i = 0; i < 3; ++i)  // every client comes to the showdown; the master alone pays
             tables[i].does([&] { PhotonNetworkManager::instance()->AddWinningMoney(ranked); });
         tables.waits(2);
@@ -88,7 +89,7 @@ TEST(Showdown, AWinnerGetsHisPotWhateverBecomesOfHisLine) {
         };
         std::vector<PokerHandComparer> winner(1);
         winner[0].userID = userId(tables[2]);
-        tables.lays(0, 1000);
+        for (int i : {0, 1, 2}) tables.lays(i, 1000);
         if (c.silence > 0) tables[2].losesConnection();
         tables[0].does([&] {
             rooms().write({RoomKey::BankMoney = 1000});
@@ -120,7 +121,7 @@ TEST(Blackjack, TheBankPaysWhatItCanAndOwesTheRest) {
     Table tables(2);
     tables.sits(0, 1);
     tables.lays(0, 5000);
-    tables.lays(1, 1000);
+    tables.lays(1, 6000);
     const auto dealer = userId(tables[0]), player = userId(tables[1]);
     tables[0].waitsUntil([] { return !RoomKey::GameRoomID().empty(); });  // else nobody may pay another
     tables.waits(1);
@@ -159,6 +160,7 @@ TEST(Bank, AddsWhatComesInABurstInFewWritesAndLosesNothing) {
     const auto adds = [&](std::int64_t amount) {
         phone.does([&] { PhotonNetworkManager::instance()->AddBankMoney(amount); });
     };
+    tables.lays(0, 2000);
     phone.does([] { rooms().write({RoomKey::BankMoney = 1000}); });
     adds(100);
     adds(200);

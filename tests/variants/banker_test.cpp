@@ -10,6 +10,7 @@
 #include "client/ui/Box_Message.h"
 #include "client/variants/Box_CardBet.h"
 #include "client/variants/Box_CardDecision.h"
+#include "client/variants/Box_CardDecisionDealer.h"
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 #include "tests/variants/CardTable.h"
@@ -176,6 +177,42 @@ TEST_P(BankerGames, ADealerIsToldWhatLeavingCostsHim) {
 
 INSTANTIATE_TEST_SUITE_P(Each, BankerGames, testing::Values(GameType::ShanKoeMee, GameType::Blackjack),
                          [](auto& info) { return std::string(nameOf(info.param)); });
+
+// His cards are still on their way to his place.
+TEST(Blackjack, WhoIsLostAtTheDealIsPaidForHisCards) {
+    Banker table(GameType::Blackjack);
+    const int leaver = (table.dealing(0) + 1) % 3;
+    table.plays([&] { return table[leaver].does([] { return !PlayerKey::Cards(rooms().me()).empty(); }); }, 60);
+    table[leaver].does([] { rooms().write(rooms().me(), {PlayerKey::Cards = "Heart_Ace,Club_Ace"}); });
+    table.table.waits(0.1);
+    table.leaves(leaver, [](Phone& phone) { phone.dies(); });
+    const int rounds = table.rounds;
+    table.plays([&] { return table.rounds > rounds; }, 120);
+    table.waits(3);
+    EXPECT_EQ(table.coins(leaver), 20100);
+}
+
+// The dealer calls the one who has drawn, and nobody else is left.
+TEST(ShanKoeMee, AHandThatWasLeftIsPlayedToItsEnd) {
+    Banker table(GameType::ShanKoeMee);
+    const int dealer = table.dealing(0), leaver = (dealer + 1) % 3, player = (dealer + 2) % 3;
+    const auto isAsked = [&] { return table[dealer].does([] { return the<Box_CardDecisionDealer>().bActive; }); };
+    table.waitsUntil(
+        [&] {
+            for (int i : {leaver, player}) table[i].does([] { the<Box_CardBet>().onPlaceBet(); });
+            return isAsked();
+        },
+        60);
+    table.leaves(leaver, [](Phone& phone) { phone.dies(); });
+    table[player].does([] { the<Box_CardDecision>().onDraw(); });
+    table.waits(4);
+    table[dealer].does([] { the<Box_CardDecisionDealer>().onCallTwoCards(); });
+    const int rounds = table.rounds;
+    table.waitsUntil([&] { return table.rounds > rounds; }, 60);
+    table.waits(3);
+    for (auto amount : static_cast<CardTable&>(table).payments(leaver)) EXPECT_NE(amount, 100) << "his bet came back";
+    EXPECT_EQ(table.coinsOfAll(), 60000);
+}
 
 TEST(Blackjack, WhoIsAskedReadsWhatHisHandIs) {
     CardTable table(3, 20000, GameType::Blackjack);

@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "client/account/OV_GameEvent.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/text/Localisation.h"
@@ -11,6 +12,22 @@
 #include "tests/variants/CardTable.h"
 
 using Amounts = std::vector<std::int64_t>;
+
+// How his rounds ended, as "Last games" has it.
+static Amounts lastGames(CardTable& table, int i) {
+    auto results = std::make_shared<Amounts>();
+    table[i].does([&] {
+        const auto reads = [results](const WebRequest& reply) {
+            for (auto& record : OV_Resource::LoadJArray(reply.text)) {
+                const OV_GameEvent event(record);
+                results->push_back(event.won ? event.amount : -event.amount);
+            }
+        };
+        OV_GameEvent::GetGameEvents("", {"created_at", "asc", 0, 20, ""}, Reply(reads)).letGo();
+    });
+    table.waits(0.3);
+    return *results;
+}
 
 // The second one raises to three stakes, the third folds, and from then on two accept.
 TEST(Tamrel, OneRoundToTheCoin) {
@@ -57,6 +74,31 @@ TEST(Tamrel, OneRoundToTheCoin) {
     paid.pop_back();
     EXPECT_EQ(paid, bLeaderWon ? led : raised);
     EXPECT_EQ(table.payments(loser), bLeaderWon ? raised : led);
+    EXPECT_EQ(lastGames(table, folder), Amounts{-100});
+    EXPECT_EQ(lastGames(table, loser), Amounts{-700});
+    EXPECT_EQ(lastGames(table, winner), Amounts{650});
+}
+
+// His requests get no answer for six seconds, and by then the round is over.
+TEST(Tamrel, ARaiseIsInItsPotWhateverBecomesOfItsRequest) {
+    CardTable table(3, 10000);
+    const int raiser = table.nextAsked();
+    const double silent = table.now() + 6;
+    table.table.stage.services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        if (request.body.find("bet_tamrel") == std::string::npos || table.now() > silent) return {};
+        return BackEnd::Answer{0, ""};
+    };
+    table[raiser].does([] {
+        Box_TamrelRaise::instance()->slider->Value(20);
+        Box_TamrelRaise::instance()->onRaiseDouble();
+    });
+    for (int i = 0; i < 2; ++i) {
+        table.waits(0.5);
+        table[table.nextAsked()].does([] { Box_TamrelRaise::instance()->onFold(); });
+    }
+    table.waits(8);
+    EXPECT_EQ(table.coins(raiser), 10200);
+    EXPECT_EQ(lastGames(table, raiser), Amounts{200});
 }
 
 TEST(Tamrel, ACountdownThatItsMasterLeavesLeadsToOneRound) {
