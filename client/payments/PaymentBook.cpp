@@ -7,6 +7,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "engine/storage/files.h"
+#include "engine/storage/list.h"
 
 static constexpr std::chrono::hours keptFor{30 * 24};  // what was paid is kept until it is credited
 
@@ -45,7 +46,7 @@ void PaymentBook::load(std::string file, DateTime now) {
     file_ = std::move(file);
     all_.clear();
     if (file_.empty()) return;
-    for (auto& entry : OV_Resource::LoadJArray(readFile(file_))) {
+    for (auto& entry : readList(file_)) {
         Payment payment = Payment::from(entry);
         if (payment.state == Payment::Paid || payment.state == Payment::Unknown || now - payment.at < keptFor)
             all_.push_back(std::move(payment));

@@ -12,10 +12,11 @@
 #include "client/core/OV_Utility.h"
 #include "client/table/ChooseControll.h"
 #include "engine/storage/files.h"
+#include "engine/storage/list.h"
 
 // Of everybody who plays on this device.
 static std::string file() { return std::filesystem::path(client().dataFolder).parent_path() / "prizes"; }
-static Json all() { return OV_Resource::LoadJArray(readFile(file())); }
+static Json all() { return readList(file()); }
 static void keep(const Json& prizes) {
     if (!writeFile(file(), prizes.dump())) client().log("The prizes of this device could not be saved.");
 }
@@ -89,14 +90,14 @@ Task<bool> PrizeMoney::PayTheRest() {
     static thread_local bool bPaying = false, bMore = false;
     bMore = true;
     if (std::exchange(bPaying, true)) co_return true;
+    const std::shared_ptr<void> paying(nullptr, [](void*) { bPaying = false; });  // also when nobody waits any more
     bool bDone = true;
     while (std::exchange(bMore, false))
         for (auto* game : {"roulette_won", "jackpot", "reward", "rewarded_video", "facebook", "facebook_invite"})
             for (auto& prize : Owed(game)) {
-                auto paying = Pay(prize);
-                const WebRequest reply = co_await std::move(paying);
+                auto asking = Pay(prize);
+                const WebRequest reply = co_await std::move(asking);
                 bDone = bDone && isAnswered(reply);
             }
-    bPaying = false;
     co_return bDone;
 }

@@ -4,8 +4,11 @@
 #include <unistd.h>
 
 #include <cstdlib>
+#include <filesystem>
 #include <fstream>
 #include <sstream>
+
+#include "engine/scene/client.h"
 
 std::string readFile(const std::string& path) {
     std::ostringstream content;
@@ -28,4 +31,12 @@ bool writeFile(const std::string& path, std::string_view content) {
     good = good && rename(unfinished.c_str(), path.c_str()) == 0;
     if (!good) unlink(unfinished.c_str());
     return good;
+}
+
+void putAside(const std::string& path) {
+    client().log("A damaged file was put aside: " + path + ".damaged");
+    for (const char* part : {"", "-wal", "-shm", "-journal"}) {  // of a database
+        std::error_code missing;                                 // most of them are
+        std::filesystem::rename(path + part, path + ".damaged" + part, missing);
+    }
 }

@@ -1,6 +1,5 @@
 #include "engine/storage/settings.h"
 
-#include <filesystem>
 #include <stdexcept>
 #include <utility>
 
@@ -18,13 +17,6 @@ static Settings::Value valueOf(const Database::Rows& row) {
             return static_cast<float>(row.real(1));
         default:
             return row.text(1);
-    }
-}
-
-static void putAside(const std::string& file) {
-    for (const char* part : {"", "-wal", "-shm", "-journal"}) {
-        std::error_code missing;  // most of them are
-        std::filesystem::rename(file + part, file + ".damaged" + part, missing);
     }
 }
 

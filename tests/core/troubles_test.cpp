@@ -10,6 +10,7 @@
 #include "engine/scene/event.h"
 #include "engine/storage/LogFile.h"
 #include "engine/storage/files.h"
+#include "engine/storage/list.h"
 #include "engine/storage/settings.h"
 #include "tests/support/FullDisk.h"
 #include "tests/support/Phone.h"
@@ -73,6 +74,18 @@ TEST_F(Troubles, DamagedSettingsArePutAside) {
         EXPECT_EQ(BaseProfile::GetIntValue("new"), 2);
         EXPECT_TRUE(readFile(file + ".damaged") == damaged);
     }
+}
+
+TEST_F(Troubles, DamagedListsArePutAside) {
+    const std::string file = folder + "/prizes", whole = "[{\"amount\": 5000}]";
+    EXPECT_EQ(readList(file), Json::array());
+    writeFile(file, whole);
+    EXPECT_EQ(readList(file).size(), 1u);
+    writeFile(file, "x" + whole);
+    EXPECT_EQ(readList(file), Json::array());
+    EXPECT_EQ(readFile(file + ".damaged"), "x" + whole);
+    EXPECT_FALSE(std::filesystem::exists(file));
+    EXPECT_EQ(logged("A damaged file"), 1);
 }
 
 TEST_F(Troubles, ADayOfSleepDoesNotCount) {
