@@ -13,7 +13,9 @@ inline bool isAnswered(const WebRequest& reply) {
 void tellIfUnanswered(const WebRequest& reply);
 
 // Asks again, with growing pauses, until there is an answer, and tells the player when none comes. For what carries a
-// number: the back-end carries it out once. An errand is his who began it: while another is signed in nothing is sent.
+// number: the back-end carries it out once. An errand is his who began it: while another is signed in, or nobody,
+// nothing is sent. After so many seconds the last reply has to do.
 //     auto charging = untilAnswered([=] { return OV_Player::AddValues("me", {"buy", "", "", number}, "gems", -5); });
-Task<WebRequest> untilAnswered(std::function<Task<WebRequest>()> ask, int tries = std::numeric_limits<int>::max());
+Task<WebRequest> untilAnswered(std::function<Task<WebRequest>()> ask,
+                               double patience = std::numeric_limits<double>::infinity());
 Task<> pause(double seconds);

@@ -2,16 +2,20 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <optional>
 
 #include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Auth.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Extensions.h"
+#include "client/core/OV_Profile.h"
 #include "client/core/OV_Profiler.h"
 #include "client/core/OV_Utility.h"
 #include "client/ui/Notices.h"
+#include "engine/storage/unicode.h"
 
 SCRIPT(OV_Connector, Script)
 
@@ -64,17 +68,35 @@ Task<WebRequest> OV_Connector::HttpPostDirectAsync(std::string url, Json headers
                                std::move(to));
 }
 
-// Not the page of a gateway on the way: those who ask for a login or are out of order answer with one.
-static bool isShortAndPlain(const std::string& text) {
-    return text.size() < 400 && text.find_first_of("<{\n") == text.npos;
+// A web page is the word of somebody on the way, who wants a login, for example. One that is out of order says so by
+// its status.
+static void dropPage(WebRequest& reply) {
+    if (reply.responseCode >= 500 || !trimmed(reply.text).starts_with('<')) return;
+    reply.responseCode = 0;
+    reply.text.clear();
+    reply.error = "This is no answer of the back-end.";
+}
+
+static bool isOfThisSession(const WebRequest& reply) {
+    const std::pair<std::string, std::string> session{"x-auth-token", OV_Profile::AccessToken()};
+    return !session.second.empty() && std::ranges::count(reply.headers, session) > 0;
+}
+
+// The session was ended on another phone, or by weeks of sleep. A table is left first; a login judges for itself.
+static void endSession(const WebRequest& reply) {
+    if (GlobalVariables::bInGame) return OV_Events::FireSessionEnded(true);
+    if (!GlobalVariables::bAuthorised || !isOfThisSession(reply) || reply.url.find("/auth") != reply.url.npos) return;
+    GlobalVariables::bAuthorised = false;
+    OV_Auth::checkLogout({}, {}).letGo();
+    OV_Events::FireSessionEnded(false);
+    Notices::Toast("ID_SignInAgain");
 }
 
 static void applyPolicy(const WebRequest& reply, const Reply& to) {
-    if (reply.responseCode == 401 && GlobalVariables::bInGame) OV_Events::FireSessionEnded(true);
+    if (reply.responseCode == 401) endSession(reply);
     if (to.busy) tellIfUnanswered(reply);  // he has waited for it
-    const std::string text = reply.text.substr(0, reply.text.find_last_not_of(" \t\r\n") + 1);
-    if (to.bShowErrorToast && reply.responseCode != 200 && (reply.responseCode == 502 || !text.empty()))
-        Notices::Toast(reply.responseCode != 502 && isShortAndPlain(text) ? text : "ID_NoInternetConnection");
+    const std::string text(reply.responseCode == 502 ? "ID_NoInternetConnection" : trimmed(reply.text));
+    if (to.bShowErrorToast && reply.responseCode != 200 && !text.empty()) Notices::Toast(text);
     Notices::Free();
 }
 
@@ -95,7 +117,8 @@ Task<WebRequest> OV_Connector::HttpASyncCallDirect(OV_HttpType type, std::string
     std::optional<Waiting> sign;
     if (to.busy) sign.emplace(to.busy == Reply::Veil);
     auto sent = fetch(std::move(request));
-    const WebRequest reply = co_await std::move(sent);
+    WebRequest reply = co_await std::move(sent);
+    dropPage(reply);
     if (to.callback) to.callback(reply);
     sign.reset();
     applyPolicy(reply, to);

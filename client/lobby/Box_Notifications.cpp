@@ -12,7 +12,7 @@ static constexpr int clearAll = 5;
 void Box_Notifications::Show() {
     ProfileTabBox::Show();
     OV_Notification::GetNotifications("", {"updated_at", "desc", 0, 30, ""},
-                                      newest(this, &Box_Notifications::callbackItems))
+                                      newest(this, &Box_Notifications::callbackItems).awaited())
         .letGo();
 }
 

@@ -8,6 +8,7 @@
 #include "client/platform/Orvanta.h"
 #include "client/rooms/AIGameController.h"
 #include "client/ui/Box_BottomBar.h"
+#include "client/ui/HUDBox.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
@@ -24,6 +25,7 @@ void LoginMenu::Started() {
 
 void LoginMenu::OnScriptEnable() {
     OV_Events::onUserRegistered += {this, &LoginMenu::onUserRegistered};
+    OV_Events::onSessionEnded += {this, &LoginMenu::onSessionEnded};
     OV_Events::onCancelledLogin += {this, &LoginMenu::onCancelledLogin};
     OV_Events::ResumedURLSchemeEvent += {this, &LoginMenu::ResumedURLSchemeEvent};
 }
@@ -36,6 +38,13 @@ void LoginMenu::SetupMenu() {
     btnFacebookLogin->object().setActive(client().device->social->exists());
     btnLoginWithOthers->object().setActive(the<MainMenuManager>().GetActiveObject(MenuType::LoginWithOthersMenu));
     if (isBot()) run(BotLoginBehaviour());
+}
+
+// A table is left before. Elsewhere nothing stays open that was of that session.
+void LoginMenu::onSessionEnded(bool bAtTable) {
+    if (bAtTable) return;
+    while (auto* box = HUDBox::Frontmost()) box->HUDBox::Hide(false);
+    the<MainMenuManager>().CreateMenu(MenuType::LoginMenu);
 }
 
 // ---- a person

@@ -19,6 +19,7 @@ public:
     void callBackAuthenticate(const WebRequest& request);
     void onUserRegistered(bool val);
     void onCancelledLogin(bool val);
+    void onSessionEnded(bool bAtTable);
     void ResumedURLSchemeEvent(const Json&) {}
     void OnFacebookLoggedIn(bool val);
 

@@ -4,6 +4,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Utility.h"
@@ -43,11 +44,12 @@ Task<> Box_ConfirmPayment::charge() {
                                                       Reply().quietly().awaited(true));
     const WebRequest reply = co_await std::move(charging);
     bCharging = false;
-    if (reply.responseCode == 0) {
+    const bool bAnswered = isAnswered(reply);
+    if (bAnswered) payment.clear();
+    if (!bAnswered && !reply.text.starts_with("ID_")) {  // with such a word nothing was charged
         Notices::Toast("ID_ChargeUnanswered");
         co_return;
     }
-    if (reply.responseCode < 500) payment.clear();
     if (reply.responseCode == 200) {
         Hide();
         the<OV_IAPManager>().ShowAwardMessage(pack);
@@ -55,5 +57,5 @@ Task<> Box_ConfirmPayment::charge() {
         co_return;
     }
     const std::string message = OV_Utility::ParseString(OV_Resource::LoadJObject(reply.text), "message");
-    if (!reply.text.empty()) Notices::Toast(message.empty() ? reply.text : message);
+    Notices::Toast(message.empty() ? reply.text : message);
 }

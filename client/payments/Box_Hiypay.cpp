@@ -1,6 +1,7 @@
 #include "client/payments/Box_Hiypay.h"
 
 #include "client/account/OV_Player.h"
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Utility.h"
@@ -38,7 +39,14 @@ void Box_Hiypay::Hide() {
 void Box_Hiypay::paused(bool away) {
     if (away || !bPaying) return;
     playerOldGems = GlobalVariables::Player().gems;
-    OV_Player::GetPlayerInfo(answerTo(this, &Box_Hiypay::callbackRefreshPlayerInfo)).letGo();
+    lookUp().letGo();
+}
+
+// A phone that wakes has no line yet.
+Task<> Box_Hiypay::lookUp() {
+    auto asking = untilAnswered([] { return OV_Player::GetPlayerInfo(Reply().quietly()); });
+    const WebRequest reply = co_await std::move(asking);
+    if (bPaying) callbackRefreshPlayerInfo(reply);
 }
 
 void Box_Hiypay::callbackRefreshPlayerInfo(const WebRequest& reply) {

@@ -21,5 +21,6 @@ public:
 
 private:
     Task<> openPage(Json query);
+    Task<> lookUp();
     void callbackRefreshPlayerInfo(const WebRequest&);
 };

@@ -1,7 +1,6 @@
 #include "client/payments/Box_Shop.h"
 
 #include "client/account/OV_Player.h"
-#include "client/core/Asking.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
@@ -94,7 +93,7 @@ void Box_Shop::LoadItems(ShopItemType type) {
     parentItems->arrangement.columns = type == ShopItemType::Cars ? 1 : 2;
     if (auto* list = parentItems->get<ScrollArea>()) list->toStart();
 
-    const auto answer = answerTo(this, [this, type](const WebRequest& reply) { callbackItems(type, reply); });
+    const auto answer = answerTo(this, [this, type](const WebRequest& reply) { callbackItems(type, reply); }).awaited();
     const auto ask = [&](const char* good) {
         OV_SellableItem::GetSellableItems(
             good, {"updated_at", "desc", 0, 20, "title,description,type,images,credits,gems,bonus_credits,bonus_gems"},
@@ -123,7 +122,6 @@ void Box_Shop::LoadItems(ShopItemType type) {
 
 void Box_Shop::callbackItems(ShopItemType type, const WebRequest& reply) {
     if (type != shopItemType) return;
-    tellIfUnanswered(reply);
     if (reply.responseCode != 200) return;
     const auto& owned = GlobalVariables::Player().sellable_item_ids;
     for (auto& entry : OV_Resource::LoadJArray(reply.text)) {

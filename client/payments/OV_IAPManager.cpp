@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
 #include "client/catalogue/OV_Sale.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
@@ -110,6 +111,7 @@ void OV_IAPManager::MakeIAPPaymentSucceed(Payment payment, int actual_amount) {
     const bool isCredited = !moneyOf(pack).empty();
     payment.state = isCredited ? Payment::Paid : Payment::Done;
     payments.save(payment);
+    retryAfter = 0;  // older troubles do not slow down what begins now
     if (isCredited) {
         if (payment.isMine()) Notices::Busy(true);
         the<AnalyticsManager>().AddCoinBought(pack.credits, cur_telecom);
@@ -191,6 +193,7 @@ Task<> OV_IAPManager::BuyWithGems(OV_IAP pack) {
     payment.receipt = payment.id;
     payment.amount = pack.credits + (pack.discounted ? pack.bonus_credits : 0);
     payments.save(payment);
+    retryAfter = 0;
     auto exchanging = runExchange(payment);
     co_await std::move(exchanging);
 }
@@ -238,6 +241,7 @@ void OV_IAPManager::tryLater() {
 }
 
 void OV_IAPManager::ResumePayments() {
+    if (!OV_User::LoggedIn()) return;  // they go on when he is back
     for (const Payment& payment : std::vector(payments.all())) {
         if (payment.state == Payment::Done || payment.state == Payment::Unknown) continue;
         if (retryAfter > 0 && !isFresh(payment)) continue;

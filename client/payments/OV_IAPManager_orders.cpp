@@ -15,7 +15,7 @@
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 
-static constexpr int patience = 5;  // so many tries the player waits
+static constexpr double patience = 15;  // so many seconds the player waits
 
 static constexpr struct {
     std::string_view kind;
@@ -75,6 +75,7 @@ Task<WebRequest> OV_IAPManager::Order(std::string kind, std::string good, std::s
         payments.save(order);
     }
     crediting.insert(order.id);
+    retryAfter = 0;
     auto asking = untilAnswered([order] { return ask(order); }, patience);
     const WebRequest reply = co_await std::move(asking);
     crediting.erase(order.id);

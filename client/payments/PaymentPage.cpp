@@ -52,17 +52,20 @@ void PaymentPage::onWebviewHided() {
     if (!box.IsOpen()) return;
     cancelCalls();
     playerOldGems = GlobalVariables::Player().gems;
-    OV_Player::GetPlayerInfo(answerTo(this, &PaymentPage::callbackPlayerInfo).awaited(true)).letGo();
+    lookUp().letGo();
     box.Close();
 }
 
+// Until he has seen what he has bought, he may buy it again.
+Task<> PaymentPage::lookUp() {
+    auto asking = untilAnswered([bFirst = true]() mutable {
+        return OV_Player::GetPlayerInfo(std::exchange(bFirst, false) ? Reply().awaited(true) : Reply().quietly());
+    });
+    const WebRequest reply = co_await std::move(asking);
+    callbackPlayerInfo(reply);
+}
+
 void PaymentPage::callbackPlayerInfo(const WebRequest& reply) {
-    if (!isAnswered(reply)) {  // until he has seen what he has bought, he may buy it again
-        callLater(3, [this] {
-            OV_Player::GetPlayerInfo(answerTo(this, &PaymentPage::callbackPlayerInfo).quietly()).letGo();
-        });
-        return;
-    }
     if (reply.responseCode == 200 && GlobalVariables::Player().gems > playerOldGems)
         OV_IAPManager::Congratulate(pack.gems);
 }

@@ -2,6 +2,7 @@
 #include "client/catalogue/OV_IAP.h"
 #include "client/core/OV_Telecom.h"
 #include "engine/engine.h"
+#include "engine/time/task.h"
 
 struct WebRequest;
 
@@ -30,6 +31,7 @@ protected:
 
 private:
     void pageFinished(std::string html);
+    Task<> lookUp();
     void callbackPlayerInfo(const WebRequest&);
     OV_IAP pack;
 };

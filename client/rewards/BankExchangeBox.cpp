@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/ui/Notices.h"
 
@@ -39,13 +38,12 @@ void BankExchangeBox::onExchange() {
 }
 
 Task<> BankExchangeBox::Exchange() {
-    const Waiting sign(false);
-    auto moving = OV_Player::AddBankValues(way().transaction_type, isCoin ? "credits" : "gems", amountToExchange);
+    auto moving = OV_Player::AddBankValues(way().transaction_type, isCoin ? "credits" : "gems", amountToExchange,
+                                           Reply().awaited());
     const WebRequest reply = co_await std::move(moving);
     if (reply.responseCode == 200) {
         Notices::Toast(way().successID);
     } else {  // an answer may have got lost: the balances tell whether the money has moved
-        tellIfUnanswered(reply);
         OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
     }
 }

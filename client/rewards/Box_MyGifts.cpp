@@ -25,7 +25,7 @@ void Box_MyGifts::onSent() {
 void Box_MyGifts::Ask() {
     OV_IngameGift::GetAllMyIngameGifts(
         {"updated_at", "desc", 0, 20, "images,ingame_gift,ingame_gift_id,player_id_from,sender_name,receiver_name"},
-        newest(this, &Box_MyGifts::callbackItems))
+        newest(this, &Box_MyGifts::callbackItems).awaited())
         .letGo();
 }
 

@@ -10,7 +10,7 @@ SCRIPT(Box_MyRewards, ProfileTabBox, parentItems, objEmpty, OnGiftClaimed)
 void Box_MyRewards::Show() {
     ProfileTabBox::Show();
     OV_ClaimedReward::GetMyClaimedRewards({"updated_at", "desc", 0, 20, "reward,claimed,updated_at"},
-                                          answerTo(this, &Box_MyRewards::callbackItems))
+                                          answerTo(this, &Box_MyRewards::callbackItems).awaited())
         .letGo();
 }
 

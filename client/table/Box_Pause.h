@@ -21,7 +21,9 @@ public:
     Routine LoadMenu(float delay, bool bForceLogout);
     void LogoutAndGoToMenu();
     void GoBackAndLogout();
-    void onSessionEnded(bool) { LogoutAndGoToMenu(); }
+    void onSessionEnded(bool bAtTable) {
+        if (bAtTable) LogoutAndGoToMenu();
+    }
     void callbackLogout(const WebRequest&);
 
     Ref<FontSelector> txtRoomTitle, txtVersion, txtBuildCode, txtCredits, txtQuit;

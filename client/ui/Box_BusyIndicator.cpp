@@ -1,6 +1,7 @@
 #include "client/ui/Box_BusyIndicator.h"
 
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(Box_BusyIndicator, UI_BusyIndicator, objBackground, txtStatus)
 
@@ -8,7 +9,7 @@ void Box_BusyIndicator::open(bool bBackground) {
     UI_BusyIndicator::Show();
     bDisableBackButton = !bBackground;
     objBackground->setActive(bBackground);
-    callLater(10, [this] { Hide(); });
+    callLater(10, Notices::Free);  // unless somebody still waits
 }
 
 void Box_BusyIndicator::Show() { open(true); }

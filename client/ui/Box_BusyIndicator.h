@@ -1,7 +1,7 @@
 #pragma once
 #include "client/ui/UI_BusyIndicator.h"
 
-// Blocks the interface while a request runs; hides itself 10 s after each show.
+// Blocks the interface while a request runs; hides itself 10 s after each show, or with the last `Waiting`.
 class Box_BusyIndicator : public UI_BusyIndicator {
 public:
     static Box_BusyIndicator* instance() { return sceneSingleton<Box_BusyIndicator>(); }

@@ -26,6 +26,8 @@ HttpWeb::~HttpWeb() {
     curl_multi_cleanup(all_);
 }
 
+static constexpr long longestCall = 10, longestSilence = 15;  // seconds
+
 static std::size_t receive(char* bytes, std::size_t, std::size_t count, void* into) {
     auto& text = *static_cast<std::string*>(into);
     if (text.size() + count > HttpWeb::largestReply) return 0;
@@ -65,9 +67,9 @@ void HttpWeb::send(WebRequest request, Done done) {
     curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");
     curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, r.headers.empty() ? 1L : 0L);
     curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 5L);
-    curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, 30L);
+    curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, longestCall);
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
-    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, 60L);
+    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, longestSilence);
     curl_easy_setopt(handle, CURLOPT_HTTPHEADER, transfer->headers);
     curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, transfer->problem);
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, receive);

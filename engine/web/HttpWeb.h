@@ -6,8 +6,9 @@
 
 #include "engine/web/web.h"
 
-// The net itself: HTTP and HTTPS with certificates checked, and nothing else. One attempt; a line that is silent for a
-// minute is given up. A request with headers of its own follows no redirection: they may name the person.
+// The net itself: HTTP and HTTPS with certificates checked, and nothing else. One attempt; who does not take
+// the call within 10 s, or is silent for 15, is given up. A request with headers of its own follows no redirection:
+// they may name the person.
 class HttpWeb : public Web {
 public:
     // `neighbour`: a host of one's own network. Whoever has a proxy for the net calls it without.

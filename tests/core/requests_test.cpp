@@ -106,7 +106,7 @@ TEST_F(Requests, FailuresAreToldOnce) {
         {500, "It broke.", false, ""},
         {500, "  \n", true, ""},
         {502, "<html>Bad gateway</html>", true, "ID_NoInternetConnection"},
-        {403, "<html><body>The hotel's network: please sign in</body></html>", true, "ID_NoInternetConnection"},
+        {500, "{\"error\": \"It broke.\"}", true, "ID_NoInternetConnection"},
         {0, "", true, ""},
     };
     for (auto& c : cases) {
@@ -144,7 +144,7 @@ TEST_F(Requests, ARefusedSessionLeavesTheTable) {
     EXPECT_EQ(leaves(), 1);
 }
 
-// A hotel's network answers everything with its own page and status 200.
+// A hotel's network answers everything with its own page.
 TEST_F(Requests, ThePageOfAHotelDestroysNothing) {
     signsIn();
     const auto state = [this] {
@@ -154,19 +154,21 @@ TEST_F(Requests, ThePageOfAHotelDestroysNothing) {
         });
     };
     const std::string before = state();
-    answer = BackEnd::Answer{200, "<html>Welcome! Please pay for the network.</html>"};
-    std::vector<long> seen;
-    phone.does([&] {
-        const RequestCallback note = [&](const WebRequest& reply) { seen.push_back(reply.responseCode); };
-        OV_Auth::Authorize(note).letGo();
-        OV_Player::GetPlayerInfo(note).letGo();
-        OV_OTP::VerifyOTP("0970000000", "1234", note).letGo();
-        ConfigurationsManager::instance()->DownloadLatestConfigurations(true);
-    });
-    phone.waits(2);
-    EXPECT_EQ(seen.size(), 3u);
-    EXPECT_EQ(std::count(seen.begin(), seen.end(), 200), 0);
-    EXPECT_EQ(state(), before);
+    phone.does([] { GlobalVariables::bAuthorised = true; });
+    for (const int status : {200, 401, 403}) {
+        answer = BackEnd::Answer{status, "\n<html>Welcome! Please pay for the network.</html>"};
+        std::vector<long> seen;
+        phone.does([&] {
+            const RequestCallback note = [&](const WebRequest& reply) { seen.push_back(reply.responseCode); };
+            OV_Auth::Authorize(note).letGo();
+            OV_Player::GetPlayerInfo(note).letGo();
+            OV_OTP::VerifyOTP("0970000000", "1234", note).letGo();
+            ConfigurationsManager::instance()->DownloadLatestConfigurations(true);
+        });
+        phone.waits(2);
+        EXPECT_EQ(seen, std::vector<long>(3, 0)) << status;
+        EXPECT_EQ(state(), before) << status;
+    }
     EXPECT_TRUE(phone.sees("Server Error!"));
 }
 

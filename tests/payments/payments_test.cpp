@@ -228,9 +228,16 @@ TEST(Payments, ABillIsChargedOnceThoughTheAnswerIsLost) {
     till.phone.types(code.substr(code.size() - 5));
     till.phone.taps("btnSubmitOTP");
     till.phone.waitsToSee("0971234567");
-    till.losesAnswers(true);
+    auto& services = till.stage.services;
+    services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        if (!request.url.ends_with("/telenor/direct_chargings")) return {};
+        services.backEnd.answer(request);
+        return BackEnd::Answer{403, "<html>A hotel's network</html>"};
+    };
     till.phone.taps("btnConfirm");
     till.phone.waits(1);
+    EXPECT_TRUE(till.phone.sees("you are charged only once"));
+    till.phone.picture("pay-unanswered");
     till.findsAnswers();
     till.phone.taps("btnConfirm");
     till.phone.waits(2);

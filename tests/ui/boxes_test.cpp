@@ -5,6 +5,7 @@
 #include "client/ui/Box_Message.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/Messenger.h"
+#include "client/ui/Notices.h"
 #include "tests/ui/Diary.h"
 #include "tests/ui/Screen.h"
 
@@ -76,7 +77,7 @@ TEST_F(Boxes, AMessageAsksAndHandsTheAnswerBack) {
     EXPECT_EQ(box.txtDescription->Text(), "");
 }
 
-TEST_F(Boxes, TheBusyIndicatorLastsTenSecondsAtMost) {
+TEST_F(Boxes, TheBusyIndicatorLastsTenSecondsOrAsLongAsSomebodyWaits) {
     auto& busy = opens<Box_BusyIndicator>("Box_BusyIndicator");
     busy.ShowWithoutBackground();
     EXPECT_FALSE(busy.objBackground->active());
@@ -92,6 +93,13 @@ TEST_F(Boxes, TheBusyIndicatorLastsTenSecondsAtMost) {
     EXPECT_TRUE(isOpen(busy));
     waits(0.2);
     EXPECT_FALSE(isOpen(busy)) << "the timer of the first show";
+    {
+        const Waiting somebody(true);
+        waits(12);
+        EXPECT_TRUE(isOpen(busy));
+    }
+    waits(1);
+    EXPECT_FALSE(isOpen(busy));
 }
 
 TEST_F(Boxes, AnotherTabClosesWhatWasOpenBefore) {
