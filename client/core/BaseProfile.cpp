@@ -5,6 +5,8 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
 #include "engine/scene/client.h"
 #include "engine/scene/describe.h"
 #include "engine/storage/settings.h"
@@ -96,6 +98,17 @@ std::string BaseProfile::GetStringValue(const std::string& key) { return get<std
 std::int32_t BaseProfile::GetIntValue(const std::string& key) { return get<std::int32_t>(key); }
 float BaseProfile::GetFloatValue(const std::string& key) { return get<float>(key); }
 bool BaseProfile::GetBoolValue(const std::string& key) { return GetIntValue(key) != 0; }
+
+std::string BaseProfile::OwnKey(const std::string& key) {
+    const std::string& player = GlobalVariables::Player().my_id;
+    if (player.empty()) return key;
+    const std::string own = key + " " + player;
+    if (const auto everybodys = store().get(key)) {
+        if (!store().get(own)) store().set(own, *everybodys);
+        store().remove(key);
+    }
+    return own;
+}
 
 bool BaseProfile::SetStringArrayValue(const std::string& key, const std::vector<std::string>& elements) {
     return setArray(key, elements);

@@ -21,6 +21,10 @@ public:
     static float GetFloatValue(const std::string& key);
     static bool GetBoolValue(const std::string& key);
 
+    // The key under which the signed-in player has this for himself. What an older version has kept there for everybody
+    // goes to who is signed in when it is first asked for.
+    static std::string OwnKey(const std::string& key);
+
     // Arrays are one text each. An empty one is not written: false, and the key keeps its value.
     static bool SetStringArrayValue(const std::string& key, const std::vector<std::string>&);
     static bool SetIntArrayValue(const std::string& key, const std::vector<std::int32_t>&);
@@ -39,35 +43,43 @@ public:
     static void AddToFloatArrayValueWithIndex(const std::string& key, std::size_t index, std::int32_t val);
 };
 
+enum class Whose { Device, Player };
+
 // One saved preference:  OV_Profile::ShareCount = OV_Profile::ShareCount + 1;
 // A text is read with brackets:  if (OV_Profile::Clan().empty()) ...
-template <class T>
+// Several people may use one device: what is a player's own is a SavedByPlayer, and each finds his.
+template <class T, Whose whose = Whose::Device>
 class Saved {
 public:
     constexpr explicit Saved(const char* key) : key(key) {}
     T operator()() const {
         if constexpr (std::is_same_v<T, std::string>)
-            return BaseProfile::GetStringValue(key);
+            return BaseProfile::GetStringValue(name());
         else if constexpr (std::is_same_v<T, bool>)
-            return BaseProfile::GetBoolValue(key);
+            return BaseProfile::GetBoolValue(name());
         else if constexpr (std::is_same_v<T, float>)
-            return BaseProfile::GetFloatValue(key);
+            return BaseProfile::GetFloatValue(name());
         else
-            return BaseProfile::GetIntValue(key);
+            return BaseProfile::GetIntValue(name());
     }
     operator T() const { return (*this)(); }
     void operator=(const T& value) const {
         if constexpr (std::is_same_v<T, std::string>)
-            BaseProfile::SetStringValue(key, value);
+            BaseProfile::SetStringValue(name(), value);
         else if constexpr (std::is_same_v<T, bool>)
-            BaseProfile::SetBoolValue(key, value);
+            BaseProfile::SetBoolValue(name(), value);
         else if constexpr (std::is_same_v<T, float>)
-            BaseProfile::SetFloatValue(key, value);
+            BaseProfile::SetFloatValue(name(), value);
         else
-            BaseProfile::SetIntValue(key, value);
+            BaseProfile::SetIntValue(name(), value);
     }
     const char* const key;
+
+private:
+    std::string name() const { return whose == Whose::Player ? BaseProfile::OwnKey(key) : key; }
 };
+template <class T>
+using SavedByPlayer = Saved<T, Whose::Player>;
 
 // A text that stands enciphered in the store.
 class SavedSecret {

@@ -20,7 +20,10 @@ OV_Player& GlobalVariables::Player() {
     if (!heldPlayer) heldPlayer = OV_Player::Player();
     return *heldPlayer;
 }
-void GlobalVariables::setPlayer(const OV_Player& player) { heldPlayer = player; }
+void GlobalVariables::setPlayer(const OV_Player& player) {
+    if (Player().my_id != player.my_id) usingFirstTimePromotion = usingSecondTimePromotion = false;  // another's offer
+    heldPlayer = player;
+}
 
 OV_User& GlobalVariables::User() {
     if (!heldUser) heldUser = OV_User::User();

@@ -6,13 +6,14 @@ class OV_Profile : public BaseProfile {
     using Text = Saved<std::string>;
     using Number = Saved<std::int32_t>;
     using Flag = Saved<bool>;
+    using OwnText = SavedByPlayer<std::string>;
 
 public:
     // ---- the session: all three are empty texts when signed out
     static constexpr SavedSecret AccessToken{"AccessToken"};
     static constexpr SavedSecret GuestDevice{"GuestDevice"};  // by which this device opened its guest account
     static constexpr Text User{"User"}, Player{"Player"};     // JSON
-    static constexpr Text Clan{"Clan"};                       // JSON; empty without a clan
+    static constexpr OwnText Clan{"Clan"};                    // JSON; empty without a clan
     static constexpr Text Friends{"Friends"}, FriendIDs{"FriendIDs"}, InvitableFriendIDs{"InvitableFriendIDs"};
 
     // "mm" or "global"; "mm" when it was never chosen.
@@ -30,18 +31,20 @@ public:
         AlreadyRated{"AlreadyRated"}, IsTermsAndConditionsShowed{"IsTermsAndConditionsShowed"},
         NeverAddReferee{"NeverAddReferee"};
     static constexpr Text InstallCaches{"InstallCaches"}, CachedAds{"CachedAds"}, CachedPromotions{"CachedPromotions"},
-        AdsCountTable{"AdsCountTable"}, PromptDays{"PromptDays"};  // when each was last shown, as JSON
+        AdsCountTable{"AdsCountTable"};
+    static constexpr OwnText PromptDays{"PromptDays"};  // when each was last shown, as JSON
     static void AddAdsShowedCount(const std::string& advertisementID);
     static int GetAdsShowedCount(const std::string& advertisementID);
 
     // ---- what the player wears and owns
-    static constexpr Text BadgeID{"BadgeID"}, HouseSellableItemID{"HouseSellableItemID"},
+    static constexpr OwnText BadgeID{"BadgeID"}, HouseSellableItemID{"HouseSellableItemID"},
         CarSellableItemID{"CarSellableItemID"}, HouseURL{"HouseURL"}, CarURL{"CarURL"}, AvaterID{"AvaterID"},
         Avater{"Avater"}, AvaterURL{"AvaterURL"};
 
     // ---- daily quests and reports; times as OV_Utility::ConvertToISODate writes them
-    static constexpr Text LastDailyQuestEndTime{"LastDailyQuestEndTime"}, DailyQuestClaims{"DailyQuestClaims"},
-        DailyQuestCompletions{"DailyQuestCompletions"}, LastReportTime{"LastReportTime"};
+    static constexpr OwnText LastDailyQuestEndTime{"LastDailyQuestEndTime"}, DailyQuestClaims{"DailyQuestClaims"},
+        DailyQuestCompletions{"DailyQuestCompletions"};
+    static constexpr Text LastReportTime{"LastReportTime"};
 
     // ---- the server configuration
     static constexpr Text ConfigLastUpdateTime{"ConfigLastUpdateTime"}, ConfigGame{"ConfigGame"},

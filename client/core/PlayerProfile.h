@@ -11,7 +11,7 @@ public:
     static constexpr Saved<bool> MuteMusic{"MuteMusic"}, MuteSFX{"MuteSFX"};
     static constexpr Saved<float> VolumeSFX{"VolumeSFX"}, VolumeMusic{"VolumeMusic"};
     static constexpr Saved<bool> NeedSync{"NeedSync"};  // reports wait in the offline queue
-    static constexpr Saved<std::int32_t> GoldChestPoint{"GoldChestPoint"};
+    static constexpr SavedByPlayer<std::int32_t> GoldChestPoint{"GoldChestPoint"};
 
     // Kept for what older versions have written. Locale is the same value as OV_Profile::Locale.
     static constexpr Saved<bool> HideAds{"HideAds"}, FBAutoPost{"FBAutoPost"}, FirstTimeBonus{"FirstTimeBonus"};

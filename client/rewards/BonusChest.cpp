@@ -1,7 +1,6 @@
 #include "client/rewards/BonusChest.h"
 
 #include "client/account/OV_Player.h"
-#include "client/core/BaseProfile.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
@@ -65,8 +64,8 @@ Task<> BonusChest::Open() {
     const Waiting sign(true);
     bOpening = true;
     const std::string time = OV_Utility::ConvertToISODate(client().utc());
-    BaseProfile::SetStringValue(Begun(), time);
-    auto writing = OV_Player::UpdateCustomData("me", kind.time.key, time);
+    begun = time;
+    auto writing = OV_Player::UpdateCustomData("me", kind.time.key, time, Reply().awaited(true));
     const WebRequest reply = co_await std::move(writing);
     if (reply.responseCode == 0 || reply.responseCode >= 500) {  // it may have been written all the same
         auto refreshing = OV_Player::GetPlayerInfo(Reply().quietly());
@@ -76,16 +75,12 @@ Task<> BonusChest::Open() {
     if (PayBegun()) CheckRemainingTime(client().utc());
 }
 
-// Where the time of an opening stands on this phone until the player's data tells of it: the answer may be lost, or the
-// app may end before it.
-std::string BonusChest::Begun() const { return kind.time.key + (" " + GlobalVariables::Player().my_id); }
-
 bool BonusChest::PayBegun() {
-    const std::string time = BaseProfile::GetStringValue(Begun());
+    const std::string time = begun();
     if (time.empty() || OV_Utility::ParseString(GlobalVariables::Player().custom_data, kind.time.key) != time)
         return false;
-    BaseProfile::SetStringValue(Begun(), "");
     remindLater(kind.pause, kind.reminderID);
     Opened();
+    begun = "";
     return true;
 }

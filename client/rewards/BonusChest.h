@@ -1,4 +1,5 @@
 #pragma once
+#include "client/core/BaseProfile.h"
 #include "client/core/OV_Resource.h"
 #include "client/rewards/BonusTime.h"
 #include "client/ui/UI_Button.h"
@@ -38,9 +39,11 @@ protected:
 
 private:
     Task<> Open();
-    std::string Begun() const;
     bool PayBegun();
 
     const Kind kind;
+    // The time of an opening, until the player's data tells of it: the answer may be lost, or the app may end before
+    // it.
+    const SavedByPlayer<std::string> begun{kind.time.key};
     bool bOpening = false;
 };

@@ -17,10 +17,14 @@ void Box_BonusClaimed::Show(SceneObject* newListener, int coins, int gems, bool 
     listener = newListener;
     bDaily = bDailyPrize;
     const std::string what = bDaily ? "house" : "car", reason = bDaily ? "daily_bonus" : "hourly_bonus";
+    const Json& data = GlobalVariables::Player().custom_data;
+    const std::string opened = OV_Utility::ParseString(
+        data, bDaily ? PlayerCustomData::LastDailyChestDate : PlayerCustomData::LastHourlyBonusTime);
     const auto owe = [&](const char* type, int amount) {
-        const auto extra =
-            OV_Utility::ParseInt(GlobalVariables::Player().custom_data, "cur_" + what + "_bonus_" + type);
-        if (amount > 0) PrizeMoney::Won({chestPrize, reason, "no_commision"}, type, amount + extra);
+        const auto extra = OV_Utility::ParseInt(data, "cur_" + what + "_bonus_" + type);
+        // Each opening has one, also when the app ends just before it is known to be owed.
+        const std::string number = opened.empty() ? "" : reason + " " + type + " " + opened;
+        if (amount > 0) PrizeMoney::Won({chestPrize, reason, "no_commision", number}, type, amount + extra);
     };
     owe("credits", coins);
     owe("gems", gems);

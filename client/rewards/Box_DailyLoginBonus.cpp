@@ -8,6 +8,7 @@
 #include "client/lobby/MyMainMenu.h"
 #include "client/rewards/BonusTime.h"
 #include "client/rewards/DailyLoginItem.h"
+#include "client/rewards/DailyQuestManager.h"
 #include "client/rewards/PrizeMoney.h"
 #include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
@@ -25,9 +26,8 @@ static int today() {
     return OV_Utility::ParseInt(GlobalVariables::Player().custom_data, PlayerCustomData::BonusDayIndex);
 }
 
-// The day that was paid but not yet ticked off at the back-end.
-static constexpr Saved<std::string> paidDay{"PaidLoginDay"};
-static std::string nameOfDay(int index) { return GlobalVariables::Player().my_id + " " + std::to_string(index); }
+// The day that was paid but not yet ticked off at the back-end; empty: none.
+static constexpr SavedByPlayer<std::string> paidDay{"PaidLoginDay"};
 
 static bool isDue() {
     const auto last = lastClaim.Last();
@@ -36,26 +36,24 @@ static bool isDue() {
 
 void Box_DailyLoginBonus::CheckDailyLogin() {
     ResetVideos();
-    if (paidDay() == nameOfDay(today())) return GoToNextDay(today()).letGo();
+    if (paidDay() == std::to_string(today())) return GoToNextDay(today()).letGo();
     if (IsOpen()) return;
     stopRoutines();
     run(ShowWhenFree());
 }
 
-// The rewarded videos of a new day, for each player. A clock that was set back makes none.
+// The rewarded videos of a new day, which begins with that of the quests. A clock that was set back makes none.
 void Box_DailyLoginBonus::ResetVideos() {
-    static constexpr Saved<std::string> lastReset{"LastVideoReset"};  // a table by player
-    const std::string day = OV_Utility::ConvertToISODate(client().utc()).substr(0, 10);
-    const std::string player = GlobalVariables::Player().my_id;
-    if (day <= OV_Utility::ParseString(OV_Resource::LoadJObject(lastReset()), player)) return;
-    const auto remember = [day, player] {
-        Json days = OV_Resource::LoadJObject(lastReset());
-        days[player] = day;
-        lastReset = days.dump();
-    };
-    if (PlayerUtility::AdsShownCount(GlobalVariables::Player()) == 0) return remember();
-    const auto reset = [remember](const WebRequest& reply) {
-        if (reply.responseCode == 200) remember();
+    static constexpr SavedByPlayer<std::int32_t> lastReset{"LastVideoReset"};
+    DailyQuestManager::BeginDay();
+    const auto day = static_cast<std::int32_t>(DailyQuestManager::Day());
+    if (day <= lastReset) return;
+    if (PlayerUtility::AdsShownCount(GlobalVariables::Player()) == 0) {
+        lastReset = day;
+        return;
+    }
+    const auto reset = [day, player = GlobalVariables::Player().my_id](const WebRequest& reply) {
+        if (reply.responseCode == 200 && player == GlobalVariables::Player().my_id) lastReset = day;
     };
     OV_Player::UpdateCustomData("me", PlayerCustomData::AdsShownCount, 0, reset).letGo();
 }
@@ -118,7 +116,7 @@ Task<> Box_DailyLoginBonus::runClaimBonus() {
         bPaid = PrizeMoney::IsPaid(reply);
     }
     if (bPaid) {
-        paidDay = nameOfDay(day.day_index);
+        paidDay = std::to_string(day.day_index);
         the<SoundManager>().PlaySFX(SFXType::SFX_Won);
         if (curBonusItem) curBonusItem->MarkAsClaimed();
         remindLater(std::chrono::hours(23), "ID_DailyBonusReady");

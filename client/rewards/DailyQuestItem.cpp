@@ -1,5 +1,7 @@
 #include "client/rewards/DailyQuestItem.h"
 
+#include <algorithm>
+
 #include "client/account/OV_Player.h"
 #include "client/core/OV_Utility.h"
 #include "client/rewards/DailyQuestManager.h"
@@ -11,8 +13,8 @@ SCRIPT(DailyQuestItem, PoolObject, btnClaim, objProgressBar, objTick, objGems, i
 
 void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
     dailyQuest = quest;
-    const int count = DailyQuestManager::GetNumTimesCompleted(quest.my_id);
-    const bool bFinished = count >= quest.num_times;
+    const int count = std::min(DailyQuestManager::GetNumTimesCompleted(quest.my_id), quest.num_times);
+    const bool bFinished = count == quest.num_times;
     txtTitle->Text(quest.localised_description);
     txtStatus->Text(translated("ID_QuestCompleted", {std::to_string(count), std::to_string(quest.num_times)}));
     txtCredits->Text(MyUtility::GetBankerCurrency(quest.credits));
@@ -31,7 +33,7 @@ void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
 void DailyQuestItem::ShowAsClaimed() {
     btnClaim->object().setActive(false);
     objTick->setActive(true);
-    txtStatus->SetText("ID_AlreadyClaimed");
+    txtStatus->SetText("ID_Claimed");
 }
 
 void DailyQuestItem::onClaim() {
@@ -39,6 +41,7 @@ void DailyQuestItem::onClaim() {
     OV_DailyQuest::ClaimDailyQuest(
         dailyQuest.my_id, {"daily_quest", "claim", "no_commision"},
         answerTo(this, [this, id = dailyQuest.my_id](const WebRequest& reply) { callbackClaim(id, reply); })
+            .quietly()
             .awaited(true))
         .letGo();
 }
@@ -49,7 +52,10 @@ void DailyQuestItem::callbackClaim(const std::string& id, const WebRequest& requ
     if (bShown) btnClaim->SetInteractable(true);
     // Paid before, when the answer to an earlier try got lost.
     const bool bPaidBefore = request.responseCode == 400 && request.text.find("ID_AlreadyClaimed") != std::string::npos;
-    if (request.responseCode != 200 && !bPaidBefore) return;
+    if (request.responseCode != 200 && !bPaidBefore) {
+        if (!request.text.empty()) Notices::Toast(request.text);
+        return;
+    }
     DailyQuestManager::MarkDailyQuestAsClaimed(id);
     if (bShown) ShowAsClaimed();
     OV_Player::GetPlayerInfo().letGo();  // the balance of the header

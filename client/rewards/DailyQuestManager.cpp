@@ -8,7 +8,7 @@
 SCRIPT(DailyQuestManager, Script)
 
 // Two tables by quest, each saved as one text.
-static Json saved(const Saved<std::string>& table) { return OV_Resource::LoadJObject(table()); }
+static Json saved(const SavedByPlayer<std::string>& table) { return OV_Resource::LoadJObject(table()); }
 
 void DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType type) {
     std::string id;

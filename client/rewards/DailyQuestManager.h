@@ -35,8 +35,9 @@ NAMES(DailyQuestType, shan_koe_mee_2x, shan_koe_mee_3x, shan_koe_mee_5x, shan_ko
       poker_three_of_a_kind, poker_four_of_a_kind, poker_full_house, poker_straight, poker_flush, poker_royal_straight,
       poker_won, poker_lost)
 
-// Counts, on this device, how often today's quests were completed and which were claimed. A type counts for the quest
-// of that type in GlobalVariables::dataArrayDailyQuests, so nothing counts before the list was fetched.
+// Counts, on this device and for each player, how often today's quests were completed and which were claimed. A type
+// counts for the quest of that type in GlobalVariables::dataArrayDailyQuests, so nothing counts before the list was
+// fetched.
 class DailyQuestManager : public Script {
 public:
     static void AddCompletionToDailyQuest(DailyQuestType type);

@@ -1,6 +1,7 @@
 #include "client/rewards/MyIngameGiftItem.h"
 
 #include "client/account/OV_Player.h"
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
 #include "client/ui/Notices.h"
@@ -24,15 +25,21 @@ void MyIngameGiftItem::Initialise(const OV_IngameGiftTransaction& transaction, b
     btnClaim->SetInteractable(!bSentByMe());
 }
 
+// The row has gone by then.
+static Task<> claim(OV_IngameGiftTransaction given) {
+    auto claiming = untilAnswered([given] {
+        return OV_IngameGift::ClaimIngameGift(given.ingame_gift_id, {given.my_id, "", "", given.my_id});
+    });
+    co_await std::move(claiming);
+    auto refreshing = OV_Player::GetPlayerInfo();  // the balance of the header
+    co_await std::move(refreshing);
+}
+
 void MyIngameGiftItem::onClaim() {
     if (bSentByMe()) {
         Notices::Toast("ID_CantClaimSentGift");
         return;
     }
-    OV_IngameGift::ClaimIngameGift(ingameGiftTransaction.ingame_gift_id, {ingameGiftTransaction.my_id, "", ""},
-                                   [](const WebRequest& reply) {
-                                       if (reply.responseCode == 200) OV_Player::GetPlayerInfo().letGo();
-                                   })
-        .letGo();
+    claim(ingameGiftTransaction).letGo();
     object().callUpwards("OnGiftClaimed", ingameGiftTransaction);
 }
