@@ -7,6 +7,7 @@ class MenuPhotonNetworkManager : public Script, public RoomListener {
 public:
     static MenuPhotonNetworkManager* instance() { return sceneSingleton<MenuPhotonNetworkManager>(); }
 
+    void enabled() override;
     void Connect();
     void Disconnect();
     void onConnected() override;
@@ -14,6 +15,8 @@ public:
     void onJoinedRoom() override { bComesFromTable = true; }
 
 private:
+    void onSessionChanged(bool);
+    std::string account;  // whose the connection is
     bool bComesFromTable = false;
 };
 

@@ -1,12 +1,14 @@
 #include "client/social/ChatManager.h"
 
 #include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
 #include "client/contests/PhotonChat_Events.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
+#include "client/lobby/Box_NotificationsCount.h"
 
 SCRIPT(ChatManager, Script, AppId, AppVersion)
 
@@ -194,8 +196,16 @@ void ChatManager::Close(const std::string& name) {
     }
 }
 
+// A table reckons for itself; whoever leaves one is looked up again.
+static void hearNews() {
+    if (!OV_User::LoggedIn() || rooms().inRoom()) return;
+    OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
+    if (auto* count = sceneSingleton<Box_NotificationsCount>("")) count->CheckNotifications();
+}
+
 void ChatManager::onMessages(const std::string& name, const std::vector<std::string>& senders,
                              const std::vector<ChatTexts>& messages) {
+    if (name == chat::news) return hearNews();
     if (auto* channel = FindChannel([&](auto& known) { return known.ChannelName() == name; }))
         channel->OnUpdateMessages(senders, messages);
 }

@@ -10,6 +10,7 @@
 #include "client/platform/OV_PushNotificationsManager.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Photon_Events.h"
 #include "client/text/Localisation.h"
 #include "engine/drawing/myanmar.h"
 
@@ -19,7 +20,11 @@ void MenuChatManager::enabled() {
     OV_Events::chatChannelDisconnected += {this, &MenuChatManager::onChatChannelDisconnected};
     OV_Events::onUserRegistered += {this, &MenuChatManager::onSessionChanged};
     OV_Events::onUserAuthorised += {this, &MenuChatManager::onSessionChanged};
+    Photon_Events::onPhotonNetworkConnected += {this, &MenuChatManager::onLineIsBack};
 }
+
+// By it the player hears of what comes for him.
+void MenuChatManager::onLineIsBack(bool) { ConnectToChatServer(); }
 
 // The service knows who speaks by the session, so another one needs a
 // connection of its own.

@@ -153,6 +153,7 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* p
         call.banned = banned;
 
         Database::Change change(books.base);
+        books.touched.clear();
         answers_ = true;
         const std::shared_ptr<void> answered(nullptr, [this](void*) { answers_ = false; });
         Json reply;
@@ -163,6 +164,7 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* p
             throw;
         }
         change.keep();
+        tellNews(call.player);
         if (route->needs == Route::Page) return {200, reply};
         return {200, withHost(reply.dump(-1, ' ', false, Json::error_handler_t::replace),
                               std::string_view(request.url).substr(0, start))};
@@ -187,8 +189,18 @@ void BackEnd::change(const std::function<void()>& what) {
     if (answers_) return what();
     inside_->books.now = now;
     Database::Change change(inside_->books.base);
+    inside_->books.touched.clear();
     what();
     change.keep();
+    tellNews("");
+}
+
+// Who asks has it in his answer.
+void BackEnd::tellNews(const std::string& asker) {
+    auto& books = inside_->books;
+    for (auto& player : std::exchange(books.touched, {}))
+        if (const Json record = news && player != asker ? books.find("players", player) : Json(); record.is_object())
+            news(record.value("user_id", ""));
 }
 void BackEnd::companyChanged(const TableCompany& company) {
     change([&] { inside_->tables->see(company); });

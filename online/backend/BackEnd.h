@@ -51,6 +51,8 @@ public:
 
     // Called when a player has been banned. Rooms and chat have to let him go.
     std::function<void(const std::string& user)> banned;
+    // Called when what others did has changed an account's money, or left it a notice.
+    std::function<void(const std::string& user)> news;
 
     // The way to people's phones; without it no one-time password can be asked for.
     std::function<void(const std::string& number, const std::string& text)> sendSms;
@@ -83,5 +85,6 @@ private:
     struct Inside;
     std::unique_ptr<Inside> inside_;
     void change(const std::function<void()>&);
+    void tellNews(const std::string& asker);
     bool answers_ = false;
 };

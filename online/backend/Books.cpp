@@ -231,6 +231,7 @@ void Books::add(std::string_view player, const std::string& type, std::int64_t a
     base.run("INSERT OR REPLACE INTO balances VALUES (?, ?, ?)", player, type, left);
     base.run("INSERT INTO ledger VALUES (NULL, ?, ?, ?, ?, ?, ?, ?, ?, ?)", timeText(), player, type, amount,
              why.primary, why.secondary, why.note, why.by, why.table);
+    touched.emplace(player);
 }
 
 bool Books::isNew(std::string_view player, std::string_view number, const Json& payment) {

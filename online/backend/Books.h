@@ -2,6 +2,7 @@
 #include <chrono>
 #include <functional>
 #include <optional>
+#include <set>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -72,6 +73,8 @@ public:
     bool isNew(std::string_view player, std::string_view number, const Json& payment);
     void move(std::string_view from, const std::string& fromType, std::string_view to, const std::string& toType,
               std::int64_t amount, const Reason&);
+
+    std::set<std::string> touched;  // the players whom a change of money, or a notice, concerns: see BackEnd::news
 
     // ---- small things to remember
     std::string remembered(std::string_view key);

@@ -129,6 +129,7 @@ void Call::notify(const std::string& receiver, const std::string& type, const st
     Json notice = {{"type", type},       {"message", message},       {"player", player},
                    {"player_to", other}, {"value_type", value_type}, {"amount", amount}};
     books.save("notifications", notice, receiver);
+    books.touched.insert(receiver);
 }
 
 Json asRow(Books& books, const std::string& player) {

@@ -130,6 +130,12 @@ void ChatService::read(Peer peer, std::string_view message) {
     inside_->tell(peer, Welcome{});
 }
 
+std::vector<LineService::Answer> ChatService::tellNews(const std::string& account) {
+    for (auto& [peer, line] : inside_->lines)
+        if (line.account == account) inside_->tell(peer, Said{std::string(news), {}, {}});
+    return std::exchange(answers_, {});
+}
+
 void ChatService::forget(Peer peer) {
     for (auto& [name, channel] : inside_->channels) channel.members.erase(peer);
     inside_->dropOldest();

@@ -14,6 +14,9 @@ public:
     // What is known of an account's player, as texts of a message. They take the place of what its sender says there.
     std::function<std::map<std::string, std::string>(const std::string& account)> whoIs;
 
+    // Something has come for this account, on all its lines.
+    std::vector<Answer> tellNews(const std::string& account);
+
 private:
     void read(Peer, std::string_view message) override;
     void forget(Peer) override;

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <map>
 #include <string>
+#include <string_view>
 #include <tuple>
 #include <variant>
 #include <vector>
@@ -10,6 +11,10 @@
 using ChatTexts = std::map<std::string, std::string>;  // a message: texts by their keys
 
 namespace chat {
+
+// The house says something here, without a message, when others have changed the account's money or left it a notice.
+// Nobody subscribes to it, so nobody else is heard here.
+constexpr std::string_view news = "news";
 
 // ---- from a client
 

@@ -1,0 +1,94 @@
+#include <gtest/gtest.h>
+
+#include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/OV_Auth.h"
+#include "client/core/PlayerProfile.h"
+#include "client/lobby/Box_NotificationsCount.h"
+#include "client/rewards/DailyQuestManager.h"
+#include "online/backend/Accounts.h"
+#include "tests/support/Phone.h"
+
+// People who share a phone, and phones that share an account.
+class Sessions : public testing::Test {
+protected:
+    Sessions() { Accounts(stage.services.backEnd).ofName("aung", "secret", {.credits = 90000, .role = "reseller"}); }
+    static void becomesAung(Phone& phone) {
+        phone.does([] { OV_Auth::Authenticate("aung", "secret").letGo(); });
+        phone.waits(6);
+    }
+    Stage stage;
+};
+
+TEST_F(Sessions, WhatEndsOnAnotherPhoneLeadsToTheSignIn) {
+    Phone phone(stage), other(stage);
+    other.waitsForObject("btnLoginGuest");
+    for (const bool bLineBreaks : {false, true}) {
+        phone.signsIn("aung", "secret");
+        if (bLineBreaks) phone.losesConnection();
+        becomesAung(other);
+        other.does([] { OV_Auth::Logout().letGo(); });
+        other.waits(15);
+        EXPECT_FALSE(phone.seesObject("btnLoginGuest"));
+        if (bLineBreaks)
+            phone.losesConnection(false);
+        else
+            phone.taps("btnStore");
+        if (!bLineBreaks) phone.taps("btnBadges");
+        phone.waitsForObject("btnLoginGuest");
+        phone.waits(0.8);
+        phone.picture(bLineBreaks ? "session-ended-line" : "session-ended");
+        EXPECT_FALSE(phone.does([] { return OV_User::LoggedIn(); }));
+    }
+    phone.signsIn("aung", "secret");
+}
+
+TEST_F(Sessions, EachPlayerOfAPhoneHasWhatIsHis) {
+    Phone phone(stage);
+    phone.signsIn();
+    phone.does([] {
+        PlayerProfile::GoldChestPoint = 7;
+        DailyQuestManager::AddCompletionToDailyQuest("a quest");
+        DailyQuestManager::MarkDailyQuestAsClaimed("a quest");
+    });
+    becomesAung(phone);
+    phone.does([] {
+        EXPECT_EQ(PlayerProfile::GoldChestPoint, 0);
+        EXPECT_EQ(DailyQuestManager::GetNumTimesCompleted("a quest"), 0);
+        EXPECT_FALSE(DailyQuestManager::HasClaimed("a quest"));
+        EXPECT_EQ(rooms().me()->userId, GlobalVariables::User().my_id) << "he would sit at a table as somebody else";
+    });
+    phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
+    phone.waits(6);
+    phone.does([] {
+        EXPECT_EQ(PlayerProfile::GoldChestPoint, 7);
+        EXPECT_EQ(DailyQuestManager::GetNumTimesCompleted("a quest"), 1);
+        EXPECT_TRUE(DailyQuestManager::HasClaimed("a quest"));
+    });
+}
+
+TEST_F(Sessions, WhoStaysAtTheHubHearsOfWhatComes) {
+    Phone phone(stage), other(stage);
+    phone.signsIn();
+    other.waitsForObject("btnLoginGuest");
+    becomesAung(other);
+    const std::string player = phone.does([] { return GlobalVariables::Player().my_id; });
+    for (const bool bLineBroke : {false, true}) {
+        if (bLineBroke) {
+            phone.losesConnection();
+            phone.waits(20);
+            phone.losesConnection(false);
+            phone.waits(20);
+        }
+        const auto [coins, notices] = phone.does(
+            [] { return std::pair(GlobalVariables::Player().credits, Box_NotificationsCount::notificationsCount); });
+        other.does([&] { OV_Player::TransferValues(player, {"transfer", "credits", ""}, "credits", 1000).letGo(); });
+        phone.waits(2);
+        phone.does([&] {
+            EXPECT_EQ(GlobalVariables::Player().credits, coins + 1000) << bLineBroke;
+            EXPECT_EQ(Box_NotificationsCount::notificationsCount, notices + 1) << bLineBroke;
+        });
+    }
+    phone.picture("coins-sent");
+}
