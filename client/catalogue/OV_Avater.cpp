@@ -27,8 +27,10 @@ Task<WebRequest> OV_Avater::GetAllMyAvaters(Paging page, Reply to) {
     return request("GetAllMyAvaters").get("/avaters/me", page, to);
 }
 
-Task<WebRequest> OV_Avater::BuyAvater(std::string avater_id, Reasons why, std::string type, Reply to) {
-    return request("BuyAvater").post(path("/avaters/{}/buy", avater_id), why.with({{"type", type}}), to);
+Task<WebRequest> OV_Avater::BuyAvater(std::string avater_id, Reasons why, std::string type, Reply to,
+                                      std::int64_t shownPrice) {
+    return request("BuyAvater")
+        .post(path("/avaters/{}/buy", avater_id), why.with({{"type", type}, {"price", shownPrice}}), to);
 }
 
 Task<WebRequest> OV_Avater::SendAvaterAsGift(std::string avater_id, std::string other_player_id, Reply to) {

@@ -19,6 +19,7 @@ public:
     static Task<WebRequest> GetAvaters(Paging page, Reply to = {});
     static Task<WebRequest> GetAllMyAvaters(Paging page, Reply to = {});
     // Leaves the signed-in player as he is.
-    static Task<WebRequest> BuyAvater(std::string avater_id, Reasons why, std::string type, Reply to = {});
+    static Task<WebRequest> BuyAvater(std::string avater_id, Reasons why, std::string type, Reply to = {},
+                                      std::int64_t shownPrice = 0);
     static Task<WebRequest> SendAvaterAsGift(std::string avater_id, std::string other_player_id, Reply to = {});
 };

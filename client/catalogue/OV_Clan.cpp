@@ -2,6 +2,7 @@
 
 #include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Application.h"
 #include "client/core/OV_Profile.h"
 
 void OV_Clan::SetData(const Json& data) {
@@ -27,9 +28,12 @@ std::string OV_Clan::OwnerName() const {
 
 Task<WebRequest> OV_Clan::CreateNewClan(Reasons why, std::string logo_type, std::string title, std::string description,
                                         Reply to) {
+    const auto& application = GlobalVariables::application;
+    const auto fee = application ? application->clan_creation_fees : 0;  // which he was shown
     return request("CreateNewClan")
         .refreshing(checkPlayer)
-        .post("/clans", why.with({{"logo_type", logo_type}, {"title", title}, {"description", description}}), to);
+        .post("/clans",
+              why.with({{"logo_type", logo_type}, {"title", title}, {"description", description}, {"price", fee}}), to);
 }
 
 Task<WebRequest> OV_Clan::QuitClan(Reply to) {

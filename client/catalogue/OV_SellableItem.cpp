@@ -61,11 +61,11 @@ Task<WebRequest> OV_SellableItem::GetAllMySellableItems(std::string type, Paging
     return request("GetAllMySellableItems").get("/sellable_items/me", page.with({{"type", type}}), to);
 }
 
-Task<WebRequest> OV_SellableItem::BuySellableItem(std::string sellable_item_id, Reasons why, std::string type,
-                                                  Reply to) {
+Task<WebRequest> OV_SellableItem::BuySellableItem(std::string sellable_item_id, Reasons why, std::string type, Reply to,
+                                                  std::int64_t shownPrice) {
     return request("BuySellableItem")
         .refreshing(checkPlayer)
-        .post(path("/sellable_items/{}/buy", sellable_item_id), why.with({{"type", type}}), to);
+        .post(path("/sellable_items/{}/buy", sellable_item_id), why.with({{"type", type}, {"price", shownPrice}}), to);
 }
 
 Task<WebRequest> OV_SellableItem::SendSellableItemAsGift(std::string sellable_item_id, std::string other_player_id,

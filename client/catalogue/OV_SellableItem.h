@@ -25,7 +25,8 @@ public:
     static Task<WebRequest> GetSellableItems(std::string type, Paging page, Reply to = {});
     static Task<WebRequest> GetAllMySellableItems(std::string type, Paging page, Reply to = {});
     // The reply's player takes the place of the signed-in one before the callback runs.
-    static Task<WebRequest> BuySellableItem(std::string sellable_item_id, Reasons why, std::string type, Reply to = {});
+    static Task<WebRequest> BuySellableItem(std::string sellable_item_id, Reasons why, std::string type, Reply to = {},
+                                            std::int64_t shownPrice = 0);
     static Task<WebRequest> SendSellableItemAsGift(std::string sellable_item_id, std::string other_player_id,
                                                    Reply to = {});
 };

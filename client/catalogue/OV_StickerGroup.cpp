@@ -18,11 +18,11 @@ Task<WebRequest> OV_StickerGroup::GetMyStickerGroups(Paging page, Reply to) {
     return request("GetMyStickerGroups").get("/sticker_groups/me", page, to);
 }
 
-Task<WebRequest> OV_StickerGroup::BuyStickerGroup(std::string sticker_group_id, Reasons why, std::string type,
-                                                  Reply to) {
+Task<WebRequest> OV_StickerGroup::BuyStickerGroup(std::string sticker_group_id, Reasons why, std::string type, Reply to,
+                                                  std::int64_t shownPrice) {
     return request("BuyStickerGroup")
         .refreshing(checkPlayer)
-        .post(path("/sticker_groups/{}/buy", sticker_group_id), why.with({{"type", type}}), to);
+        .post(path("/sticker_groups/{}/buy", sticker_group_id), why.with({{"type", type}, {"price", shownPrice}}), to);
 }
 
 Task<WebRequest> OV_StickerGroup::GetStickers(std::string sticker_group_id, Paging page, Reply to) {

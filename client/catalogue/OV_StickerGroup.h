@@ -17,7 +17,8 @@ public:
     static Task<WebRequest> GetStickerGroups(Paging page, Reply to = {});
     static Task<WebRequest> GetMyStickerGroups(Paging page, Reply to = {});
     // The reply's player takes the place of the signed-in one before the callback runs.
-    static Task<WebRequest> BuyStickerGroup(std::string sticker_group_id, Reasons why, std::string type, Reply to = {});
+    static Task<WebRequest> BuyStickerGroup(std::string sticker_group_id, Reasons why, std::string type, Reply to = {},
+                                            std::int64_t shownPrice = 0);
     static Task<WebRequest> GetStickers(std::string sticker_group_id, Paging page, Reply to = {});
 };
 

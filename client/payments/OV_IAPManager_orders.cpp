@@ -23,15 +23,15 @@ static constexpr struct {
 } kinds[] = {
     {"sellable_item",
      [](const Payment& o) {
-         return OV_SellableItem::BuySellableItem(o.good, {"", "", "", o.id}, "gems");
+         return OV_SellableItem::BuySellableItem(o.good, {"", "", "", o.id}, "gems", {}, o.amount);
      }},
     {"sticker_group",
      [](const Payment& o) {
-         return OV_StickerGroup::BuyStickerGroup(o.good, {"buy", "stickers", o.good, o.id}, "gems");
+         return OV_StickerGroup::BuyStickerGroup(o.good, {"buy", "stickers", o.good, o.id}, "gems", {}, o.amount);
      }},
     {"avater",
      [](const Payment& o) {
-         return OV_Avater::BuyAvater(o.good, {"", "", "", o.id}, "gems");
+         return OV_Avater::BuyAvater(o.good, {"", "", "", o.id}, "gems", {}, o.amount);
      }},
     {"buy_chat_pack",
      [](const Payment& o) {

@@ -58,6 +58,11 @@ std::string Call::once() const {
     return note.substr(mark.size());
 }
 
+void Call::checkPrice(std::int64_t price) const {
+    const std::int64_t shown = body.contains("price") ? number("price") : 0;
+    if (shown > 0 && shown < price) throw Refusal(400, "ID_PriceChanged");
+}
+
 void Call::countToday(const std::string& what, std::int64_t most) const {
     const std::string key = what + " of " + player, day = books.timeText().substr(0, 10) + " ",
                       counted = books.remembered(key);

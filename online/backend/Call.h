@@ -31,6 +31,8 @@ struct Call {
     std::string playerIn(std::size_t at = 0) const;  // "me", or a player's or account's id
     Books::Reason reason() const;                    // the three texts that come with every payment
     std::string once() const;                        // the number of a payment that counts once; empty: it has none
+    // Refuses what costs more than the player was shown, if the request tells that.
+    void checkPrice(std::int64_t price) const;
     // One more of what an account may store only so often in a day.
     void countToday(const std::string& what, std::int64_t most) const;
 

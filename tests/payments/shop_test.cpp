@@ -71,6 +71,20 @@ TEST(Shop, SellsForGemsAndRefusesThePoor) {
     phone.picture("hub-with-house");
 }
 
+TEST(Shop, TakesNoPriceThatWasNotShown) {
+    Till till(100);
+    auto& phone = till.phone;
+    phone.does([] { the<Box_Shop>().Show(ShopItemType::Badges); });
+    phone.waits(1);
+    const auto row = [&](auto what) { return phone.does([=] { return what(*the<Box_Shop>().itemsList[0]); }); };
+    const auto price = row([](ShopItem& item) { return std::exchange(item.iap.gems, 1); });  // what it was before
+    row([](ShopItem& item) { return item.onBuy(), 0; });
+    phone.waitsToSee("The price has changed");
+    phone.waits(2);
+    EXPECT_EQ(till.gems(), 100);
+    EXPECT_EQ(row([](ShopItem& item) { return item.iap.gems; }), price) << "it is shown now";
+}
+
 TEST(Shop, ANervousThumbBuysOnce) {
     Till till(100);
     till.phone.does([] { the<Box_Shop>().Show(ShopItemType::Coins); });

@@ -55,8 +55,10 @@ static Json create(Call& call) {
     if (!call.me().value("clan_id", "").empty()) throw Refusal(400, "ID_InAClanAlready");
     const std::string name = call.text("title", 100);
     if (name.empty()) throw Refusal(400, "ID_ClanNeedsAName");
-    if (const std::int64_t fee = settings("application").value("clan_creation_fees", 0))
+    if (const std::int64_t fee = settings("application").value("clan_creation_fees", 0)) {
+        call.checkPrice(fee);
         call.books.add(call.player, "gems", -fee, call.reason());
+    }
     openClan(call.books, call.player,
              {{"name", name}, {"description", call.text("description")}, {"logo_type", logo(call)}});
     return call.me();

@@ -23,6 +23,7 @@ static void buy(Call& call, const Goods& goods, const std::string& receiver, con
     if (owns(call.books.player(receiver), goods, id)) throw Refusal(409, "ID_AlreadyBought");
     const std::int64_t price = money == "gems" || money == "credits" ? good.value(money, 0) : 0;
     if (price <= 0) throw Refusal(400, "This is not sold for such money.");
+    call.checkPrice(price);
     call.books.add(call.player, money, -price, {"buy", goods.kind, id, call.player});
     call.books.change(receiver, [&](Json& player) { player[goods.owned].push_back(id); });
 }
@@ -116,6 +117,7 @@ static bool isClaimed(Call& call, const Json& given) {
 
 static Json claimGift(Call& call) {
     const std::string id = call.text("reason_primary");
+    if (!call.books.isNew(call.player, call.once(), {"claim", id})) return call.me();
     const Json given = call.books.need("ingame_gift_transactions", id);
     // The giver keeps a record of his own.
     if (call.books.ownerOf("ingame_gift_transactions", id) != call.player || given["player_id_to"] != call.player ||
