@@ -65,21 +65,35 @@ TEST(Quests, APlayedOneIsPaidOnce) {
         },
         60);
     phone.does([] {
-        for (int round = 0; round < 4; ++round)
+        for (int round = 0; round < 9; ++round)
             DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::tamrel_play);
         PhotonNetworkManager::LeaveTable();
+        Localisation::instance()->ChangeLanguage(ELanguage::English);
     });
     phone.waitsForObject("btnTamrel");
     phone.settlesIn();
     phone.taps("btnDailyQuests");
     phone.waits(2);
     phone.picture("quests");
+    EXPECT_TRUE(phone.sees("Completed 5/5"));
     const auto coins = [&] { return phone.does([] { return GlobalVariables::Player().credits; }); };
     const auto before = coins();
-    phone.taps("btnClaim");
-    phone.waits(2);
+    auto& services = stage.services;
+    services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        if (!request.url.ends_with("/claim")) return {};
+        services.backEnd.answer(request);
+        return BackEnd::Answer{0, ""};
+    };
+    for (const bool bLost : {true, false}) {
+        phone.taps("btnClaim");
+        phone.waits(1);
+        EXPECT_EQ(phone.couldTap("btnClaim"), bLost);
+        services.instead = nullptr;
+    }
+    EXPECT_FALSE(phone.sees("You have this reward already.")) << "which sounds like a refusal";
+    phone.picture("quest-claimed");
+    phone.waits(1);
     EXPECT_EQ(coins(), before + 1000);
-    EXPECT_FALSE(phone.couldTap("btnClaim"));
 }
 
 TEST_F(Prizes, OwnPhrasesAreKeptInBothEncodings) {
