@@ -8,17 +8,21 @@
 #include <mutex>
 #include <stdexcept>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/drawing/lines.h"
 #include "engine/drawing/myanmar.h"
+#include "engine/drawing/pictures.h"
 #include "engine/interface/widgets.h"
 #include "engine/storage/folders.h"
+#include "engine/storage/unicode.h"
 
 namespace {
 
 constexpr int measuredAt = 64;         // pixels; widths grow with the size
 constexpr float smallestRegular = 34;  // smaller letters are drawn bold, or they would not be read
 constexpr std::size_t mostKept = 4000;
+constexpr float capital = .66f;  // how high a letter is, of the font's size
 
 // One for all clients, behind one lock: the font library must not be entered by two threads at once.
 class Fonts {
@@ -64,6 +68,66 @@ Fonts& fonts() {
 
 }  // namespace
 
+// ---- smileys and other signs
+
+static bool isPlain(std::string_view text) {
+    return std::ranges::all_of(text, [](char c) { return c >= ' ' && c < 127; });
+}
+
+static bool isDrawn(char32_t code) {
+    return !pictureOfSign(code).empty() ||
+           fonts().with(false, measuredAt, [&](TTF_Font* font) { return TTF_GlyphIsProvided32(font, code) != 0; });
+}
+
+std::string drawable(std::string_view text) {
+    if (isPlain(text)) return std::string(text);
+    constexpr char32_t joiner = 0x200D;  // means something between Myanmar letters only
+    std::u32string result;
+    bool dropped = false;  // the one before
+    for (char32_t code : utf32(text)) {
+        if (code < ' ' && code != '\n') code = ' ';
+        const char32_t last = result.empty() ? ' ' : result.back();
+        const bool idle = code == joiner && (dropped || last < 0x1000 || last > 0x109F);
+        if (idle || (code != '\n' && !isDrawn(code)))
+            dropped = true;
+        else if (!std::exchange(dropped, false) || code != ' ' || last != ' ')  // no double gap
+            result += code;
+    }
+    return utf8(result);
+}
+
+namespace {
+
+struct Piece {
+    std::string letters, picture;  // one of them
+};
+
+constexpr float signAdvance = 1.2f, signSide = 1.08f;  // of the font's size
+
+}  // namespace
+
+static std::vector<Piece> piecesOf(std::string_view text) {
+    const std::string line = drawable(inWritingOrder(text));
+    if (isPlain(line)) return {{line, ""}};
+    std::vector<Piece> pieces(1);
+    std::u32string letters;
+    for (const char32_t code : utf32(line)) {
+        const auto& picture = pictureOfSign(code);
+        if (picture.empty()) {
+            letters += code == '\n' ? U' ' : code;
+            continue;
+        }
+        pieces.back().letters = utf8(std::exchange(letters, {}));
+        pieces.push_back({"", picture});
+        pieces.emplace_back();
+    }
+    pieces.back().letters = utf8(letters);
+    std::erase_if(pieces, [](auto& piece) { return piece.letters.empty() && piece.picture.empty(); });
+    return pieces;
+}
+
+// ---- lines
+
 TextStyle styleOf(const Label& label) { return {label.font == "title" || label.size < smallestRegular, label.size}; }
 
 static thread_local std::unordered_map<std::string, float> widths;
@@ -73,14 +137,14 @@ float textWidth(std::string_view text, const TextStyle& style) {
     if (text.empty()) return 0;
     if (widths.size() > mostKept) widths.clear();
     auto [known, isNew] = widths.try_emplace(std::string(text) + (style.bold ? '\1' : '\0'));
-    if (isNew) {
-        const std::string line = inWritingOrder(text);
-        known->second = fonts().with(style.bold, measuredAt, [&](TTF_Font* font) {
-            int width = 0;
-            TTF_SizeUTF8(font, line.c_str(), &width, nullptr);
-            return static_cast<float>(width) / measuredAt;
-        });
-    }
+    if (isNew)
+        for (auto& piece : piecesOf(text))
+            known->second +=
+                !piece.picture.empty() ? signAdvance : fonts().with(style.bold, measuredAt, [&](TTF_Font* font) {
+                    int width = 0;
+                    TTF_SizeUTF8(font, piece.letters.c_str(), &width, nullptr);
+                    return static_cast<float>(width) / measuredAt;
+                });
     return known->second * style.size;
 }
 
@@ -90,7 +154,7 @@ const std::vector<std::string>& linesOf(const Label& label, float width) {
     const auto key = std::to_string(width) + ' ' + std::to_string(style.size) + (style.bold ? 'b' : 'r') + label.text;
     auto [known, isNew] = broken.try_emplace(key);
     if (isNew)
-        known->second = breakLines(inWritingOrder(label.text), .98f * width,
+        known->second = breakLines(drawable(inWritingOrder(label.text)), .98f * width,
                                    [&](std::string_view s) { return textWidth(s, style); });
     return known->second;
 }
@@ -101,9 +165,38 @@ float textHeight(const Label& label, float width) {
 }
 
 Surface drawLine(const std::string& text, bool bold, int pixels, Colour c) {
-    return fonts().with(bold, pixels, [&](TTF_Font* font) {
-        return adopt(TTF_RenderUTF8_Blended(font, inWritingOrder(text).c_str(), {c.r, c.g, c.b, c.a}));
-    });
+    const auto write = [&](const std::string& letters) {
+        return fonts().with(bold, pixels, [&](TTF_Font* font) {
+            return adopt(TTF_RenderUTF8_Blended(font, letters.c_str(), {c.r, c.g, c.b, c.a}));
+        });
+    };
+    const auto pieces = piecesOf(text);
+    if (pieces.empty()) return {};
+    if (pieces.size() == 1 && pieces[0].picture.empty()) return write(pieces[0].letters);
+
+    const auto size = static_cast<float>(pixels);
+    const int advance = static_cast<int>(std::lround(signAdvance * size)),
+              side = static_cast<int>(std::lround(signSide * size));
+    const int baseline = fonts().with(bold, pixels, [](TTF_Font* font) { return TTF_FontAscent(font); });
+    std::vector<std::pair<Surface, SDL_Rect>> drawn;
+    int width = 0, height = write(" ")->h;
+    for (auto& piece : pieces) {
+        const bool isSign = !piece.picture.empty();
+        auto part = isSign ? drawPicture(piece.picture, side, side, 1) : write(piece.letters);
+        if (!part) continue;
+        SDL_Rect place{width, 0, 0, 0};
+        if (isSign)
+            place = {width + (advance - side) / 2, baseline - static_cast<int>(capital * size / 2) - side / 2, 0, 0};
+        width += isSign ? advance : part->w;
+        height = std::max(height, part->h);
+        drawn.emplace_back(std::move(part), place);
+    }
+    auto line = makeSurface(width, height);
+    for (auto& [part, place] : drawn) {
+        SDL_SetSurfaceBlendMode(part.get(), SDL_BLENDMODE_NONE);
+        SDL_BlitSurface(part.get(), nullptr, line.get(), &place);
+    }
+    return line;
 }
 
 static SDL_Rect inkOf(const SDL_Surface& s) {
@@ -123,7 +216,6 @@ static SDL_Rect inkOf(const SDL_Surface& s) {
 }
 
 void writeInto(SDL_Surface& on, const std::string& text, Vec2 centre, float height, Colour colour) {
-    constexpr float capital = .66f;  // of the font's size
     auto line =
         drawLine(text, true, std::max(6, static_cast<int>(height * static_cast<float>(on.h) / capital)), colour);
     if (!line) return;

@@ -16,6 +16,9 @@ struct TextStyle {
 TextStyle styleOf(const Label&);
 inline float lineHeight(const TextStyle& style) { return style.size * 1.5f; }
 
+// The text without what can't be drawn: no letter of the font, and no smiley or other sign that a drawing stands for.
+std::string drawable(std::string_view text);
+
 float textWidth(std::string_view text, const TextStyle&);
 // The lines of a wrapping label in a rectangle of this width.
 const std::vector<std::string>& linesOf(const Label&, float width);

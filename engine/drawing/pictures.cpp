@@ -15,6 +15,7 @@
 #include "engine/drawing/wheel.h"
 #include "engine/scene/describe.h"
 #include "engine/storage/folders.h"
+#include "engine/storage/unicode.h"
 
 namespace {
 
@@ -30,6 +31,10 @@ public:
         }
         load(plates_, "pictures/plates.xml");
         load(sets_, "pictures/sets.xml");
+        pugi::xml_document signs;
+        load(signs, "pictures/signs.xml");
+        for (auto node : signs.document_element().children())
+            for (const char32_t sign : utf32(node.attribute("for").value())) signs_[sign] = node.name();
         for (auto node : plates_.document_element().children()) plate_[node.name()] = node;
         for (auto node : sets_.document_element().children()) composed_[node.name()] = node;
     }
@@ -54,6 +59,11 @@ public:
         return all;
     }
     const std::string& part(const std::string& name) const { return parts_.at(name); }
+    const std::string& sign(char32_t code) const {
+        static const std::string none;
+        const auto found = signs_.find(code);
+        return found == signs_.end() ? none : found->second;
+    }
 
 private:
     static void load(pugi::xml_document& document, const char* name) {
@@ -88,6 +98,7 @@ private:
     pugi::xml_document plates_, sets_;
     std::map<std::string, std::string> drawings_, parts_;
     std::map<std::string, pugi::xml_node> plate_, composed_;
+    std::map<char32_t, std::string> signs_;
 };
 
 const Album& album() {
@@ -107,5 +118,7 @@ Surface drawPicture(const std::string& name, int width, int height, float pixels
 bool hasPicture(const std::string& name) { return isCard(name) || isFelt(name) || isBowl(name) || album().has(name); }
 
 const std::string& pictureOfPart(const std::string& name) { return album().part(name); }
+
+const std::string& pictureOfSign(char32_t code) { return album().sign(code); }
 
 std::vector<std::string> pictureNames() { return album().names(); }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/drawing/fonts.h"
 #include "engine/interface/input.h"
 #include "engine/interface/layouts.h"
 #include "engine/interface/placement.h"
@@ -130,8 +131,9 @@ void TextField::set(std::string newText) {
     if (onChange) onChange(text);
 }
 
-void TextField::type(std::string_view more) {
+void TextField::type(std::string_view typed) {
     if (!interactable) return;
+    const std::string more = secret ? std::string(typed) : drawable(typed);  // what nobody could see is not taken
     std::string result = text;
     for (std::size_t i = 0; i < more.size();) {  // whole characters only
         std::size_t end = i + 1;

@@ -36,10 +36,41 @@ std::u16string utf16(std::string_view text) {
     return result;
 }
 
+std::u32string utf32(std::string_view text) {
+    std::u32string result;
+    while (!text.empty()) result += next(text);
+    return result;
+}
+
+static void append(std::string& result, char32_t code) {
+    const auto more = [&](char32_t bits) { result += static_cast<char>(0x80 | (bits & 0x3F)); };
+    if (code < 0x80) {
+        result += static_cast<char>(code);
+    } else if (code < 0x800) {
+        result += static_cast<char>(0xC0 | code >> 6);
+        more(code);
+    } else if (code < 0x10000) {
+        result += static_cast<char>(0xE0 | code >> 12);
+        more(code >> 6);
+        more(code);
+    } else {
+        result += static_cast<char>(0xF0 | code >> 18);
+        more(code >> 12);
+        more(code >> 6);
+        more(code);
+    }
+}
+
+std::string utf8(std::u32string_view text) {
+    std::string result;
+    result.reserve(text.size() * 3);
+    for (const char32_t code : text) append(result, code);
+    return result;
+}
+
 std::string utf8(std::u16string_view text) {
     std::string result;
     result.reserve(text.size() * 3);
-    const auto more = [&](char32_t bits) { result += static_cast<char>(0x80 | (bits & 0x3F)); };
     for (std::size_t i = 0; i < text.size(); ++i) {
         char32_t code = text[i];
         if (code >= 0xD800 && code <= 0xDFFF) {
@@ -48,21 +79,7 @@ std::string utf8(std::u16string_view text) {
             code = pair ? 0x10000 + ((code - 0xD800) << 10) + (second - 0xDC00) : replacement;
             i += pair;
         }
-        if (code < 0x80) {
-            result += static_cast<char>(code);
-        } else if (code < 0x800) {
-            result += static_cast<char>(0xC0 | code >> 6);
-            more(code);
-        } else if (code < 0x10000) {
-            result += static_cast<char>(0xE0 | code >> 12);
-            more(code >> 6);
-            more(code);
-        } else {
-            result += static_cast<char>(0xF0 | code >> 18);
-            more(code >> 12);
-            more(code >> 6);
-            more(code);
-        }
+        append(result, code);
     }
     return result;
 }

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/drawing/fonts.h"
+
 using testing::ElementsAre;
 
 // Each letter is one wide, those that only mark a break are nothing.
@@ -18,6 +20,22 @@ TEST(Lines, BreakAtTheLastGapThatFits) {
     EXPECT_THAT(broken("one two three", 100), ElementsAre("one two three"));
     EXPECT_THAT(broken("one\n\ntwo", 100), ElementsAre("one", "", "two"));
     EXPECT_THAT(broken("", 5), ElementsAre(""));
+}
+
+// Smileys are drawings, some signs are in the font, and what is neither leaves no trace: no box, no double gap.
+TEST(Lines, HoldWhatCanBeDrawn) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"gg 😀👍🏽!", "gg 😀👍!"}, {"❤️ ကိုကို ❤", "❤ ကိုကို ❤"},
+        {"to 🚀 Bagan", "to Bagan"},     {"👨‍👩‍👧 🇲🇲", ""},
+        {"a\nb\tc", "a\nb c"},          {"\u202Ebackwards", "backwards"},
+    };
+    for (auto& [written, drawn] : cases) EXPECT_EQ(drawable(written), drawn) << written;
+    constexpr TextStyle style{true, 40};
+    EXPECT_GT(textWidth("😀", style), 40);
+    EXPECT_FLOAT_EQ(textWidth("gg😀👍🏽", style),
+                    textWidth("gg", style) + textWidth("😀", style) + textWidth("👍", style));
+    EXPECT_GT(drawLine("gg 😀", true, 40, {})->w, drawLine("gg ", true, 40, {})->w + 40);
+    EXPECT_EQ(drawLine("🚀", true, 40, {}), nullptr);
 }
 
 TEST(Lines, AWordTooLongIsCut) {

@@ -151,7 +151,7 @@ TEST_F(Widgets, FieldsTellWhatWasTyped) {
     chat->AddEventListener(listener, "onSelected", "onSubmitted");
     EXPECT_EQ(ends, 1) << "told at once, with what is there";
     taps(chat->object());
-    types("min ga la ba");
+    types("min ga 🚀la ba");  // what can't be drawn is not taken
     presses(Key::Erase);
     presses(Key::Enter);
     EXPECT_EQ(diary.read(), "selected submittedmin ga la b");
