@@ -5,6 +5,8 @@
 #include "client/contests/Box_LeaderboardInfo.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
+#include "client/lobby/MyMainMenu.h"
+#include "client/ui/Notices.h"
 
 SCRIPT(TournamentMenu, RankingMenu, btnLeaderboardInfo, btnPrevious, btnNext, txtTitle, txtYourRank, objEmpty, maxPage,
        onLeaderboardInfo, onPrevious, onNext)
@@ -12,6 +14,11 @@ SCRIPT(TournamentMenu, RankingMenu, btnLeaderboardInfo, btnPrevious, btnNext, tx
 void TournamentMenu::SetupMenu() {
     RankingMenu::SetupMenu();
     client().log("Showing Leaderboards Menu");
+    ShowCompetition();
+    if (GlobalVariables::tournamentsList.empty()) lookAgain().letGo();
+}
+
+void TournamentMenu::ShowCompetition() {
     UpdatePageInfo();
     txtYourRank->SetText("---");
     txtYourScore->SetText("---");
@@ -19,7 +26,21 @@ void TournamentMenu::SetupMenu() {
         if (button) button->object().setActive(GlobalVariables::tournamentsList.size() > 1);
     btnLeaderboardInfo->object().setActive(!GlobalVariables::tournamentsList.empty());
     objEmpty->setActive(GlobalVariables::tournamentsList.empty());
-    LoadLeaderboard(0);
+    clear();
+    LoadLeaderboard(std::exchange(bReturns, false) ? curLeaderboardPageIndex : 0);
+}
+
+void TournamentMenu::LoadPage() {
+    if (GlobalVariables::tournamentsList.empty()) return lookAgain().letGo();
+    LoadLeaderboard(std::max(curLeaderboardPageIndex, 0));
+}
+
+// What the hub has asked for, and perhaps got no answer.
+Task<> TournamentMenu::lookAgain() {
+    const Waiting sign(false);
+    auto asking = the<MyMainMenu>().CheckRequests();
+    co_await std::move(asking);
+    if (bActive && !GlobalVariables::tournamentsList.empty()) ShowCompetition();
 }
 
 void TournamentMenu::LoadLeaderboard(int index) {
@@ -76,6 +97,7 @@ void TournamentMenu::callbackRank(const WebRequest& request) {
 
 void TournamentMenu::onLeaderboardInfo() {
     GlobalVariables::lastMenu = MenuType::TournamentMenu;
+    bReturns = true;
     DestroyMenu();
     the<Box_LeaderboardInfo>().Show(curLeaderboard);
 }

@@ -20,10 +20,13 @@ public:
     int maxPage = 0;                   // the last page, counted from 0
 
 protected:
-    void LoadPage() override { LoadLeaderboard(std::max(curLeaderboardPageIndex, 0)); }
+    void LoadPage() override;
     int pages() const override { return maxPage + 1; }
     bool fill(LeaderboardItem& row, int rankIndex, const Json& record) override;
 
 private:
+    void ShowCompetition();
     void step(int by);
+    Task<> lookAgain();
+    bool bReturns = false;  // from the info box, to the same competition
 };

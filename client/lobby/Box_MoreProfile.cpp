@@ -40,7 +40,7 @@ void Box_MoreProfile::Show() {
     BottomTabBox::Show();
     onNotificationsUpdated(Box_NotificationsCount::notificationsCount);
     for (auto& entry : entries) (this->*entry.button)->object().setActive(client().find(entry.box) != nullptr);
-    btnMyGifts->object().setActive(false);
+    for (auto* unanswered : {btnMyGifts.get(), btnReferrals.get()}) unanswered->object().setActive(false);
 }
 
 void Box_MoreProfile::ShowTab(MoreProfileType tabType) {

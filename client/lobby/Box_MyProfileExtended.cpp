@@ -41,8 +41,8 @@ void Box_MyProfileExtended::Show() {
 // ---- what is shown
 
 static std::string withStake(std::int64_t amount, std::int64_t atStake) {
-    const std::string text = MyUtility::toShortCurrency(amount, true, false);
-    return atStake > 0 ? text + "+" + MyUtility::toShortCurrency(atStake, true, false) : text;
+    const std::string text = MyUtility::GetBankerCurrency(amount);
+    return atStake > 0 ? text + "+" + MyUtility::GetBankerCurrency(atStake) : text;
 }
 
 static std::string orDashes(const std::string& text) { return text.empty() ? "-----" : text; }
@@ -61,8 +61,8 @@ void Box_MyProfileExtended::InitialiseData() {
     ShowPhoneNumbers();
     txtCoins->Text(withStake(player.credits, player.temporary_credits));
     txtGems->Text(withStake(player.gems, player.temporary_gems));
-    txtMoneyPoints->Text(std::to_string(player.money_points));
-    txtTickets->Text(std::to_string(player.tickets));
+    txtMoneyPoints->Text(MyUtility::GetBankerCurrency(player.money_points));
+    txtTickets->Text(MyUtility::GetBankerCurrency(player.tickets));
     const std::string& status = player.status_message;
     txtStatus->SetText(status.empty() ? "ID_WriteYourMessageHere" : status, status.empty());
 
@@ -79,7 +79,7 @@ void Box_MyProfileExtended::InitialiseData() {
     txtGiftPoints->Text(
         std::to_string(std::max(0, OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS))));
     txtVIP->SetText(player.isVIP() ? "ID_Active" : "ID_Expired");
-    txtReferralID->Text(orDashes(player.referral_code));
+    if (txtReferralID) txtReferralID->Text(orDashes(player.referral_code));
     txtEmail->Text(orDashes(user.email));
     txtFBID->Text(orDashes(player.fb_id));
     OnSellableItemDeleted();

@@ -29,6 +29,12 @@ void Box_OtherPlayerProfile::Show(const OV_Player& player, bool bMember) {
     CheckPlayer();
 }
 
+void Box_OtherPlayerProfile::ShowAgain() {
+    GlobalVariables::lastMenu = menuBefore;
+    Show();
+    CheckPlayer();
+}
+
 void Box_OtherPlayerProfile::onBack() {
     Hide();
     if (GlobalVariables::lastMenu != MenuType::ChatMenu) return;
@@ -49,10 +55,10 @@ void Box_OtherPlayerProfile::InitialiseData() {
 
 void Box_OtherPlayerProfile::ShowBalances(bool bKnown) {
     const std::pair<FontSelector*, std::string> balances[] = {
-        {txtCoins, MyUtility::toShortCurrency(otherPlayer.credits, true, false)},
-        {txtGems, MyUtility::toShortCurrency(otherPlayer.gems, true, false)},
-        {txtMoneyPoints, std::to_string(otherPlayer.money_points)},
-        {txtTickets, std::to_string(otherPlayer.tickets)},
+        {txtCoins, MyUtility::GetBankerCurrency(otherPlayer.credits)},
+        {txtGems, MyUtility::GetBankerCurrency(otherPlayer.gems)},
+        {txtMoneyPoints, MyUtility::GetBankerCurrency(otherPlayer.money_points)},
+        {txtTickets, MyUtility::GetBankerCurrency(otherPlayer.tickets)},
     };
     for (auto& [label, amount] : balances) label->Text(bKnown ? amount : "----");
 }
@@ -146,7 +152,7 @@ void Box_OtherPlayerProfile::onSendGift() {
 void Box_OtherPlayerProfile::onPrivateMessage() {
     if (refusedToGuests()) return;
     Hide();
-    GlobalVariables::lastMenu = MenuType::OtherProfileMenu;
+    menuBefore = std::exchange(GlobalVariables::lastMenu, MenuType::OtherProfileMenu);
     the<Box_PrivateChat>().Show(otherPlayer);
 }
 

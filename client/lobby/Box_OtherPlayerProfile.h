@@ -1,4 +1,5 @@
 #pragma once
+#include "client/core/MenuType.h"
 #include "client/core/Newest.h"
 #include "client/lobby/Box_MyProfile.h"
 
@@ -10,6 +11,7 @@ public:
     using Box_MyProfile::Show;
     // One of my_id and user_id is enough; the rest is asked for. bClanMember: he can be removed from the clan.
     void Show(const OV_Player& otherPlayer, bool bClanMember);
+    void ShowAgain();        // after a private chat
     void onBack() override;  // to the public chat, if it was opened from there
     void onRefresh() override { RefreshData(); }
     void onPlayerRefresh(bool) override {}
@@ -41,5 +43,6 @@ private:
     bool Finished(const WebRequest&, const char* message);  // says so when it worked
     Reply Telling(const char* message);                     // does that
 
-    Newest newest;  // an answer about the player looked at before changes nothing
+    MenuType menuBefore = MenuType::None;  // where it was opened, while a private chat takes its place
+    Newest newest;                         // an answer about the player looked at before changes nothing
 };

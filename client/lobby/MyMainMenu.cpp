@@ -187,7 +187,7 @@ void MyMainMenu::onShop() {
 }
 
 void MyMainMenu::onMoreGames() { Open("Box_MoreGames", true); }
-void MyMainMenu::onSettings() { Open("SettingsBox", true); }
+void MyMainMenu::onSettings() { Open("SettingsBox"); }
 void MyMainMenu::onMyProfile() { Open("Box_MyProfileExtended", true); }
 void MyMainMenu::onHelp() { Open("Box_CustomerService"); }
 void MyMainMenu::onFreeCoins() { Open("Box_EarnFreeCoins"); }

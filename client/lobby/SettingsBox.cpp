@@ -6,7 +6,6 @@
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/PlayerProfile.h"
-#include "client/ui/MainMenuManager.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
@@ -20,18 +19,19 @@ void SettingsBox::Started() {
     sliderMusic->Value(PlayerProfile::VolumeMusic);
 }
 
+void SettingsBox::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    Messenger<bool>::AddListener("OnConfigurationsUpdated", {this, &SettingsBox::OnConfigurationsUpdated});
+}
+
 void SettingsBox::Show() {
+    bUpdating = false;
     HUDBox::Show();
     btnRate->object().setActive(!Config_Links::GetStoreLink().empty());
     const bool bMyanmar = PlayerProfile::Language() == nameOf(ELanguage::Myanmar);
     bShowingLanguage = true;
     (bMyanmar ? btnMyanmar : btnEnglish)->ToggleOnOff(true);
     bShowingLanguage = false;
-}
-
-void SettingsBox::onBack() {
-    HUDBox::onBack();
-    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }
 
 // ---- language
@@ -62,7 +62,13 @@ enum Question { ClearSettings = 1, ClearPictures = 4 };
 
 void SettingsBox::onRate() { client().device->open(Config_Links::AppStoreLink_Playstore); }
 
-void SettingsBox::onUpdateConfig() { the<MyConfigurationsManager>().DownloadLatestConfigurations(true); }
+void SettingsBox::onUpdateConfig() {
+    bUpdating = true;
+    the<MyConfigurationsManager>().DownloadLatestConfigurations(true);
+}
+void SettingsBox::OnConfigurationsUpdated(bool) {
+    if (std::exchange(bUpdating, false)) Notices::Toast("ID_ConfigUpdated");
+}
 
 void SettingsBox::onClearCaches() { Notices::Ask(object(), "ID_ClearCachesConfirm", ClearPictures); }
 

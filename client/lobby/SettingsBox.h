@@ -12,7 +12,8 @@ public:
     using HUDBox::Show;
     void Show() override;
     void Started() override;
-    void onBack() override;
+    void OnScriptEnable() override;
+    void OnConfigurationsUpdated(bool);
 
     void onMyanmar(bool);
     void onEnglish(bool);
@@ -35,5 +36,6 @@ public:
 private:
     void ChangeLanguage(ELanguage);
     void ChooseServer(ServerType, const char* locale);
+    bool bUpdating = false;         // by its button
     bool bShowingLanguage = false;  // its toggle is set by the box, not by the player
 };

@@ -3,6 +3,7 @@
 #include "client/catalogue/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MenuType.h"
+#include "client/lobby/Box_Notifications.h"
 #include "client/social/Box_ChatList.h"
 #include "client/social/Box_MyClan.h"
 #include "client/ui/Notices.h"
@@ -35,7 +36,7 @@ void Box_ClanChat::onBack() {
     if (GlobalVariables::lastMenu == MenuType::ChatListMenu) {
         GlobalVariables::lastMenu = MenuType::None;
         the<Box_ChatList>().Show();
-    } else {
+    } else if (!the<Box_Notifications>().IsOpen()) {  // a notice leads here, too, and stays behind it
         the<Box_MyClan>().Show();
     }
 }

@@ -3,6 +3,7 @@
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/lobby/Box_NotificationsCount.h"
+#include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/social/Box_Chat.h"
 #include "client/social/Box_ChatList.h"
 #include "client/social/ChatPolicy.h"
@@ -57,6 +58,8 @@ void Box_PrivateChat::onBack() {
         the<Box_ChatList>().Show();
     } else if (GlobalVariables::lastMenu == MenuType::ChatMenu) {
         the<Box_Chat>().Show();
+    } else if (GlobalVariables::lastMenu == MenuType::OtherProfileMenu) {
+        the<Box_OtherPlayerProfile>().ShowAgain();
     } else {
         the<MainMenuManager>().CreateBox(GlobalVariables::lastMenu);
     }

@@ -61,12 +61,13 @@ void SocialChatChannel::OnUpdateMessages(const std::vector<std::string>&, const 
     auto& config = the<OV_Config>();
     for (auto& texts : messages) {
         const ChatMessage message(texts);
-        if ((message.application != config.appSKU) || message.isMine() || !OV_User::IsFriend(message.sender_user_id))
+        if ((message.application != config.appSKU) || message.isMine() || !OV_User::IsFriend(message.sender_user_id) ||
+            OV_User::IsBlocked(message.sender_user_id))
             continue;
         if (message.type == "checkin_online_status") {
             auto friendly = std::make_shared<OV_User>(Json(texts));
             friendly->my_id = message.sender_user_id;
-            friendly->name = message.player_name;
+            friendly->name = message.sender.Name();  // the account's, whatever the text says
             the<Box_ShowOnlineStatus>().Show(friendly);
         }
         auto& hub = the<MenuChatManager>();

@@ -20,6 +20,7 @@ void Box_Message::Show(SceneObject* to, const std::string& strTitle, const std::
     returnedCode = code;
     txtTitle->SetText(strTitle, bTranslate, txtTitle->curLanguage);
     txtDescription->SetText(readable(strDescription), bTranslate, txtDescription->curLanguage);
+    for (auto* text : object().below<ScrollArea>()) text->toStart();
     btnEnter->object().setActive(type != MessageBoxType::NO_BUTTONS);
     btnBack->object().setActive(type != MessageBoxType::NO_BUTTONS && type != MessageBoxType::OK);
 }

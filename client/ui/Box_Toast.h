@@ -10,4 +10,7 @@ public:
     void Show(const std::string& strText, bool bLocalise);  // ids and plain texts alike
 
     Ref<FontSelector> txtToast;
+
+private:
+    void place();
 };

@@ -232,8 +232,11 @@ static bool parseRect(string_view text, SceneObject& o) {
         if (cross == std::string::npos) return false;
         const auto height = part[1].substr(cross + 1);
         span(part[1].substr(0, cross), r.anchorMin.x, r.anchorMax.x, r.pivot.x, x, r.size.x);
-        o.fits = height == "fit";
-        if (!o.fits) span(height, r.anchorMin.y, r.anchorMax.y, r.pivot.y, y, r.size.y);
+        o.fits = height.starts_with("fit");
+        if (o.fits)
+            r.size.y = std::strtof(height.c_str() + 3, nullptr);
+        else
+            span(height, r.anchorMin.y, r.anchorMax.y, r.pivot.y, y, r.size.y);
     }
     if (part.size() > 2) {
         if (std::sscanf(part[2].c_str(), "%f%f", &r.position.x, &r.position.y) != 2) return false;

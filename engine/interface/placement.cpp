@@ -27,9 +27,11 @@ static bool fillsWidth(const Rect& r) { return r.anchorMin.x != r.anchorMax.x; }
 static bool fillsHeight(const Rect& r) { return r.anchorMin.y != r.anchorMax.y; }
 
 float heightIn(const SceneObject& o, float width) {
-    if (!o.fits) return o.rect.size.y;
-    if (auto* label = o.get<Label>()) return textHeight(*label, width);
-    return contentSize(o, {width, 0}).y;
+    const float most = o.rect.size.y;
+    if (!o.fits) return most;
+    const auto* label = o.get<Label>();
+    const float high = label ? textHeight(*label, width) : contentSize(o, {width, 0}).y;
+    return most > 0 ? std::min(high, most) : high;
 }
 
 namespace {

@@ -139,10 +139,24 @@ TEST_F(Rankings, CompetitionsOfPlayersAndOfClans) {
     speaksMyanmar(phone);
     phone.taps("btnBack");
     phone.waits(1.5);
+    EXPECT_TRUE(phone.does([] { return sceneSingleton<TournamentMenu>()->curLeaderboard.category == "clan_war"; }));
     phone.picture("tournament-my");
     phone.taps("btnLeaderboardInfo");
     phone.waits(1);
     phone.picture("tournament-info-my");
+}
+
+TEST_F(Rankings, AreLookedForAgainAfterALostAnswer) {
+    phone.does([] { GlobalVariables::tournamentsList = Json::array(); });
+    phone.losesConnection();
+    scrollsTo(phone, "btnTournaments");
+    EXPECT_TRUE(phone.sees("No tournament is on just now."));
+    phone.losesConnection(false);
+    phone.waits(10);
+    phone.taps("btnRefresh");
+    phone.waitsToSee("Grand Tournament");
+    phone.waits(1);
+    EXPECT_EQ(shown(phone, &LeaderboardItem::txtRank).size(), 10u);
 }
 
 // A person and a bot play a round at a contest's table; a third phone shows the new standings.

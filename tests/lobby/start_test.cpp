@@ -5,6 +5,9 @@
 #include "client/core/GlobalVariables.h"
 #include "client/lobby/Box_SSOLogin.h"
 #include "client/rooms/AIGameController.h"
+#include "client/ui/Box_Toast.h"
+#include "client/ui/Notices.h"
+#include "engine/interface/placement.h"
 #include "tests/support/Phone.h"
 
 // What the saved session is answered with, one after the other; then the back-end answers itself.
@@ -75,6 +78,34 @@ TEST(Start, ABotSignsItselfInAgainAndAgain) {
     phone.waits(25);
     EXPECT_GE(logins, 2);
     EXPECT_TRUE(phone.seesObject("LoginMenu"));
+}
+
+// Whatever is open, a tap goes where it is seen to go.
+TEST(Hub, AToastLiesOverNoButton) {
+    Phone phone;
+    phone.signsIn();
+    for (auto* door : {"", "btnSettings", "btnStore", "btnMyProfile"}) {
+        if (*door) phone.taps(door);
+        phone.waits(1);
+        phone.does([] { Notices::Toast("ID_RestrictedForGuestUser"); });
+        phone.waits(0.5);
+        phone.picture(std::string("toast-") + door);
+        phone.does([&] {
+            const auto toast = placeOf(the<Box_Toast>().object());
+            const Vec2 from = toast.matrix.at({0, 0}), to = toast.matrix.at({toast.box.w, toast.box.h});
+            for (auto* widget : client().root.below<Touchable>()) {
+                const auto place = placeOf(widget->object());
+                const Vec2 low = place.matrix.at({0, 0}), high = place.matrix.at({place.box.w, place.box.h});
+                const bool apart = low.x >= to.x || high.x <= from.x || low.y >= to.y || high.y <= from.y;
+                const bool taps = touchedAt(client().root, place.centre()) == &widget->object();
+                const bool isButton = taps && !widget->type().is(typeOf<ScrollArea>());
+                EXPECT_TRUE(apart || !isButton) << widget->object().name << " behind " << door;
+            }
+        });
+        phone.waits(2.5);
+        if (*door) phone.presses(Key::Back);
+        phone.waits(1);
+    }
 }
 
 TEST(Hub, HasMoreBelowAButton) {

@@ -5,6 +5,7 @@
 #include "client/catalogue/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MenuType.h"
+#include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/social/Box_Chat.h"
 #include "client/social/Box_ChatMessages.h"
 #include "client/social/Box_PrivateChat.h"
@@ -162,6 +163,23 @@ TEST(Chats, OfTwo) {
     people[0].losesConnection();
     says(people[0], "Come");
     waitsToRead(people[0], "ID_MessageSentFailed");
+}
+
+TEST(Chats, LeadBackToWhereTheyWereOpened) {
+    Company people({"Thida", "Aung"});
+    auto& me = people[0];
+    me.does([&] {
+        OV_Player other;
+        other.my_id = people.players[1];
+        the<Box_OtherPlayerProfile>().Show(other, false);
+    });
+    me.waits(1);
+    me.taps("btnPrivateMessage");
+    me.waitsForObject("btnSubmit");
+    me.waits(1);
+    me.taps("btnBack");
+    me.waitsForObject("btnPrivateMessage");
+    EXPECT_TRUE(me.sees(people.nickname(1)));
 }
 
 TEST(Chats, OfAClan) {

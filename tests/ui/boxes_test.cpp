@@ -77,6 +77,17 @@ TEST_F(Boxes, AMessageAsksAndHandsTheAnswerBack) {
     EXPECT_EQ(box.txtDescription->Text(), "");
 }
 
+TEST_F(Boxes, ALongMessageKeepsItsTitleAndItsButtons) {
+    auto& box = opens<Box_Message>("Box_Message");
+    std::string text;
+    for (int i = 0; i < 300; ++i) text += "A word ";
+    box.Show(&listener, "title", text, MessageBoxType::OK, 1, false);
+    waits(0.6);
+    EXPECT_LT(placeOf(box.txtTitle->object()).centre().y, referenceScreen.y - 100);
+    taps(box.btnEnter->object());
+    EXPECT_EQ(diary.read(), "ok1");
+}
+
 TEST_F(Boxes, TheBusyIndicatorLastsTenSecondsOrAsLongAsSomebodyWaits) {
     auto& busy = opens<Box_BusyIndicator>("Box_BusyIndicator");
     busy.ShowWithoutBackground();
