@@ -2,6 +2,7 @@
 
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/UI_Button.h"
 #include "client/ui/UI_Image.h"
 
@@ -29,7 +30,7 @@ void BidderItem::Initialise(const OV_AuctionBid& bid) {
     txtTitle->Text(bid.player_name);
     imgIcon->AssignDefault(defaultSprite);
     imgIcon->LoadImage(bid.fb_id, true);
-    txtAmount->Text(translated("Amount : ") + std::to_string(bid.bid_amount));
+    txtAmount->Text(translated("Amount : ") + MyUtility::GetBankerCurrency(bid.bid_amount));
 }
 
 void SellableItem::Initialise(const OV_SellableItem& good) {

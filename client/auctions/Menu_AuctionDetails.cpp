@@ -6,6 +6,7 @@
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/UI_Image.h"
 #include "client/ui/fillRows.h"
@@ -31,9 +32,9 @@ void Menu_AuctionDetails::Initialise() {
     objGems->setActive(!bIsCoins);
 
     const int highest = auction.highest_bid_credits >= 1 ? auction.highest_bid_credits : auction.highest_bid_gems;
-    txtHighestBid->Text(highest >= 1 ? std::to_string(highest) : "------");
-    txtCoins->Text(std::to_string(GlobalVariables::Player().credits));
-    txtGems->Text(std::to_string(GlobalVariables::Player().gems));
+    txtHighestBid->Text(highest >= 1 ? MyUtility::GetBankerCurrency(highest) : "------");
+    txtCoins->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().credits));
+    txtGems->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().gems));
     txtTitle->Text(auction.title);
     imgIcon->AssignDefault(pictureOfGoods(auction.type, defaultSprite));
     imgIcon->LoadImage(auction.image_url);

@@ -4,6 +4,7 @@
 #include "client/auctions/Box_CreateNewAuction.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/fillRows.h"
 
@@ -22,8 +23,8 @@ void Menu_Auctions::SetupMenu() {
     onPlayerRefresh(true);
 }
 void Menu_Auctions::onPlayerRefresh(bool) {
-    txtCoins->Text(std::to_string(GlobalVariables::Player().credits));
-    txtGems->Text(std::to_string(GlobalVariables::Player().gems));
+    txtCoins->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().credits));
+    txtGems->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().gems));
 }
 void Menu_Auctions::onAuctionCreated(bool) {
     if (toggleCreateAuction->IsOn()) ShowCreateAuction();

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <limits>
 
+#include "client/text/MyUtility.h"
+
 SCRIPT(PriceBox, HUDBox, objCoins, objGems, btnMinus, btnDoubleMinus, btnPlus, btnDoublePlus, txtTitle, txtAmount,
        onMinus, onDoubleMinus, onPlus, onDoublePlus)
 
@@ -22,7 +24,7 @@ void PriceBox::decrease(int steps) {
     showAmount();
 }
 
-void PriceBox::showAmount() { txtAmount->Text(std::to_string(curAmount)); }
+void PriceBox::showAmount() { txtAmount->Text(MyUtility::GetBankerCurrency(curAmount)); }
 void PriceBox::showCurrency(bool bCoins) {
     bIsCoin = bCoins;
     objCoins->setActive(bCoins);

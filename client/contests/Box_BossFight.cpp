@@ -5,6 +5,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/UI_Image.h"
 
@@ -47,7 +48,7 @@ void Box_BossFight::callbackBossFight(const WebRequest& request) {
 void Box_BossFight::showStake(const OV_BossFight& fight, SceneObject* coins, SceneObject* gems, FontSelector* amount) {
     coins->setActive(fight.credits >= 1);
     gems->setActive(fight.credits < 1 && fight.gems >= 1);
-    amount->Text(std::to_string(std::max(fight.credits >= 1 ? fight.credits : fight.gems, 0)));
+    amount->Text(MyUtility::GetBankerCurrency(std::max(fight.credits >= 1 ? fight.credits : fight.gems, 0)));
 }
 
 void Box_BossFight::Initialise() {

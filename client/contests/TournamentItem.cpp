@@ -4,6 +4,7 @@
 #include "client/contests/Box_TournamentInfo.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/UI_Image.h"
 
@@ -55,7 +56,7 @@ void TournamentItem::showPrice() {
     for (auto [price, marker] : prices) {
         const bool first = !found && price > 0;
         marker->setActive(first);
-        if (first) txtTicket->Text(std::to_string(price));
+        if (first) txtTicket->Text(MyUtility::GetBankerCurrency(price));
         found |= first;
     }
 }

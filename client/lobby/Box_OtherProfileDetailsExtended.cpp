@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/core/OV_Utility.h"
+#include "client/text/MyUtility.h"
 
 SCRIPT(Box_OtherProfileDetailsExtended, Box_ProfileDetails, txtTickets, txtGiftPoints, imgCars)
 
@@ -10,7 +11,7 @@ void Box_OtherProfileDetailsExtended::InitialiseData(const OV_Player& player) {
     Box_ProfileDetails::InitialiseData(player);
     otherPlayer = player;
     for (auto* car : imgCars) car->object().setActive(false);
-    txtTickets->Text(std::to_string(player.tickets));
+    txtTickets->Text(MyUtility::GetBankerCurrency(player.tickets));
     txtGiftPoints->Text(
         std::to_string(std::max(0, OV_Utility::ParseInt(player.custom_data, PlayerCustomData::GIFTPOINTS))));
 }

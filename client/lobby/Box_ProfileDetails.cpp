@@ -29,8 +29,8 @@ void Box_ProfileDetails::InitialiseData(const OV_Player& player) {
         {txtName, name},
         {txtTitle, translated("{0}'s profile", {name})},
         {txtClan, OV_Utility::ParseString(player.clan, "name")},
-        {txtCoins, std::to_string(player.credits)},
-        {txtGems, std::to_string(player.gems)},
+        {txtCoins, MyUtility::GetBankerCurrency(player.credits)},
+        {txtGems, MyUtility::GetBankerCurrency(player.gems)},
         {txtCountry, user->country_code},
     };
     for (auto& [label, text] : texts) label->Text(text);

@@ -3,6 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/contests/Box_BossFight.h"
 #include "client/core/GlobalVariables.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/MainMenuManager.h"
 
@@ -15,8 +16,8 @@ static void goToStore(ShopItemType type) { the<Box_BottomBar>().GoToStore(type);
 
 void Menu_MoreRooms::SetupMenu() {
     Menu::SetupMenu();
-    txtCoins->Text(std::to_string(GlobalVariables::Player().credits));
-    txtGems->Text(std::to_string(GlobalVariables::Player().gems));
+    txtCoins->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().credits));
+    txtGems->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().gems));
 }
 
 void Menu_MoreRooms::leaveFor(MenuType screen) {

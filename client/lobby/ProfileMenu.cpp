@@ -4,6 +4,7 @@
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/PlayerProfile.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 
@@ -16,7 +17,7 @@ void ProfileMenu::SetupMenu() {
     txtName->Text(user.name);
     txtNickname->Text(PlayerProfile::Nickname());
     txtEmail->Text(user.email);
-    txtGameCredits->Text(std::to_string(GlobalVariables::Player().credits));
+    txtGameCredits->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().credits));
 }
 
 static void goTo(MenuType type) { the<MainMenuManager>().CreateMenu(type); }

@@ -15,6 +15,7 @@
 #include "client/platform/Orvanta.h"
 #include "client/rewards/PrizeMoney.h"
 #include "client/text/Localisation.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
 #include "engine/drawing/myanmar.h"
@@ -112,7 +113,7 @@ Task<> FacebookManager::runAddCredits(std::string reason01, std::string reason02
                                      bShare ? FacebookManager::ShareCount : FacebookManager::InviteCount, 1);
         co_await std::move(counting);
         if (bHad) co_return;
-        const std::string paidOut = std::to_string(amount);
+        const std::string paidOut = MyUtility::GetBankerCurrency(amount);
         Notices::Message(&object(), "ID_Congratulations",
                          bShare ? translated("ID_Reward_ShareFacebook", {paidOut})
                                 : translated("ID_Reward_FriendsInvited", {std::to_string(numFriends), paidOut}),
@@ -133,7 +134,8 @@ void FacebookManager::WatchRewardedAds() {
 }
 
 void FacebookManager::onCoinsRewarded(bool) {
-    Notices::Message(&object(), "ID_Successful", translated("ID_Reward_Video", {std::to_string(creditsOfVideo)}),
-                     MessageBoxType::OK, 1);
+    Notices::Message(&object(), "ID_Successful",
+                     translated("ID_Reward_Video", {MyUtility::GetBankerCurrency(creditsOfVideo)}), MessageBoxType::OK,
+                     1);
     runAddCredits("reward", "video", "rewarded_video_ads", "credits", creditsOfVideo).letGo();
 }

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "client/core/GlobalVariables.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(BankExchangeBox, HUDBox, txtBankMoney, txtAmountToExchange, slider, btnExchange, objCoins, objGems, onExchange,
@@ -26,8 +27,8 @@ void BankExchangeBox::Show(bool bCoin) {
 // What the labels show is what will be sent: whole steps, never more than there is.
 void BankExchangeBox::onSliderChanged(float value) {
     amountToExchange = std::clamp<std::int64_t>(std::llround(value), 0, maxAmount / Step()) * Step();
-    txtBankMoney->Text(std::to_string(maxAmount - amountToExchange));
-    txtAmountToExchange->Text(std::to_string(amountToExchange));
+    txtBankMoney->Text(MyUtility::GetBankerCurrency(maxAmount - amountToExchange));
+    txtAmountToExchange->Text(MyUtility::GetBankerCurrency(amountToExchange));
 }
 
 void BankExchangeBox::onExchange() {

@@ -34,7 +34,7 @@ void Box_ExploreChests::Show() {
 
 void Box_ExploreChests::onPlayerRefresh(bool) {
     const OV_Player& player = GlobalVariables::Player();
-    txtGems->Text(std::to_string(player.gems));
+    txtGems->Text(MyUtility::GetBankerCurrency(player.gems));
     txtCoins->Text(MyUtility::GetBankerCurrency(player.credits));
     txtMyKeys->Text(std::to_string(player.keys));
 }

@@ -8,6 +8,7 @@
 #include "client/social/Box_CreateClan.h"
 #include "client/social/Box_DonateToClan.h"
 #include "client/social/Box_Members.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/IconManager.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
@@ -55,8 +56,8 @@ void Box_MyClan::callbackClan(const WebRequest& request) {
         {txtName, clan.name},
         {txtDescription, clan.description},
         {txtMembers, std::to_string(clan.members.size())},
-        {txtCredits, std::to_string(clan.credits)},
-        {txtGems, std::to_string(clan.gems)},
+        {txtCredits, MyUtility::GetBankerCurrency(clan.credits)},
+        {txtGems, MyUtility::GetBankerCurrency(clan.gems)},
         {txtOwner, clan.OwnerName()},
     };
     for (auto& [label, text] : texts) label->Text(text);

@@ -1,5 +1,6 @@
 #include "client/social/ClanItem.h"
 
+#include "client/text/MyUtility.h"
 #include "client/ui/IconManager.h"
 #include "client/ui/Notices.h"
 
@@ -9,8 +10,8 @@ void ClanItem::Initialise(const OV_Clan& shown) {
     clan = shown;
     imgLogo->sprite = the<IconManager>().GetClanLogoFromString(clan.logo_type);
     txtName->Text(clan.name);
-    txtCredits->Text(std::to_string(clan.credits));
-    txtGems->Text(std::to_string(clan.gems));
+    txtCredits->Text(MyUtility::GetBankerCurrency(clan.credits));
+    txtGems->Text(MyUtility::GetBankerCurrency(clan.gems));
     txtMembers->Text(std::to_string(clan.members.size()));
 }
 

@@ -29,6 +29,8 @@ static std::string inUnits(std::int64_t value, std::int64_t unit) {
     const auto whole = value / unit, rest = std::abs(value % unit);
     const auto hundredths = std::abs(whole) * 100 + (rest * 100 + unit / 2) / unit;
     if (hundredths == 0) return {};
+    if (unit > 1000 && hundredths >= 100'000)  // thousands of millions
+        return MyUtility::GetBankerCurrency((value < 0 ? -1 : 1) * ((hundredths + 50) / 100));
     std::string text = fmt::format("{}{}.{:02}", value < 0 ? "-" : "", hundredths / 100, hundredths % 100);
     while (text.back() == '0') text.pop_back();
     if (text.back() == '.') text.pop_back();

@@ -114,7 +114,7 @@ TEST_F(Competitions, TheBossFightCountsDownAndLeadsOn) {
     phone.picture("boss-fight");
     phone.taps("btnDetails");
     phone.waits(1);
-    EXPECT_TRUE(phone.sees("250000"));
+    EXPECT_TRUE(phone.sees("250,000"));
     phone.picture("boss-fight-details");
     phone.taps("btnBack");
     phone.waitsToSee("The river dragon");

@@ -1,4 +1,5 @@
 #include "client/rewards/Box_DepositToBank.h"
+#include "client/text/MyUtility.h"
 #include "tests/rewards/Hub.h"
 
 class BankScreen : public Hub {
@@ -55,7 +56,7 @@ TEST_F(BankScreen, MovesMoneyToTheCoin) {
     const auto purse = has(&OV_Player::credits);
     phone.taps("btnDepositCoins");
     phone.waits(1);
-    EXPECT_TRUE(phone.sees(std::to_string(purse - 500)));
+    EXPECT_TRUE(phone.sees(MyUtility::GetBankerCurrency(purse - 500)));
     phone.does([] { Box_DepositToBank::instance()->slider->Value(20); });
     phone.waits(0.1);
     phone.picture("bank-deposit");

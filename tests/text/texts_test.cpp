@@ -130,7 +130,7 @@ TEST_F(Texts, MoneyIsWrittenShort) {
         {"English", 2'500'000, true, false, "2.5M"},
         {"English", -1500, true, false, "-1.5K"},
         {"English", 123'456, false, false, "123456"},
-        {"English", 9'007'199'254'740'993, true, false, "9007199254.74M"},
+        {"English", 9'007'199'254'740'993, true, false, "9,007,199,255M"},
         {"Myanmar", 0, true, false, "-----"},
         {"Myanmar", -5, true, false, "-----"},
         {"Myanmar", -5, true, true, "-5"},
