@@ -88,8 +88,9 @@ TEST(Engine, NeitherRoutineNorTaskOutlivesItsComponent) {
 // In a window nobody waits for it.
 TEST(Engine, BackgroundWorkIsAnsweredInTheOrderInWhichItBegan) {
     Client c;
-    std::promise<void> slow, quick;
+    std::promise<void> endless, slow, quick;
     std::string answered;
+    c.background.start([&] { endless.get_future().wait(); }, nullptr);  // nobody awaits it, and it holds up nobody
     c.background.start([&] { slow.get_future().wait(); }, [&] { answered += "1"; });
     c.background.start([&] { quick.set_value(); }, [&] { answered += "2"; });
     quick.get_future().wait();
@@ -99,4 +100,5 @@ TEST(Engine, BackgroundWorkIsAnsweredInTheOrderInWhichItBegan) {
     slow.set_value();
     while (answered.size() < 2) c.background.poll(false);
     EXPECT_EQ(answered, "12");
+    endless.set_value();
 }

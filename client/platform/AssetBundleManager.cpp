@@ -69,8 +69,7 @@ void AssetLoader::SetInfoText(const std::string& text) {
 }
 
 Routine AssetLoader::load() {
-    run(AssetBundleManager::downloadAssetBundle(url, version, &object()));
-    co_await seconds(10);
+    co_await AssetBundleManager::downloadAssetBundle(url, version, &object());
     if (!bundle) SetInfoText("Download error please retry");
 }
 

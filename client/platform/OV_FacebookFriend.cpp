@@ -12,6 +12,7 @@ void OV_FacebookFriend::SetData(const Json& data) { readFields(data, "id", id, "
 void Box_FacebookFriends::onRefresh() {
     Notices::Busy();
     client().device->social->query("/me/friends", [self = Ref<Box_FacebookFriends>(this)](auto& json, auto& error) {
+        Notices::Free();
         if (!error.empty()) return client().log(error);
         if (!self) return;
         std::vector<OV_FacebookFriend> friends;

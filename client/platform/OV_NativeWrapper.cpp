@@ -142,11 +142,10 @@ void OV_NativeWrapper::ShowDashboard(const std::string& key, const std::string& 
 }
 
 void OV_NativeWrapper::Share(const std::string& body, const std::string& subject, const std::string& url,
-                             const std::vector<std::string>& filePaths, const std::string&, bool, const std::string&) {
-    std::string text = body;
-    if (!url.empty()) text += "\n" + url;
-    for (auto& path : filePaths) text += "\nfile://" + path;
-    client().device->share(subject, text);
+                             const std::vector<std::string>& filePaths, const std::string& mimeType, bool chooser,
+                             const std::string& chooserText) {
+    client().device->share(
+        {subject, body, url, filePaths, mimeType, chooser ? std::optional(chooserText) : std::nullopt});
 }
 
 // ---- carrier payment

@@ -45,7 +45,7 @@ public:
     static bool IsAppInstalled(const std::string& bundleID);
     static void LaunchApplication(const std::string& bundleID);
     static void ShowDashboard(const std::string& key, const std::string& value);
-    // By an app that the player chooses. Address and files follow the text.
+    // By an app that the player chooses, or by the usual one.
     static void Share(const std::string& body, const std::string& subject, const std::string& url = {},
                       const std::vector<std::string>& filePaths = {}, const std::string& mimeType = "text/plain",
                       bool chooser = true, const std::string& chooserText = {});

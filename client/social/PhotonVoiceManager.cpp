@@ -31,5 +31,7 @@ void PhotonVoiceRecorder::Initialise() {
     OV_NativeWrapper::RequestPermission("android.permission.RECORD_AUDIO");
     client().log("Initialising Recorder ...");
     const bool bClip = !audioClip.empty();
-    if (voice.record) voice.record({voice.settings, bClip ? audioClip : microphone, bClip && bLoop, view->number});
+    const std::string& source = bClip ? audioClip : microphone;
+    const int channels = voice.channelsOf ? voice.channelsOf(source) : 1;
+    if (voice.record) voice.record({voice.settings, source, channels, bClip && bLoop, view->number});
 }

@@ -20,6 +20,7 @@ struct VoiceClient {
     struct Recording {
         Settings settings;
         std::string source;  // a microphone, or a sound of the game
+        int channels = 1;    // that it has
         bool loops = false;
         int view = 0;  // whose voice it is, by the number of the networked object
     };
@@ -28,6 +29,7 @@ struct VoiceClient {
     Settings settings;
     std::vector<std::string> microphones;
     std::function<void()> connect, disconnect;
+    std::function<int(const std::string& source)> channelsOf;
     std::function<void(const Recording&)> record;
 };
 

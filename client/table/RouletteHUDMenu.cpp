@@ -59,7 +59,7 @@ void RouletteHUDMenu::SetupMenu() {
     the<Box_BottomBar>().Offer(false);
     btnChip10->ToggleOnOff(true);
     curChip = 10;
-    startInBackground(mixPaints, [] {});
+    startInBackground(mixPaints, nullptr);
 }
 
 void RouletteHUDMenu::DestroyMenu() {

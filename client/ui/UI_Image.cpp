@@ -47,7 +47,7 @@ void UI_Image::LoadImage(const std::string& fb_id, bool bFacebookProfile, SceneO
         strURL, bFacebookProfile ? PlayerUtility::SocialPictureURL(fb_id, "large") : reachable(cleaned(fb_id)));
     ++requests;
     if (OV_CacheManager::HasCachedImage(strURL)) {
-        showFromCache(OV_CacheManager::GetLocalURL(strURL), requests).letGo();
+        showFromCache(strURL, requests).letGo();
         return;
     }
     if (strURL != before) showDefault();
@@ -83,10 +83,17 @@ Task<> UI_Image::download(std::string url, int number) {
     });
 }
 
-Task<> UI_Image::showFromCache(std::string path, int number) {
-    auto reading = inBackground([path] { return Image::decode(readFile(path)); });
+Task<> UI_Image::showFromCache(std::string url, int number) {
+    auto reading = inBackground([path = OV_CacheManager::GetLocalURL(url)] { return Image::decode(readFile(path)); });
     const auto picture = co_await std::move(reading);
-    if (number == requests) show(picture);
+    if (!picture) OV_CacheManager::DestroyCachedImage(url);  // damaged
+    if (number != requests) co_return;
+    if (picture) {
+        show(picture);
+    } else {
+        showDefault();
+        if (OV_Config::Trusts(url)) download(url, number).letGo();
+    }
 }
 
 void UI_Image::show(std::shared_ptr<const Image> picture) {

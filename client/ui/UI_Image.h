@@ -28,7 +28,7 @@ public:
 
 private:
     Task<> download(std::string url, int number);
-    Task<> showFromCache(std::string path, int number);
+    Task<> showFromCache(std::string url, int number);
     void show(std::shared_ptr<const Image> picture);
     void showDefault();
     int requests = 0;  // an answer to an older one changes nothing: rows are used again for others

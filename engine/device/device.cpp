@@ -27,8 +27,9 @@ static std::string escaped(const std::string& text) {
         curl_easy_escape(nullptr, text.c_str(), static_cast<int>(text.size())), curl_free);
     return made ? made.get() : "";
 }
-static void writeMail(const std::string& subject, const std::string& text) {
-    openOnDesktop("mailto:?subject=" + escaped(subject) + "&body=" + escaped(text));
+static void writeMail(const Sharing& what) {
+    const std::string text = what.url.empty() ? what.text : what.text + "\n" + what.url;
+    openOnDesktop("mailto:?subject=" + escaped(what.subject) + "&body=" + escaped(text));
 }
 
 Device::Device() : advertisingId([](auto) {}), open(openOnDesktop), share(writeMail) {}

@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -20,6 +21,14 @@ struct PlugIn {
     using Arguments = std::vector<Argument>;
     using Answer = std::variant<std::monostate, std::string, bool, std::int32_t, double>;
     using Call = std::function<Answer(std::string_view method, const Arguments&)>;
+};
+
+// What the player hands to another app: a text, an address, files of this kind.
+struct Sharing {
+    std::string subject, text, url;
+    std::vector<std::string> files;
+    std::string kind;                    // as "image/png"
+    std::optional<std::string> chooser;  // the title of the choice between the apps; none: the usual one opens at once
 };
 
 // What a phone has beside the game. Everything here stands for the desktop until somebody puts his own in its place:
@@ -48,6 +57,6 @@ public:
     // Opens an address outside the game, in the browser or the telephone app.
     std::function<void(const std::string& address)> open;
 
-    // Hands a text to an app that the player chooses. A desktop writes a mail.
-    std::function<void(const std::string& subject, const std::string& text)> share;
+    // A desktop writes a mail, which can carry no files.
+    std::function<void(const Sharing&)> share;
 };

@@ -21,14 +21,18 @@ void Background::start(std::function<void()> work, std::function<void()> then) {
     jobs_->open.push_back({std::async(std::launch::async, std::move(work)), std::move(then)});
 }
 
-// In the order in which the work was begun, however long each takes: an older reply must not take the place of a newer
-// one.
+// Answers come in the order in which the work was begun, however long each takes: an older reply must not take the
+// place of a newer one. Work whose answer nobody awaits holds up nothing.
 void Background::poll(bool wait) {
     if (jobs_->open.empty()) return;
     std::vector<Jobs::Job> open;
+    bool held = false;
     for (auto& job : std::exchange(jobs_->open, {})) {
-        if (!wait && (!open.empty() || job.work.wait_for(std::chrono::seconds(0)) != std::future_status::ready)) {
+        const bool awaited = job.then != nullptr;
+        const bool ready = wait || job.work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        if (!ready || (awaited && held)) {
             open.push_back(std::move(job));
+            held |= awaited;
             continue;
         }
         try {

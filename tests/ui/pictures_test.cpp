@@ -6,6 +6,7 @@
 #include "client/core/OV_CacheManager.h"
 #include "engine/drawing/image.h"
 #include "engine/interface/list.h"
+#include "engine/storage/files.h"
 #include "engine/web/web.h"
 #include "tests/support/Deployment.h"
 #include "tests/ui/Diary.h"
@@ -112,6 +113,14 @@ TEST_F(NetPictures, TellWhenTheyAreThere) {
     waits(1);
     EXPECT_EQ(diary.read(), "picture");
     EXPECT_EQ(server().asked, 1);
+
+    writeFile(OV_CacheManager::GetLocalURL(address(1)), std::string(5000, '?') + address(1));  // damaged: it comes anew
+    face.AssignDefault("face");
+    face.LoadImage(address(1));
+    waits(3);
+    EXPECT_EQ(seen(face), PictureServer::colourOf(address(1)));
+    EXPECT_EQ(server().asked, 2);
+    diary.read();
 
     face.LoadImage("https://pictures.example/none.png", false, &diary.object());
     waits(3);
