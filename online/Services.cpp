@@ -128,6 +128,7 @@ void Services::joinUp() {
         auto [playerId, role] = backEnd.standingOf(account);
         return RoomService::Standing{std::move(playerId), std::move(role)};
     };
+    rooms.nameOf = [this](const std::string& account) { return backEnd.nameOf(account); };
     rooms.log = chat.log = [this](const std::string& line) { backEnd.log(line); };
     backEnd.banned = [this](const std::string& user) {
         for (LineService* service : {static_cast<LineService*>(&rooms), static_cast<LineService*>(&chat)}) {

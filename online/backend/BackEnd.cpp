@@ -184,6 +184,14 @@ std::pair<std::string, std::string> BackEnd::standingOf(const std::string& user)
     return {player, inside_->books.need("players", player).value("role", "")};
 }
 
+std::string BackEnd::nameOf(const std::string& user) const {
+    const std::string player = inside_->books.playerOfUser(user);
+    if (player.empty()) return {};
+    const Json record = inside_->books.need("players", player);
+    const std::string nickname = record.value("nickname", "");
+    return nickname.empty() ? record.value("name", "") : nickname;
+}
+
 // Whom a request bans, the room service puts out while it is answered.
 void BackEnd::change(const std::function<void()>& what) {
     if (answers_) return what();

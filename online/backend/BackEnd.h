@@ -39,6 +39,7 @@ public:
     std::string userOf(const std::string& token) const;
     // The player's id and the role of an account.
     std::pair<std::string, std::string> standingOf(const std::string& user) const;
+    std::string nameOf(const std::string& user) const;  // by which others know him
     // Who that is, in the texts of a chat message.
     std::map<std::string, std::string> whoIs(const std::string& user) const;
 

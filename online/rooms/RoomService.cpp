@@ -210,6 +210,8 @@ struct RoomService::Inside {
     }
     void enter(Peer peer, Line& line, Room& room, Newcomer& who, bool created) {
         for (auto money : {key::CurBetMoney, key::WonMoney, key::WonNumber}) who.properties.erase(std::string(money));
+        if (service.nameOf)
+            if (auto name = service.nameOf(line.user); !name.empty()) who.nickName = std::move(name);
         Person person{{room.nextId++},         line.user,
                       line.standing.playerId,  line.standing.role,
                       std::move(who.nickName), std::move(who.properties)};

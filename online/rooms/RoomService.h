@@ -16,6 +16,7 @@ public:
         std::string playerId, role;
     };
     std::function<Standing(const std::string& account)> standingOf;
+    std::function<std::string(const std::string& account)> nameOf;  // asked at each room: he may have a new one
 
     // As somebody sees them who brings company.
     struct Table {

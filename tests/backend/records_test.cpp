@@ -168,7 +168,8 @@ TEST(BackEndPlayers, AGuestIsCalledByHisNickname) {
     EXPECT_EQ(other.get("/players/" + guest.id)["name"], "Aye");
     for (auto& [name, why] : {std::pair("Aye", "ID_NicknameTaken"),
                               {" Aye\u200b ", "ID_NicknameTaken"},
-                              {"\u200b \u3164", "ID_InvalidNickname"}})
+                              {"\u200b \u3164", "ID_InvalidNickname"},
+                              {"🚀🚀🚀", "ID_InvalidNickname"}})
         EXPECT_EQ(other.post("/players/nickname", {{"nickname", name}, {"amount", 0}})["text"], why) << name;
 }
 

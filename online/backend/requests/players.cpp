@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/drawing/fonts.h"
 #include "engine/storage/unicode.h"
 #include "online/backend/Call.h"
 
@@ -84,7 +85,7 @@ static std::string seen(std::string_view name) {
 static Json setNickname(Call& call) {
     const std::string nickname = seen(call.text("nickname", 200));
     const std::int64_t amount = call.number("amount");
-    if (nickname.empty()) throw Refusal(400, "ID_InvalidNickname");
+    if (trimmed(drawable(nickname)).empty()) throw Refusal(400, "ID_InvalidNickname");
     for (auto& other : call.books.list("players", {{"nickname", nickname}}))
         if (other["_id"] != call.player) throw Refusal(400, "ID_NicknameTaken");
     const std::string before = call.me().value("nickname", "");
