@@ -128,7 +128,6 @@ public:
     void ShowDealerStatus(bool bRemote);
     void ShowBetMoney(std::int64_t money, bool bRemote);
     void HideBetMoney(bool /*bRemote*/) {}
-    void AssignRanking(int handvalue);
 
     // ---- results
     void CalculateWinLost(const std::vector<Player>& winnerList);
@@ -192,7 +191,6 @@ public:
     Ref<EmojiAnimator> objEmoji;
     Ref<AnimatedObject> objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objMoney,
         backName, objYoureHere, objScores, vipBadge, objDealer, objFolded;
-    Ref<Picture> imgCardRanking;
 
 private:
     bool isLocal() const { return _myPlayer && _myPlayer == rooms().me(); }

@@ -72,17 +72,12 @@ void Avater::HideScores(bool bRemote) {
 void Avater::ShowFinalScores(std::string strFinalScores, bool bRemote) {
     if (!_bActive) return;
     strFinalScores = inLowerCase(std::move(strFinalScores));
-    AssignRanking(handValueOf(strFinalScores));
     if (!bRemote) {
         the<Box_MyAvater>().ShowFinalScores(strFinalScores);
         return tellOthers<&Avater::ShowFinalScoresRPC>(strFinalScores);
     }
     txtFinalScores->SetText(handText(strFinalScores));
     objFinalScores->ScaleAndHide(4);
-}
-
-void Avater::AssignRanking(int handvalue) {
-    if (imgCardRanking) imgCardRanking->sprite = rankingPicture(handvalue);
 }
 
 void Avater::ShowBetMoney(std::int64_t money, bool) { _betmoney = money; }

@@ -5,10 +5,11 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/table/PhotonDiceGameManager.h"
 
-SCRIPT(Box_DiceBet, HUDBox, btnRoll, onRoll)
+SCRIPT(Box_DiceBet, TableQuestion, btnRoll, onRoll)
 
 void Box_DiceBet::Show(float delay) {
     rooms().write({RoomKey::LastDecidingPlayer = rooms().me()->userId});
+    BringTable();
     cancelCall(opening);
     opening = callLater(delay, [this] {
         Show();
@@ -19,7 +20,7 @@ void Box_DiceBet::Show(float delay) {
 
 void Box_DiceBet::Hide() {
     cancelCall(opening);
-    HUDBox::Hide();
+    TableQuestion::Hide();
 }
 
 void Box_DiceBet::onRoll() {

@@ -1,13 +1,13 @@
 #pragma once
-#include "client/ui/HUDBox.h"
+#include "client/variants/TableQuestion.h"
 
 // Asks the local player to throw the dice.
-class Box_DiceBet : public HUDBox {
+class Box_DiceBet : public TableQuestion {
 public:
     static Box_DiceBet* instance() { return sceneSingleton<Box_DiceBet>(); }
 
-    using HUDBox::Hide;
-    using HUDBox::Show;
+    using TableQuestion::Hide;
+    using TableQuestion::Show;
     void Show(float delay);  // the room knows at once whose throw is awaited
     void Hide() override;
     void onRoll();

@@ -21,17 +21,15 @@
 #include "client/text/FontSelector.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/AnimatedObject.h"
-#include "client/ui/Box_BottomBar.h"
 #include "client/ui/SoundManager.h"
 #include "client/ui/UI_Image.h"
 #include "client/ui/UI_ProgressBar.h"
 #include "client/variants/Box_CardBet.h"
 
 SCRIPT(Box_MyAvater, HUDBox, chipSpawnPoint, btnAvater, imgIcon, imgBadge, imgSticker, iconAvater, defaultBadge,
-       placeholderSticker, imgCardRanking, progressBar, txtMoney, txtScores, txtFinalScores, txtChat, objEmoji,
-       avaterCard, objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objBetMoney,
-       objMainAvaterBox, objScores, vipBadge, objDealer, objFolded, objChatMessage, objBackMyTurn, onAvater, onCheck,
-       onDraw, onCatch)
+       placeholderSticker, progressBar, txtMoney, txtScores, txtFinalScores, txtChat, objEmoji, avaterCard, objMyTurn,
+       objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objBetMoney, objMainAvaterBox, objScores,
+       vipBadge, objDealer, objFolded, objChatMessage, objBackMyTurn, onAvater, onCheck, onDraw, onCatch)
 
 // ---- set-up
 
@@ -67,7 +65,6 @@ void Box_MyAvater::onPlayerRefresh(bool) {
 // ---- timer
 
 void Box_MyAvater::StartTimer(float timer, bool bBetting) {
-    the<Box_BottomBar>().GoBackToMain();  // his cards are to be seen, and his answers would cover what he reads
     if (bBetting) the<Box_CardBet>().Show();
     progressBar->object().cancelTweens();
     progressBar->object().tweenValue(0, 1, bBetting ? timer - 1 : timer,
@@ -178,12 +175,12 @@ void Box_MyAvater::ShowChatMessage(const std::string&, const std::string& messag
 void Box_MyAvater::ShowFinalScores(const std::string& strFinalScores) {
     txtFinalScores->SetText(handText(strFinalScores));
     pop(objFinalScores);
-    AssignRanking(handValueOf(strFinalScores));
+    if (HandValue hand; parseAnyCase(strFinalScores, hand)) AssignRanking(hand);
 }
 
-void Box_MyAvater::AssignRanking(int handvalue) {
-    if (imgCardRanking) imgCardRanking->sprite = rankingPicture(handvalue);
-    switch (static_cast<HandValue>(handvalue)) {
+// Its name is read out.
+void Box_MyAvater::AssignRanking(HandValue handvalue) {
+    switch (handvalue) {
         case HandValue::HighCard:
             return play(SFXType::SFX_VoiceOver_HighCard);
         case HandValue::Pair:

@@ -56,7 +56,7 @@ public:
     void ShowChatMessage(const std::string& user_id, const std::string& message, const std::string& sticker_id,
                          const std::string& sticker_url);
     void ShowFinalScores(const std::string& strFinalScores);
-    void AssignRanking(int handvalue);
+    void AssignRanking(HandValue handvalue);
     void AssignDailyQuests(HandValue);
 
     Ref<Avater> avater;
@@ -65,7 +65,6 @@ public:
     Ref<UI_Button> btnAvater;
     Ref<UI_Image> imgIcon, imgBadge, imgSticker;
     std::string iconAvater, defaultBadge, placeholderSticker;
-    Ref<Picture> imgCardRanking;
     Ref<UI_ProgressBar> progressBar;
     Ref<FontSelector> txtMoney, txtScores, txtFinalScores, txtChat;
     Ref<EmojiAnimator> objEmoji;

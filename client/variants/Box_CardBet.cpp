@@ -11,12 +11,11 @@
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 
-SCRIPT(Box_CardBet, HUDBox, txtBetMoney, slider, btnPlaceBet, btnFold, onSliderChanged, onPlaceBet, onFold)
+SCRIPT(Box_CardBet, TableQuestion, txtBetMoney, slider, btnPlaceBet, btnFold, onSliderChanged, onPlaceBet, onFold)
 
 // A hand of Shan Koe Mee can cost three times its stake.
 void Box_CardBet::Show() {
-    HUDBox::Show();
-    bAsked = true;
+    TableQuestion::Show();
     auto most = PlayerUtility::GetPlayerCreditsLeft();
     if (GlobalVariables::gameType == GameType::ShanKoeMee) most /= 3;
     most = std::clamp<std::int64_t>(Stake::pot(), 0, std::max<std::int64_t>(most, 0));
@@ -66,9 +65,5 @@ void Box_CardBet::PlcaeBetDelay() {
 }
 
 void Box_CardBet::Hide() {
-    bAsked = false;
-    if (canvasGroup && !canvasGroup->interactable) return;  // hidden already
-    HUDBox::Hide();
-    if (!GlobalVariables::bInGame) return;  // also while the scene is put together
-    if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();
+    if (canvasGroup && canvasGroup->blocksInput) TableQuestion::Hide();  // else it is hidden already
 }

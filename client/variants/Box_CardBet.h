@@ -1,16 +1,16 @@
 #pragma once
-#include "client/ui/HUDBox.h"
+#include "client/variants/TableQuestion.h"
 
 class FontSelector;
 class UI_Slider;
 
 // The stake against the dealer's bank.
-class Box_CardBet : public HUDBox {
+class Box_CardBet : public TableQuestion {
 public:
     static Box_CardBet* instance() { return sceneSingleton<Box_CardBet>(); }
 
-    using HUDBox::Hide;
-    using HUDBox::Show;
+    using TableQuestion::Hide;
+    using TableQuestion::Show;
     void Show() override;
     void Hide() override;
     void onSliderChanged(float value);
@@ -25,5 +25,4 @@ public:
 
 private:
     void Fold();
-    bool bAsked = false;  // the first answer counts
 };

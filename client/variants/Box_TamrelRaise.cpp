@@ -14,7 +14,7 @@
 #include "client/variants/PhotonTamrelManager.h"
 #include "client/variants/Round.h"
 
-SCRIPT(Box_TamrelRaise, HUDBox, txtMoney, txtRaiser, txtRaiseMoney, slider, btnAccept, btnRaiseDouble, btnAllIns,
+SCRIPT(Box_TamrelRaise, TableQuestion, txtMoney, txtRaiser, txtRaiseMoney, slider, btnAccept, btnRaiseDouble, btnAllIns,
        btnFold, maxSliderSteps, onSliderChanged, onAccept, onRaiseDouble, onAllIns, onFold)
 
 static bool allIns() { return GlobalVariables::gameType == GameType::Tamrel_AllIns; }
@@ -33,7 +33,6 @@ void Box_TamrelRaise::Show(const Player&, bool bRaised) {
     const auto bet = RoomKey::CurBetAmount();
     if (!PhotonTamrelManager::HasToDecide()) return AnswerWithoutMoney(bet);
 
-    bAsked = true;
     Show();
     for (auto& button : {btnAccept, btnFold, btnRaiseDouble}) button->SetInteractable(true);
     SetUpRaise(bet);
@@ -81,13 +80,6 @@ void Box_TamrelRaise::ShowBet(std::int64_t bet, bool bRaised) {
 
 void Box_TamrelRaise::onSliderChanged(float value) {
     txtRaiseMoney->Text(shown(priceOf(GlobalVariables::MinBetAmount * static_cast<std::int64_t>(value))));
-}
-
-void Box_TamrelRaise::Hide() {
-    bAsked = false;
-    HUDBox::Hide();
-    if (!GlobalVariables::bInGame) return;  // also while the scene is put together
-    if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();
 }
 
 // ---- the answers. `level` is what the player stands at in this betting round when he has paid.

@@ -1,19 +1,18 @@
 #pragma once
-#include "client/ui/HUDBox.h"
+#include "client/variants/TableQuestion.h"
 #include "online/rooms/RoomClient.h"
 
 class FontSelector;
 class UI_Slider;
 
 // The player's answer in a betting round: accept, raise, go all in or fold. Who has nothing left is answered for.
-class Box_TamrelRaise : public HUDBox {
+class Box_TamrelRaise : public TableQuestion {
 public:
     static Box_TamrelRaise* instance() { return sceneSingleton<Box_TamrelRaise>(); }
 
-    using HUDBox::Hide;
-    using HUDBox::Show;
+    using TableQuestion::Hide;
+    using TableQuestion::Show;
     void Show(const Player& curPlayer, bool bRaised);
-    void Hide() override;  // also stops the timer at the seat
 
     void onSliderChanged(float value);
     void onAccept();
@@ -23,7 +22,6 @@ public:
     void onFold();  // also when the time is over
 
     Routine DoAIBehaviours();  // of a bot
-    bool IsAsked() const { return bAsked; }
 
     Ref<FontSelector> txtMoney, txtRaiser, txtRaiseMoney;
     Ref<UI_Slider> slider;  // counts stakes
@@ -38,6 +36,4 @@ private:
     void ShowBet(std::int64_t bet, bool bRaised);
     void Bet(std::int64_t payment, std::int64_t level, const char* reason, bool bRaises);
     Answer Think(int& steps) const;
-
-    bool bAsked = false;  // the first answer counts
 };

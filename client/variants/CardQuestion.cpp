@@ -6,7 +6,7 @@
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
 
-SCRIPT(CardQuestion, HUDBox, txtQuestion, btnDraw)
+SCRIPT(CardQuestion, TableQuestion, txtQuestion, btnDraw)
 
 static bool handIsFull() {
     const int cards = the<AvaterCardManager>().GetNumCards();
@@ -14,8 +14,7 @@ static bool handIsFull() {
 }
 
 void CardQuestion::Show() {
-    HUDBox::Show();
-    bAsked = true;
+    TableQuestion::Show();
     rooms().write({RoomKey::LastDecidingPlayer = rooms().me()->userId});
     CheckButtons();
     if (auto* table = PhotonCardgameManager::instance()) run(table->SyncFirstTimeCards());
@@ -27,13 +26,6 @@ void CardQuestion::Show() {
         auto* table = PhotonCardgameManager::instance();
         table && !table->CanKeepCard(bFinished) && !bFinished ? Draw() : Stand();
     });
-}
-
-void CardQuestion::Hide() {
-    bAsked = false;
-    HUDBox::Hide();
-    if (!GlobalVariables::bInGame) return;  // also while the scene is put together
-    if (auto* table = PhotonNetworkManager::instance()) table->StopTimer();
 }
 
 void CardQuestion::Ask(const char* text) {

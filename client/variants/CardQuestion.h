@@ -1,15 +1,14 @@
 #pragma once
-#include "client/ui/HUDBox.h"
+#include "client/variants/TableQuestion.h"
 
 class PhotonCardgameManager;
 
-// A turn in the banker games: another card, or not. The first answer counts; a full hand is answered for, as is a bot.
-class CardQuestion : public HUDBox {
+// A turn in the banker games: another card, or not. A full hand is answered for, as is a bot.
+class CardQuestion : public TableQuestion {
 public:
-    using HUDBox::Hide;
-    using HUDBox::Show;
+    using TableQuestion::Hide;
+    using TableQuestion::Show;
     void Show() override;
-    void Hide() override;
     virtual void CheckButtons() {}
 
     Ref<FontSelector> txtQuestion;  // with what the own hand is worth
@@ -20,7 +19,4 @@ protected:
     PhotonCardgameManager* Answered();  // none: it was answered before
     virtual void Draw() {}
     virtual void Stand() {}
-
-private:
-    bool bAsked = false;
 };
