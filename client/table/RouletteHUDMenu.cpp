@@ -21,6 +21,7 @@
 #include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 #include "client/ui/SpawnManager.h"
+#include "engine/drawing/canvas.h"
 
 SCRIPT(RouletteHUDMenu, Menu, TableLayout, btnChip10, btnChip30, btnChip50, btnChip100, btnChip200, btnClear, btnSpin,
        btnHowToPlay, txtCoins, SetupMenu, onChip10, onChip30, onChip50, onChip100, onChip200, onClear, onSpin,
@@ -59,7 +60,7 @@ void RouletteHUDMenu::SetupMenu() {
     the<Box_BottomBar>().Offer(false);
     btnChip10->ToggleOnOff(true);
     curChip = 10;
-    startInBackground(mixPaints, nullptr);
+    startInBackground([scale = Canvas::pixelsPerUnit()] { prepareWheel(scale); }, nullptr);
 }
 
 void RouletteHUDMenu::DestroyMenu() {

@@ -11,7 +11,7 @@ SCRIPT(RouletteWheel, Script, rouletteBall, rotor, plate, txtNumber)
 
 Surface RotorView::paint(int width, int height) {
     if (!rotor_ || rotor_->width() != width || rotor_->height() != height) {
-        rotor_ = std::make_unique<RotorPicture>(width, height);
+        rotor_ = rotorPicture(width, height);
         picture_ = nullptr;
     }
     if (!picture_ || painted_ != angle || blurred_ != turning) picture_ = rotor_->draw(angle, turning);

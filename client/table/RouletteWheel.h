@@ -13,7 +13,7 @@ public:
     float turning = 0;  // in this frame
 
 private:
-    std::unique_ptr<RotorPicture> rotor_;
+    std::shared_ptr<const RotorPicture> rotor_;
     Surface picture_;
     float painted_ = 0, blurred_ = 0;
 };

@@ -13,11 +13,16 @@
 #include "engine/interface/widgets.h"
 #include "engine/scene/client.h"
 
+static thread_local float newestScale = 0;
+
 Canvas::Canvas(int width, int height)
     : surface_(makeSurface(width, height)), scale_(static_cast<float>(width) / referenceScreen.x) {
+    newestScale = scale_;
     SDL_FillRect(surface_.get(), nullptr, 0xFF000000u);
     SDL_SetSurfaceBlendMode(surface_.get(), SDL_BLENDMODE_NONE);
 }
+
+float Canvas::pixelsPerUnit() { return newestScale; }
 
 // ---- the list of strokes
 
@@ -83,6 +88,12 @@ void Canvas::addStretched(Surface picture, const Box& where, Colour colour, cons
 
 static float lengthOf(float x, float y) { return y == 0 ? std::abs(x) : std::hypot(x, y); }
 
+// The same wherever it lies, so that nothing is drawn anew because it moves.
+static SDL_Point pixelsOf(const Box& box, const Matrix& m, float scale) {
+    return {static_cast<int>(std::lround(box.w * lengthOf(m.a, m.b) * scale)),
+            static_cast<int>(std::lround(box.h * lengthOf(m.c, m.d) * scale))};
+}
+
 static Surface fromImage(const Image& image, int width, int height, bool keepShape) {
     const Surface all(
         SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(image.pixels().data()), image.width(),
@@ -129,8 +140,7 @@ Surface Canvas::pictureFor(const Picture& p, int width, int height) {
 void Canvas::add(const Picture& p, const Box& box, const Inherited& in) {
     if ((p.sprite.empty() && !p.image) || p.fill <= 0) return;
     const auto& m = in.matrix;
-    const int width = static_cast<int>(std::lround(box.w * lengthOf(m.a, m.b) * scale_));
-    const int height = static_cast<int>(std::lround(box.h * lengthOf(m.c, m.d) * scale_));
+    const auto [width, height] = pixelsOf(box, m, scale_);
     if (width <= 0 || height <= 0 || screenRect(box, m, scale_).w <= 0) return;
     constexpr int tooLarge = 4096;
     auto picture = pictureFor(p, std::min(width, tooLarge), std::min(height, tooLarge));
@@ -156,9 +166,9 @@ static Surface wrapped(SDL_Surface& body, SDL_Surface& skin) {
 }
 
 void Canvas::add(Painting& painting, const Picture* skin, const Box& box, const Inherited& in) {
-    const auto seen = screenRect(box, in.matrix, scale_);
-    if (common(seen, in.clip).w <= 0 || seen.h <= 0) return;
-    auto picture = painting.paint(seen.w, seen.h);
+    const auto [width, height] = pixelsOf(box, in.matrix, scale_);
+    if (width <= 0 || height <= 0 || common(screenRect(box, in.matrix, scale_), in.clip).w <= 0) return;
+    auto picture = painting.paint(width, height);
     if (picture && skin && (skin->image || !skin->sprite.empty()))
         if (auto around = pictureFor(*skin, picture->w, picture->h)) picture = wrapped(*picture, *around);
     if (picture) addStretched(std::move(picture), {0, 0, box.w, box.h}, {}, in);

@@ -22,6 +22,7 @@ public:
     void save(const std::string& pngFile) const;
     SDL_Surface* surface() const { return surface_.get(); }
     const std::vector<Stroke>& strokes() const { return strokes_; }
+    static float pixelsPerUnit();  // of this thread's newest one; 0 without any
 
 private:
     struct Inherited {

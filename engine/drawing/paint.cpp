@@ -1,7 +1,9 @@
 #include "engine/drawing/paint.h"
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
+#include <cstring>
 #include <numbers>
 
 // Loops over pixels, which tests run without the compiler's optimisation.
@@ -78,20 +80,6 @@ static void paintPlain(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
         for (auto *p = row(on, y) + area.x, *end = p + area.w; p < end; ++p) *p = between(*p, over, part) | 0xFF000000u;
 }
 
-// The mean of the four pixels around a point, where some are see-through: those count by how much is seen of them.
-static std::uint32_t blend(const std::uint32_t (&pixels)[4], const float (&share)[4]) {
-    float sums[4]{};
-    for (int i = 0; i < 4; ++i) {
-        const float weight = share[i] * static_cast<float>(pixels[i] >> 24);
-        sums[3] += weight;
-        for (int c = 0; c < 3; ++c) sums[c] += weight * static_cast<float>(pixels[i] >> 8 * c & 255);
-    }
-    if (sums[3] < .5f) return 0;
-    auto pixel = static_cast<std::uint32_t>(sums[3]) << 24;
-    for (int c = 0; c < 3; ++c) pixel |= static_cast<std::uint32_t>(sums[c] / sums[3]) << 8 * c;
-    return pixel;
-}
-
 static void put(std::uint32_t& on, std::uint32_t pixel, Colour tint) {
     if (pixel >= 0xFF000000u && tint == Colour{}) {
         on = pixel;
@@ -104,40 +92,84 @@ static void put(std::uint32_t& on, std::uint32_t pixel, Colour tint) {
     on = between(on, pixel, alpha + (alpha >> 7)) | 0xFF000000u;
 }
 
-// Turned or resized: each pixel takes the mean of the four that it falls between, which also smooths the edges.
+// ---- turned or resized: each pixel takes the mean of the four that it falls between, which also smooths the edges
+
+namespace {
+typedef std::uint8_t Bytes __attribute__((vector_size(8)));
+typedef std::uint16_t Words __attribute__((vector_size(16)));  // two pixels side by side, a word for each channel
+typedef std::uint64_t Longs __attribute__((vector_size(16)));
+}  // namespace
+
+static constexpr std::uint64_t eachWord = 0x0001000100010001, bothAlphas = 0xFF000000FF000000;
+
+static std::uint64_t twoAt(const std::uint32_t* p) {
+    std::uint64_t two;
+    std::memcpy(&two, p, sizeof two);
+    return two;
+}
+static Words spread(std::uint64_t two) { return __builtin_convertvector(std::bit_cast<Bytes>(two), Words); }
+static Words shares(std::uint64_t left, std::uint64_t right) { return std::bit_cast<Words>(Longs{left, right}); }
+
+// The colours in proportion to how much is seen of them.
+static Words dimmed(std::uint64_t two) {
+    const auto share = [](std::uint64_t alpha) { return (alpha + (alpha >> 7)) * (eachWord >> 16) | 256ull << 48; };
+    return (spread(two) * shares(share(two >> 24 & 255), share(two >> 56)) + 128) >> 8;
+}
+
+// `right` and `below`: where between them, of 256.
+static std::uint32_t meanOf(Words upper, Words lower, std::uint32_t right, std::uint32_t below) {
+    const auto down = static_cast<std::uint16_t>(below), up = static_cast<std::uint16_t>(256 - below);
+    const Words both = (upper * up + lower * down + 128) >> 8;
+    const auto sums = std::bit_cast<Longs>(both * shares((256 - right) * eachWord, right * eachWord));
+    std::uint64_t mean = (sums[0] + sums[1] + 128 * eachWord) >> 8 & 255 * eachWord;
+    mean = (mean | mean >> 8) & 0x0000FFFF0000FFFF;
+    return static_cast<std::uint32_t>(mean | mean >> 16);
+}
+
+// A pixel with dimmed colours.
+static void putOver(std::uint32_t& on, std::uint32_t pixel, Colour tint) {
+    if (tint != Colour{}) {
+        const auto part = [&](int shift, int share) {
+            return (pixel >> shift & 255) * static_cast<std::uint32_t>(share * tint.a) / (255 * 255) << shift;
+        };
+        pixel = part(24, 255) | part(16, tint.r) | part(8, tint.g) | part(0, tint.b);
+    }
+    const std::uint32_t alpha = pixel >> 24;
+    on = (between(on, 0, alpha + (alpha >> 7)) + pixel) | 0xFF000000u;
+}
+
 static void paintTurned(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
     const auto& [a, b, c, d, x0, y0] = s.spot;
     const float determinant = a * d - b * c;
     if (std::abs(determinant) < 1e-6f) return;
     const auto& from = *s.picture;
-    const auto pixelAt = [&](int x, int y) {
-        return x < 0 || y < 0 || x >= from.w || y >= from.h ? 0 : row(from, y)[x];
+    const auto pixelAt = [&](std::int64_t x, std::int64_t y) -> std::uint64_t {
+        return x < 0 || y < 0 || x >= from.w || y >= from.h ? 0 : row(from, static_cast<int>(y))[x];
     };
-    const float stepU = d / determinant, stepV = -b / determinant;
+    constexpr int parts = 16;  // the places in the picture are whole numbers of 65536 parts
+    const auto inParts = [](float pixels) { return std::llround(static_cast<double>(pixels) * (1 << parts)); };
+    const auto stepU = inParts(d / determinant), stepV = inParts(-b / determinant);
     for (int y = area.y; y < area.y + area.h; ++y) {
         const float px = static_cast<float>(area.x) + .5f - x0, py = static_cast<float>(y) + .5f - y0;
-        float u = (d * px - c * py) / determinant + .5f,
-              v = (-b * px + a * py) / determinant + .5f;  // one pixel too far
+        auto u = inParts((d * px - c * py) / determinant - .5f), v = inParts((a * py - b * px) / determinant - .5f);
         for (auto *p = row(on, y) + area.x, *end = p + area.w; p < end; ++p, u += stepU, v += stepV) {
-            if (u < 0 || v < 0 || u >= static_cast<float>(from.w + 1) || v >= static_cast<float>(from.h + 1)) continue;
-            const int column = static_cast<int>(u) - 1, line = static_cast<int>(v) - 1;
-            const float fu = u - static_cast<float>(column + 1), fv = v - static_cast<float>(line + 1);
-            std::uint32_t four[4];
+            const auto column = u >> parts, line = v >> parts;
+            if (column < -1 || line < -1 || column >= from.w || line >= from.h) continue;
+            std::uint64_t upper, lower;
             if (column >= 0 && line >= 0 && column + 1 < from.w && line + 1 < from.h) {
-                const auto *upper = row(from, line) + column, *lower = row(from, line + 1) + column;
-                four[0] = upper[0], four[1] = upper[1], four[2] = lower[0], four[3] = lower[1];
+                upper = twoAt(row(from, static_cast<int>(line)) + column);
+                lower = twoAt(row(from, static_cast<int>(line) + 1) + column);
             } else {
-                for (int i = 0; i < 4; ++i) four[i] = pixelAt(column + i % 2, line + i / 2);
+                upper = pixelAt(column, line) | pixelAt(column + 1, line) << 32;
+                lower = pixelAt(column, line + 1) | pixelAt(column + 1, line + 1) << 32;
             }
-            if ((four[0] | four[1] | four[2] | four[3]) < 0x01000000u) continue;
-            if ((four[0] & four[1] & four[2] & four[3]) >= 0xFF000000u) {
-                const auto right = static_cast<std::uint32_t>(fu * 256), below = static_cast<std::uint32_t>(fv * 256);
-                put(*p,
-                    between(between(four[0], four[1], right), between(four[2], four[3], right), below) | 0xFF000000u,
-                    s.colour);
-            } else {
-                put(*p, blend(four, {(1 - fu) * (1 - fv), fu * (1 - fv), (1 - fu) * fv, fu * fv}), s.colour);
-            }
+            if (((upper | lower) & bothAlphas) == 0) continue;
+            const auto right = static_cast<std::uint32_t>(u >> (parts - 8) & 255),
+                       below = static_cast<std::uint32_t>(v >> (parts - 8) & 255);
+            if ((upper & lower & bothAlphas) == bothAlphas)
+                put(*p, meanOf(spread(upper), spread(lower), right, below), s.colour);
+            else
+                putOver(*p, meanOf(dimmed(upper), dimmed(lower), right, below), s.colour);
         }
     }
 }

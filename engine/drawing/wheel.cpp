@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <mutex>
 #include <numbers>
 
 #include "engine/drawing/fonts.h"
@@ -169,7 +170,7 @@ static Vec3 seenOfBowl(const Sight& sight, const Hit& hit) {
     return lit(colour, looks);
 }
 
-Surface drawBowl(int width, int height) {
+static Surface workOutBowl(int width, int height) {
     auto drawn = makeSurface(width, height);
     const Sight sight(width, height);
     for (int y = 0; y < height; ++y)
@@ -316,8 +317,6 @@ static const Paint& paintFor(float turning) {
     return all[i];
 }
 
-void mixPaints() { paintFor(0); }
-
 RotorPicture::RotorPicture(int width, int height) : width_(width), height_(height) {
     const Sight sight(width, height);
     for (int y = 0; y < height; ++y)
@@ -333,6 +332,52 @@ RotorPicture::RotorPicture(int width, int height) : width_(width), height_(heigh
                  static_cast<std::uint16_t>(std::min(rows - 1, static_cast<int>(hit.radius / outermost * rows))),
                  byte(looks.light / 2), byte(looks.gloss)});
         }
+}
+
+// ---- kept between two sights of the wheel
+
+namespace {
+// In the size asked for last, for all clients.
+template <class T>
+class Newest {
+public:
+    template <class F>
+    std::shared_ptr<const T> get(int width, int height, F workOut) {
+        const std::lock_guard lock(mutex_);
+        if (!made_ || width != width_ || height != height_) made_ = std::make_shared<const T>(workOut(width, height));
+        width_ = width, height_ = height;
+        return made_;
+    }
+
+private:
+    std::mutex mutex_;
+    std::shared_ptr<const T> made_;
+    int width_ = 0, height_ = 0;
+};
+}  // namespace
+
+Surface drawBowl(int width, int height) {
+    static Newest<Surface> bowls;
+    const auto kept = bowls.get(width, height, workOutBowl);
+    auto own = makeSurface(width, height);  // whoever draws it changes how it is mixed
+    std::copy_n(static_cast<const char*>((*kept)->pixels), static_cast<std::ptrdiff_t>((*kept)->pitch) * height,
+                static_cast<char*>(own->pixels));
+    return own;
+}
+
+std::shared_ptr<const RotorPicture> rotorPicture(int width, int height) {
+    static Newest<RotorPicture> rotors;
+    return rotors.get(width, height, [](int w, int h) { return RotorPicture(w, h); });
+}
+
+void prepareWheel(float pixelsPerUnit) {
+    const int width = static_cast<int>(std::lround(wheelPictureSize.x * pixelsPerUnit)),
+              height = static_cast<int>(std::lround(wheelPictureSize.y * pixelsPerUnit));
+    if (width > 0) {
+        drawBowl(width, height);
+        rotorPicture(width, height);
+    }
+    paintFor(0);
 }
 
 Surface RotorPicture::draw(float degrees, float turning) const {

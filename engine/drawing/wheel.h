@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -19,8 +20,6 @@ bool isRed(int number);
 bool isBowl(const std::string& name);  // "roulette-bowl": all that stands still
 Surface drawBowl(int width, int height);
 
-void mixPaints();  // for the first of the pictures below, which else waits for them
-
 // The turning part, over the bowl.
 class RotorPicture {
 public:
@@ -39,3 +38,7 @@ private:
     int width_, height_;
     std::vector<Spot> spots_;
 };
+std::shared_ptr<const RotorPicture> rotorPicture(int width, int height);
+
+// Whatever has to be worked out before the wheel is seen: else it would stand still as it begins to turn.
+void prepareWheel(float pixelsPerUnit);
