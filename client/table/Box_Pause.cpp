@@ -17,7 +17,6 @@
 #include "client/platform/Orvanta.h"
 #include "client/rooms/AIGameController.h"
 #include "client/rooms/Box_WaitingNextRound.h"
-#include "client/rooms/Box_WaitingPlayers.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
@@ -31,16 +30,18 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_QuickTexts.h"
 #include "client/table/Box_RoundRestart.h"
+#include "client/table/Box_Winner.h"
 #include "client/table/ChipsManager.h"
 #include "client/table/DiceManager.h"
 #include "client/text/FontSelector.h"
 #include "client/text/Localisation.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
+#include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
-#include "client/variants/Box_Cards.h"
+#include "client/variants/Box_NewDealer.h"
 
 SCRIPT(Box_Pause, HUDBox, txtRoomTitle, txtVersion, txtBuildCode, txtCredits, txtQuit, objCoins, objGems, btnQuitGame,
        btnHowToPlay, btnCloseRoom, onQuitGame, onHowToPlay, onCloseRoom, onMessageBoxOKClicked)
@@ -66,9 +67,19 @@ void Box_Pause::Show() {
     txtVersion->Text("Version : " + OV_NativeWrapper::GetCurAppVersion());
     txtBuildCode->Text(fmt::format("Build Code : {}", the<OV_Config>().curBundleVersion));
     txtCredits->Text(MyUtility::toShortCurrency(GlobalVariables::MinBetAmount));
-    txtQuit->SetText(!isPlaying()                        ? "ID_QuitGame"
-                     : GlobalVariables::bQuitOnNextRound ? "ID_CancelLeaveOnNextRound"
-                                                         : "ID_LeaveOnNextRound");
+    NameExit();
+}
+
+// Rounds begin and end behind the open box, and the button says what a tap does now.
+void Box_Pause::eachFrame() {
+    if (bActive) NameExit();
+    HUDBox::eachFrame();
+}
+void Box_Pause::NameExit() {
+    const char* text = !isPlaying()                        ? "ID_QuitGame"
+                       : GlobalVariables::bQuitOnNextRound ? "ID_CancelLeaveOnNextRound"
+                                                           : "ID_LeaveOnNextRound";
+    if (txtQuit->strID != text) txtQuit->SetText(text);
 }
 
 static constexpr int leaveBank = 1;
@@ -134,16 +145,17 @@ void Box_Pause::ClearTable() {
     the<MainMenuManager>().DestroyBox();
     Notices::Busy(true);
     the<Box_MyAvater>().HideFolded();
-    the<Box_MyAvater>().Hide();
     the<AvaterCardManager>().HideAllCards();
-    the<ChipsManager>().RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), -1, true);
-    the<Box_Cards>().Hide();
-    the<Box_WaitingPlayers>().Hide();
-    the<Box_WaitingNextRound>().Hide();
+    the<ChipsManager>().Clear();
     the<DiceManager>().ResetDices();
-    for (HUDBox* box :
-         std::initializer_list<HUDBox*>{this, &the<Box_Emojis>(), &the<Box_QuickTexts>(), &the<Box_Stickers>()})
+    // What comes by itself lies in one layer with the own place.
+    for (auto* box : the<Box_MyAvater>().object().parent()->below<HUDBox>()) box->Hide();
+    for (HUDBox* box : std::initializer_list<HUDBox*>{this, &the<Box_Emojis>(), &the<Box_QuickTexts>(),
+                                                      &the<Box_Stickers>(), &the<Box_Winner>(), &the<Box_NewDealer>()})
         box->Hide();
+    // Whether he wants to leave is no question any more.
+    auto& question = the<Box_Message>();
+    if (question.listener == &object() || question.listener == &the<Box_WaitingNextRound>().object()) question.Hide();
     if (the<Box_IngameChat>().IsOpen()) the<Box_BottomBar>().GoBackToMain();
     if (auto* table = PhotonNetworkManager::instance()) {
         table->HideRoundBoxes();

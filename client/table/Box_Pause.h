@@ -11,6 +11,7 @@ public:
     using HUDBox::Show;
     void Show() override;
     void OnScriptEnable() override;
+    void eachFrame() override;
     void onQuitGame();
     void onCloseRoom();
     void onHowToPlay();
@@ -31,6 +32,7 @@ public:
     Ref<UI_Button> btnQuitGame, btnHowToPlay, btnCloseRoom;
 
 private:
+    void NameExit();
     void Quit();
     void ClearTable();
     void LeaveRoom();

@@ -121,7 +121,7 @@ void ChipsManager::CreateMoneyText(Vec3 pos, int randomSeed, std::int64_t val) {
     text->object().rect.position = pos.xy();
     std::mt19937 chance(static_cast<std::uint32_t>(randomSeed));
     text->Intialise(val, between(chance, 0, 2));
-    run(text->DeSpawn(3));
+    text->callLater(3, [text] { text->DeSpawn(); });  // also when the table is left meanwhile
 }
 
 // ---- out of the pot
@@ -144,18 +144,25 @@ void ChipsManager::RemoveChips(Vec3 newPos, std::int64_t origValue, bool bFinish
                     --counts[kind];
                 }
     }
-    run(RemoveChipBehaviour(std::move(leaving), to, bFinished, bInstant));
+    RemoveChipBehaviour(std::move(leaving), to, bFinished, bInstant);
 }
 
-Routine ChipsManager::RemoveChipBehaviour(std::vector<Ref<Chip>> leaving, Vec3 newPos, bool bFinished, bool bInstant) {
+void ChipsManager::Clear() {
+    stopRoutines();  // no more come
+    RemoveChips({}, -1, true, false, true);
+}
+
+// Each goes by itself, also when the table is left meanwhile.
+void ChipsManager::RemoveChipBehaviour(std::vector<Ref<Chip>> leaving, Vec3 newPos, bool bFinished, bool bInstant) {
     std::erase_if(chipsList, [&](auto& chip) {
         return !chip || std::ranges::any_of(leaving, [&](auto& other) { return other.get() == chip.get(); });
     });
     std::ranges::reverse(leaving);
-    for (std::size_t i = 0; i < leaving.size(); ++i) {
-        if (auto* chip = leaving[i].get()) bFinished ? chip->DestroyChip() : chip->MoveChip(newPos);
-        if (!bInstant && i % 3 == 2) co_await seconds(0.1);
-    }
+    int count = 0;
+    for (auto& chip : leaving)
+        if (chip)
+            chip->callLater(bInstant ? 0 : count++ / 3 * 0.1,
+                            [=, chip = chip.get()] { bFinished ? chip->DestroyChip() : chip->MoveChip(newPos); });
 }
 
 // ---- gifts, and the bank

@@ -16,7 +16,8 @@ public:
     // Out of the pot to a seat; -1: all of them. `bFinished`: they shrink away where they lie.
     void RemoveChips(Vec3 newPos, std::int64_t origValue, bool bFinished, bool bProcessedChips = false,
                      bool bInstant = false);
-    Routine RemoveChipBehaviour(std::vector<Ref<Chip>> leaving, Vec3 newPos, bool bFinished, bool bInstant);
+    void Clear();  // when the table is left
+    void RemoveChipBehaviour(std::vector<Ref<Chip>> leaving, Vec3 newPos, bool bFinished, bool bInstant);
     void CreateChip(Vec3 origPos, int origValue, int randomSeed);
     void CreateMoneyText(Vec3 pos, int randomSeed, std::int64_t val);
     void CreateGift(Vec3 startPos, Vec3 finalPos, const std::string& giftInfo);
