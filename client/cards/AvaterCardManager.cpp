@@ -117,7 +117,8 @@ std::string AvaterCardManager::GetFinalScoresString(GameType gameType, bool) {
             return PlayerKey::HandValue(rooms().me());
         case GameType::ShanKoeMee: {
             const int scores = avaterCard->CalculateScoresforShanKoeMee();
-            return scores == 99 ? "5x" : std::to_string(scores);
+            const bool bThreeAlike = PlayerKey::Multiple(rooms().me()) == 5;  // for which its points do not count
+            return bThreeAlike ? std::string(nameOf(HandValue::ThreeOfAKind)) : std::to_string(scores);
         }
         case GameType::Blackjack: {
             const auto label = ConvertScoreToTypeBlackjack(avaterCard->CalculateScoresforBlackjack());

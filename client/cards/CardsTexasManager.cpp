@@ -10,6 +10,8 @@ void CardsTexasManager::CreateBankerCard(const std::string& strCardInfo) {
     auto* card = cards[static_cast<std::size_t>(curCardIndex)];
     CardInfoType kind;
     if (!card || !parseAnyCase(strCardInfo, kind)) return;
+    for (auto* other : cards)
+        if (other->present() && other->cardInfoType == kind) return;  // told twice
     the<SoundManager>().PlaySFX(SFXType::SFX_CardDistribute);
     card->AssignCard(kind);
     run(card->MakeCardActive(0.5f));

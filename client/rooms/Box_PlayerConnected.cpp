@@ -3,7 +3,11 @@
 SCRIPT(Box_PlayerConnected, HUDBox, txtName)
 
 void Box_PlayerConnected::Show(const std::string& name) {
-    txtName->Text(name);
+    Stay(name);
+    hiding = callLater(2, [this] { Hide(); });
+}
+void Box_PlayerConnected::Stay(const std::string& text) {
+    cancelCall(hiding);
+    txtName->Text(text);
     Show();
-    callLater(2, [this] { Hide(); });
 }

@@ -8,6 +8,10 @@ public:
 
     using HUDBox::Show;
     void Show(const std::string& name);  // for 2 s, as it is
+    void Stay(const std::string& text);  // until it is hidden, or something else is told
 
     Ref<FontSelector> txtName;
+
+private:
+    Schedule::Call hiding = 0;
 };

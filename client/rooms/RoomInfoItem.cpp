@@ -41,8 +41,10 @@ void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
     const std::int64_t stake = bCoins ? info.coins : info.gems, mine = bCoins ? player.credits : player.gems;
     txtAmount->Text(MyUtility::toShortCurrency(stake));
     txtAmount->SetColor(Utility::Named(mine < stake * game().stakesToEnter ? "dim" : "money"));  // too dear for now
-    const auto highest = std::int64_t(game().highestBet) * (bCoins ? info.coins : info.gems);
-    txtHighestBet->Text(highest ? translated("ID_BetsUpTo", {MyUtility::toShortCurrency(highest)}) : "");
+    const bool bBuysIn = GlobalVariables::gameType == GameType::Tamrel_AllIns;  // nothing else limits its bets
+    const auto most = stake * (bBuysIn ? game().stakesToEnter : game().highestBet);
+    const char* words = bBuysIn ? "ID_SitDownWith" : "ID_BetsUpTo";
+    txtHighestBet->Text(most ? translated(words, {MyUtility::toShortCurrency(most)}) : "");
     txtTitle->Text(info.localised_title);
     imgIcon->AssignDefault(defaultSprite + std::string(nameOf(environmentType)));
     imgIcon->LoadImage(info.image_url);

@@ -1,6 +1,7 @@
 // The time a player has, and what the seat decides when it is over.
 #include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
+#include "client/rooms/Box_PlayerConnected.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
@@ -8,6 +9,7 @@
 #include "client/table/Box_DiceBet.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/table/SpeechBubble.h"
+#include "client/text/Localisation.h"
 #include "client/ui/UI_ProgressBar.h"
 #include "client/variants/Box_CardBet.h"
 #include "client/variants/Box_CardDecision.h"
@@ -58,13 +60,23 @@ void Avater::StopTimer(bool bRemote) {
 
 void Avater::onProgressUpdate(float amount) { progressBar->SetAmount(amount); }
 
+// Else the question would just vanish.
+static void sayTimeIsUp() {
+    for (const TableQuestion* question : std::initializer_list<const TableQuestion*>{
+             &the<Box_TamrelRaise>(), &the<Box_CardBet>(), &the<Box_CardDecision>(), &the<Box_CardDecisionDealer>(),
+             &the<Box_DiceBet>()})
+        if (question->IsAsked()) return the<Box_PlayerConnected>().Show(translated("ID_TimeIsUp"));
+}
+
 void Avater::onProgressComplete() {
+    if (isOwner()) sayTimeIsUp();
     if (game().bDice) RollTheDice();
     if (game().bPoker || game().bBanker) AutoDecideRound();
     StopTimer(!isOwner());
 }
 
 void Avater::onPlaceBetProgressComplete() {
+    if (isOwner()) sayTimeIsUp();
     if (game().bBanker) AutoDecidePlaceBet();
     StopTimer(!isOwner());
 }

@@ -106,7 +106,10 @@ Routine PhotonBuGyeeGameManager::ShowHand(float turning) {
     rows.ShowCardPoints(1.5f, false);
     rows.ShowAllCardPoints();
     co_await seconds(turning);
-    if (round == roundCount && !std::exchange(bScored, true)) rows.GetCurrentScores(GlobalVariables::gameType, true);
+    if (round != roundCount || std::exchange(bScored, true)) co_return;
+    rows.GetCurrentScores(GlobalVariables::gameType, true);
+    const int scores = PlayerKey::Scores(rooms().me());
+    the<AvaterManager>().ShowAvaterFinalScores(scores < 0 ? "no ten" : std::to_string(scores));
 }
 
 // A score of none is as good as a score of 0 to look at.

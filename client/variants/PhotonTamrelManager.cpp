@@ -49,12 +49,15 @@ Routine PhotonTamrelManager::DistributeCards() {
 // The cards lie there for some seconds before the first one is asked.
 Routine PhotonTamrelManager::TellWhoBegins() {
     co_await seconds(1);
-    while (Round::runs() && RoomKey::IsDistributingCards() && RoomKey::CurRoundIndex() == 0) {
-        const auto leader = GetPlayerWithEstimatedHighScore();
-        the<Box_PlayerConnected>().Show(isLocal(leader) ? translated("ID_YouBegin")
-                                                        : translated("ID_PlayerBegins", {leader->nickName}));
-        co_await seconds(2.4);
-    }
+    const auto isWaiting = [] {
+        return Round::runs() && RoomKey::IsDistributingCards() && RoomKey::CurRoundIndex() == 0;
+    };
+    if (!isWaiting()) co_return;
+    const auto leader = GetPlayerWithEstimatedHighScore();
+    auto& notice = the<Box_PlayerConnected>();
+    notice.Stay(isLocal(leader) ? translated("ID_YouBegin") : translated("ID_PlayerBegins", {leader->nickName}));
+    co_await until([&] { return !isWaiting(); });
+    notice.Hide();
 }
 
 Routine PhotonTamrelManager::ResumeDistributeCards() {

@@ -1,5 +1,6 @@
 #include "client/variants/PhotonTexasPokerManager.h"
 
+#include "client/cards/CardsTexasManager.h"
 #include "client/variants/Round.h"
 
 SCRIPT(PhotonTexasPokerManager, PhotonTamrelManager, BankerCardReceivedRPC)
@@ -50,4 +51,15 @@ Player PhotonTexasPokerManager::LeaderAfterDealer() {
 void PhotonTexasPokerManager::BankerCardReceivedRPC(std::string cardInfos) {
     ResetIdleTime();
     run(ClientDistributeBankerCards(cardNames(cardInfos)));
+}
+
+// Who sits down in the middle of a round has heard of none of the cards that lie there.
+void PhotonTexasPokerManager::AvaterAssignedRPC(std::string userID) {
+    PhotonTamrelManager::AvaterAssignedRPC(userID);
+    const auto player = GetPhotonPlayerFromUserID(userID);
+    if (!view || !player || isLocal(player)) return;
+    std::string cards;
+    for (auto* card : the<CardsTexasManager>().cards)
+        if (card->present()) cards.append(nameOf(card->cardInfoType)).append(",");
+    if (!cards.empty()) send<&PhotonTexasPokerManager::BankerCardReceivedRPC>(*view, player, cards);
 }

@@ -11,6 +11,7 @@ public:
     Routine ResumeDistributeCardsForNextRound() override;
 
     void BankerCardReceivedRPC(std::string cardInfos);
+    void AvaterAssignedRPC(std::string userID) override;
 
 private:
     Player LeaderAfterDealer();

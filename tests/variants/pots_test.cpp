@@ -141,6 +141,17 @@ TEST(KoeMee, AWinnerWhoIsLostIsPaidWhoeverIsMaster) {
     EXPECT_EQ(table.payments(winner).back(), 360);
 }
 
+TEST(TexasPoker, WhoComesLateSeesAllCardsOfTheTable) {
+    CardTable table(3, 10000, GameType::TexasPoker);
+    table.leaves(2, [](Phone& p) { p.dies(); });
+    table.whenAsked = [&](int i) { table[i].does([] { Box_TamrelRaise::instance()->onAccept(); }); };
+    table.waitsUntil([&] { return community(table[0]).size() == 4; }, 120);
+    table.whenAsked = nullptr;
+    table.returns(2);
+    table.waits(3);
+    EXPECT_EQ(community(table[2]), community(table[0]));
+}
+
 class TexasMaster : public testing::TestWithParam<std::size_t> {};
 
 TEST_P(TexasMaster, MayLeaveAfterACommunityCard) {
