@@ -11,6 +11,7 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/table/DamageText.h"
 #include "client/table/IngameGiftItem.h"
+#include "client/ui/AnimatedObject.h"
 #include "client/ui/SoundManager.h"
 #include "client/ui/SpawnManager.h"
 #include "engine/interface/placement.h"
@@ -116,9 +117,11 @@ void ChipsManager::CreateChip(Vec3 origPos, ChipType type, std::mt19937& chance)
 
 void ChipsManager::CreateMoneyText(Vec3 pos, int randomSeed, std::int64_t val) {
     if (val == 0 || !parentItem) return;
-    auto* text = the<SpawnManager>().SpawnDamageText(*parentItem);
+    auto& own = *the<Box_MyAvater>().objMainAvaterBox;
+    const bool mine = myPosition != Vec3() && pos == ChipPosition(myPosition);
+    auto* text = the<SpawnManager>().SpawnDamageText(mine ? own.object() : *parentItem);
     if (!text) return;
-    text->object().rect.position = pos.xy();
+    text->object().rect.position = mine ? Vec2{15, -110} : pos.xy();
     std::mt19937 chance(static_cast<std::uint32_t>(randomSeed));
     text->Intialise(val, between(chance, 0, 2));
     text->callLater(3, [text] { text->DeSpawn(); });  // also when the table is left meanwhile

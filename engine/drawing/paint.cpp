@@ -51,17 +51,40 @@ static bool isOpaque(SDL_Surface* s) {
     return mode == SDL_BLENDMODE_NONE;
 }
 
-bool Stroke::hides(SDL_Rect r) const {
-    if (colour.a < 255 || (picture && (!isOpaque(picture.get()) || !copies(*this)))) return false;
-    const auto b = bounds();
+static bool holds(const SDL_Rect& b, const SDL_Rect& r) {
     return b.x <= r.x && b.y <= r.y && b.x + b.w >= r.x + r.w && b.y + b.h >= r.y + r.h;
 }
 
+bool Stroke::hides(SDL_Rect r) const {
+    if (colour.a < 255 || !holds(bounds(), r)) return false;
+    if (!picture || !copies(*this)) return !picture;
+    if (isOpaque(picture.get())) return true;
+    const auto at = whole(*this), part = picture->clip_rect;
+    return part.h < picture->h && holds({at.x + part.x, at.y + part.y, part.w, part.h}, r);
+}
+
+[[gnu::optimize("O3")]] static bool isFull(const std::uint32_t* from, const std::uint32_t* to) {
+    std::uint32_t all = ~0u;
+    for (; from < to; ++from) all &= *from;
+    return all >= 0xFF000000u;
+}
+
+// Of a plate with round corners the band between them hides, too. It stands as the clip rectangle, which SDL keeps for
+// drawing on a surface, and nobody draws on a finished one.
 void markOpaque(SDL_Surface& s) {
-    for (int y = 0; y < s.h; ++y)
-        for (int x = 0; x < s.w; ++x)
-            if (row(s, y)[x] < 0xFF000000u) return;
-    SDL_SetSurfaceBlendMode(&s, SDL_BLENDMODE_NONE);
+    const auto* middle = row(s, s.h / 2);
+    int left = s.w / 2, right = left, top = s.h / 2, bottom = top;
+    while (left > 0 && middle[left - 1] >= 0xFF000000u) --left;
+    while (right < s.w && middle[right] >= 0xFF000000u) ++right;
+    if ((right - left) * 10 < s.w * 9) return;
+    const auto hides = [&](int y) { return isFull(row(s, y) + left, row(s, y) + right); };
+    while (top > 0 && hides(top - 1)) --top;
+    while (bottom < s.h && hides(bottom)) ++bottom;
+    const SDL_Rect part{left, top, right - left, bottom - top};
+    if (part.w == s.w && part.h == s.h)
+        SDL_SetSurfaceBlendMode(&s, SDL_BLENDMODE_NONE);
+    else if (part.h * 2 > s.h && part.h < s.h)
+        SDL_SetClipRect(&s, &part);
 }
 
 // The mean of two pixels, `part` of 256 being the second one's; two channels in one multiplication.

@@ -27,7 +27,7 @@ bool operator==(const SDL_Rect&, const SDL_Rect&);
 void paint(SDL_Surface& on, const Stroke&, SDL_Rect within);
 
 // Remembers whether a picture has no see-through pixel, which makes it quicker to put.
-void markOpaque(SDL_Surface&);
+void markOpaque(SDL_Surface&);  // a finished picture, or the part of it that hides what lies behind
 // Copies cut to a circle or, clockwise from the top, to a part of it.
 Surface cutRound(const Surface&);
 Surface cutSector(const Surface&, float part);
