@@ -73,9 +73,8 @@ Routine PhotonBuGyeeGameManager::ResumeDistributeCards() {
     const int deal = ContinueDeal();
     for (int cards : {2, 4, 5}) {
         if (!StillDeals(deal)) co_return;
-        if (DealUpTo(cards)) co_await seconds(3);
+        if (DealUpTo(cards)) co_await seconds(1.5 + 0.2 * GetNumActivePlayers());  // until the last one has landed
     }
-    co_await seconds(1.5);  // to look for the ten
     if (StillDeals(deal)) SendGameRoundFinishedRPC();
 }
 
