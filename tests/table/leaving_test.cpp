@@ -15,6 +15,8 @@
 #include "client/table/Box_Emojis.h"
 #include "client/table/Box_Pause.h"
 #include "client/table/Box_RoundRestart.h"
+#include "client/table/Chip.h"
+#include "client/table/ChipsManager.h"
 #include "client/table/DiceManager.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "tests/support/Table.h"
@@ -165,7 +167,7 @@ TEST(LeavingATable, TwentyTablesLeaveNothingBehind) {
     EXPECT_EQ(things(), early);
 }
 
-// His line is lost in somebody's throw, while he chooses a face.
+// His line is lost in somebody's throw, while he chooses a face and chips fly.
 TEST(LeavingATable, NothingOfItLiesOnTheNextScreens) {
     Table tables(2, GameType::DiceTraditional);
     tables.sits(0, 1);
@@ -173,7 +175,17 @@ TEST(LeavingATable, NothingOfItLiesOnTheNextScreens) {
     tables[1].does([] { Box_Emojis::instance()->Show(); });
     tables[0].taps("btnRoll");
     tables.waits(0.5);
-    const auto isSeen = [] { return DiceManager::instance()->tray->active() || Box_Emojis::instance()->IsOpen(); };
+    tables[1].does([] {
+        auto& chips = the<ChipsManager>();
+        chips.run(chips.CreateChips({}, 1, 3'850'000, false));
+    });
+    tables.waits(1.5);
+    tables[1].does([] { the<ChipsManager>().RemoveChips({}, 2'000'000, false); });
+    const auto isSeen = [] {
+        for (auto* chip : client().root.below<Chip>(false))
+            if (chip->object().active()) return true;
+        return DiceManager::instance()->tray->active() || Box_Emojis::instance()->IsOpen();
+    };
     EXPECT_TRUE(tables[1].does(isSeen));
     tables[1].losesConnection();
     tables[1].waitsUntil(hasLeft);
