@@ -15,7 +15,6 @@ protected:
     Auctions() {
         phone.signsIn();
         phone.does([] {
-            Localisation::instance()->ChangeLanguage(ELanguage::English);
             MainMenuManager::instance()->CreateMenu(MenuType::AuctionsMenu);
         });
         phone.waits(11);  // nobody answers; the busy sign goes by itself

@@ -24,7 +24,6 @@ static void shows(Phone& phone) {
 TEST(Avaters, AreBoughtOnceAndWorn) {
     Phone phone;
     phone.signsIn();
-    phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
     phone.gets("gems", 45);
     shows<Menu_Avaters>(phone);
     phone.picture("avatars");

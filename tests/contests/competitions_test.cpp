@@ -19,7 +19,6 @@ class Competitions : public testing::Test {
 protected:
     Competitions() {
         phone.signsIn();
-        phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
     }
     Phone phone;
 };

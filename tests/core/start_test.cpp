@@ -3,7 +3,6 @@
 #include "client/account/OV_Player.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/PlayerProfile.h"
-#include "client/text/Localisation.h"
 #include "engine/interface/layouts.h"
 #include "tests/support/Phone.h"
 
@@ -54,7 +53,6 @@ TEST(Start, AWrongDateIsTold) {
     Phone phone;
     phone.signsIn();
     phone.does([] {
-        Localisation::instance()->ChangeLanguage(ELanguage::English);
         client().startedAt += std::chrono::hours(25);
         OV_Player::UpdateCustomData("me", "badge_url", "x").letGo();
     });

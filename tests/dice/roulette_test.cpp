@@ -8,7 +8,6 @@
 #include "client/table/Chip.h"
 #include "client/table/RouletteHUDMenu.h"
 #include "client/table/RouletteWheel.h"
-#include "client/text/Localisation.h"
 #include "engine/drawing/wheel.h"
 #include "engine/interface/placement.h"
 #include "tests/support/Phone.h"
@@ -30,7 +29,6 @@ protected:
         phone.settlesIn();
         phone.waits(1);
         phone.drags({540, 500}, {540, 1300});
-        phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
         phone.taps("Roulette");
         phone.waits(1);
     }

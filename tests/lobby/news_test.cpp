@@ -17,7 +17,6 @@ class News : public testing::Test {
 protected:
     News() {
         phone.signsIn();
-        phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
     }
     template <class Box>
     void opens() {

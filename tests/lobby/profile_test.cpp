@@ -11,7 +11,6 @@ protected:
     void opens(Accounts::State state) {
         state.name = "Aye";
         Accounts(stage.services.backEnd).ofName("aye", "secret", state);
-        phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
         phone.signsIn("aye", "secret");
         phone.drags({540, 500}, {540, 1800});  // to the end of the hub
         phone.waits(1);

@@ -8,7 +8,6 @@
 #include "client/core/OV_Config.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/OrvantaManager.h"
-#include "client/text/Localisation.h"
 #include "engine/device/device.h"
 #include "online/backend/Accounts.h"
 
@@ -41,7 +40,6 @@ static std::string openAccount(Stage& stage, std::int64_t gems) {
 Till::Till(std::int64_t gems) : phone(stage, {.device = openAccount(stage, gems)}) {
     stage.services.backEnd.provider = provider;
     equip();
-    phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
     phone.signsIn();
 }
 

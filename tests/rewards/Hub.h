@@ -9,10 +9,7 @@
 // A new guest on the hub, whose answers from the back-end can go astray.
 class Hub : public testing::Test {
 protected:
-    Hub() {
-        phone.signsIn();
-        speaks(ELanguage::English);
-    }
+    Hub() { phone.signsIn(); }
 
     void speaks(ELanguage language) {
         phone.does([=] { Localisation::instance()->ChangeLanguage(language); });

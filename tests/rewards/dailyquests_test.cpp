@@ -2,7 +2,6 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/rewards/Menu_DailyQuests.h"
-#include "client/text/Localisation.h"
 #include "client/ui/MainMenuManager.h"
 #include "tests/support/Phone.h"
 
@@ -11,7 +10,6 @@ TEST(DailyQuestsScreen, ListsThemAndCountsDown) {
     Phone phone;
     phone.signsIn();
     phone.does([] {
-        Localisation::instance()->ChangeLanguage(ELanguage::English);
         MainMenuManager::instance()->DestroyBox();
         auto* menu = sceneSingleton<Menu_DailyQuests>();
         menu->ActivateMenu();

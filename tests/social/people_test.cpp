@@ -21,7 +21,6 @@ protected:
         state.name = name;
         ids[name] = Accounts(stage.services.backEnd).ofName(name, "secret", state);
         auto& phone = phones.emplace_back(stage);
-        phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
         phone.signsIn(name, "secret");
         return phone;
     }

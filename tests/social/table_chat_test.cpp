@@ -7,7 +7,6 @@
 #include "client/table/Box_IngameChat.h"
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_QuickTexts.h"
-#include "client/text/MMText.h"
 #include "client/ui/Adapter_OSAChat.h"
 #include "tests/social/Company.h"
 
@@ -50,7 +49,7 @@ TEST(TableChat, ReachesWhoListens) {
 
     people[0].taps("btnQuickChat");
     people[0].taps("btnPacks");
-    const std::string phrase = MMText::shownText("ကံကောင်းပါစေ");
+    const std::string phrase = "Good luck!";
     people[0].taps(phrase);
     people[1].waitsToSee(phrase);
     people.waits(1.5);  // the box has closed

@@ -7,6 +7,7 @@
 #include "client/Bots.h"
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/PlayerProfile.h"
 #include "engine/drawing/canvas.h"
 #include "engine/engine.h"
 #include "engine/interface/placement.h"
@@ -48,6 +49,7 @@ void Phone::begin() {
         game.chatLink = [this] { return stage_.services.chatLink(number_); };
         game.durable = false;
         startGame(std::move(game));
+        if (PlayerProfile::Language().empty()) PlayerProfile::Language = std::string(nameOf(options_.language));
     });
     waitsUntil([this] { return client_->scene() != nullptr; });
 }

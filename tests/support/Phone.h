@@ -4,6 +4,7 @@
 #include <string>
 #include <type_traits>
 
+#include "client/text/Localisation.h"
 #include "engine/interface/input.h"
 #include "engine/scene/client.h"
 #include "tests/support/Stage.h"
@@ -17,6 +18,7 @@ public:
         std::string device;            // its identifier; empty: one of its own
         std::string bot;               // plays this game by itself; "any": the one to which it is called
         std::string place = "Yangon";  // where a bot looks for a table
+        ELanguage language = ELanguage::English;
     };
 
     Phone() : Phone(Options{}) {}

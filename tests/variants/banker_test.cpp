@@ -217,7 +217,6 @@ TEST(ShanKoeMee, AHandThatWasLeftIsPlayedToItsEnd) {
 TEST(Blackjack, WhoIsAskedReadsWhatHisHandIs) {
     CardTable table(3, 20000, GameType::Blackjack);
     auto& player = table[2];
-    player.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
     const auto isAsked = [&] {
         for (int i : {1, 2}) table[i].does([] { the<Box_CardBet>().onPlaceBet(); });
         return player.does([] { return the<Box_CardDecision>().bActive; });

@@ -18,11 +18,11 @@ TEST(CardGameLooks, ARoundOfBetting) {
     table[leader].picture("tamrel-accepted");
 }
 
-// The same against a dealer, as he and two players see it, one of them in English.
+// The same against a dealer, as he and two players see it, one of them in Myanmar.
 TEST(CardGameLooks, ARoundAgainstADealer) {
     for (auto game : {GameType::ShanKoeMee, GameType::Blackjack}) {
         CardTable table(4, 20000, game);
-        table[1].does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
+        table[1].does([] { Localisation::instance()->ChangeLanguage(ELanguage::Myanmar); });
         const auto pictures = [&](const std::string& when) {
             for (int i : {0, 1, 2}) table[i].picture(std::string(nameOf(game)) + "-" + when + std::to_string(i));
         };

@@ -5,7 +5,6 @@
 #include "client/account/OV_GameEvent.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonNetworkManager.h"
-#include "client/text/Localisation.h"
 #include "client/ui/UI_Slider.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
@@ -32,7 +31,6 @@ static Amounts lastGames(CardTable& table, int i) {
 // The second one raises to three stakes, the third folds, and from then on two accept.
 TEST(Tamrel, OneRoundToTheCoin) {
     CardTable table(3, 10000);
-    for (int i = 0; i < 3; ++i) table[i].does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
     const int leader = table.nextAsked();
     EXPECT_EQ(table.pot, 300);
     table[leader].taps("btnAccept");
