@@ -162,6 +162,20 @@ TEST_P(BankerGames, ADealerMayLeaveBeforeTheFirstBet) {
     EXPECT_EQ(table.coinsOfAll(), 60000);
 }
 
+// His hand is played to its end without him.
+TEST_P(BankerGames, WhoLeavesABetBehindSeesAtTheHubWhatBecameOfIt) {
+    Banker table(GetParam());
+    for (const int before : {0, 1, 2}) {
+        table.plays([&] { return table.rounds == before && table[0].does([] { return Round::runs(); }); }, 200);
+        const int leaver = (table.dealing(0) + 1) % 3;
+        table.leaves(leaver, [](Phone& phone) { phone.does([] { PhotonNetworkManager::LeaveTable(); }); });
+        table.plays([&] { return table.rounds > before; }, 200);
+        table.waits(3);
+        EXPECT_EQ(table[leaver].does([] { return GlobalVariables::Player().credits; }), table.coins(leaver));
+        table.returns(leaver);
+    }
+}
+
 TEST_P(BankerGames, ADealerIsToldWhatLeavingCostsHim) {
     Banker table(GetParam());
     table.plays([&] { return table[0].does([] { return RoomKey::NumBets() > 0; }); }, 120);
