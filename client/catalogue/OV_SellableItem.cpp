@@ -38,7 +38,7 @@ void OV_SellableItem::Use() const {
     if (type == "badge") {
         rooms().write(rooms().me(), {PlayerKey::BadgeURL = url});
         the<Box_MyProfileExtended>().UpdateBadge(url);
-        return OV_Player::UpdateCustomData("me", "badge_url", url, done).letGo();
+        return OV_Player::UpdateCustomData("me", "badge_url", url, Reply(done).awaited()).letGo();
     }
     const bool bHouse = type == "house";
     (bHouse ? OV_Profile::HouseSellableItemID : OV_Profile::CarSellableItemID) = my_id;
@@ -47,7 +47,7 @@ void OV_SellableItem::Use() const {
     const std::string current = "cur_" + type;
     OV_Player::UpdateCustomDatasInBatch(
         "me", {type + "_url", current + "_id", current + "_bonus_credits", current + "_bonus_gems"},
-        {url, my_id, bonus_credits, bonus_gems}, done)
+        {url, my_id, bonus_credits, bonus_gems}, Reply(done).awaited())
         .letGo();
 }
 

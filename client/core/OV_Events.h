@@ -27,7 +27,7 @@ public:
     inline static thread_local Event<bool> onDashboardRefresh;
     inline static thread_local Event<bool> onUserRegistered;  // a login stored a new session
     inline static thread_local Event<bool> onUserAuthorised;  // false: the saved session was refused
-    inline static thread_local Event<bool> onSessionEnded;    // the back-end knows it no longer, at a table
+    inline static thread_local Event<bool> onSessionEnded;    // the back-end knows it no longer; true: at a table
     inline static thread_local Event<bool> onCancelledLogin;
     inline static thread_local Event<bool> onUserPublishedPermission;
     static void FirePlayerRefreshEvent(bool val) { onPlayerRefresh(val); }

@@ -56,8 +56,8 @@ public:
         return made.append(form);
     }
 
-    // Status 200 is the only success. After a reply: the callback; a 401 at a table leaves it and signs out; with
-    // bShowErrorToast any other status than 200 shows a toast; the busy indicator goes. One attempt, no time-out.
+    // Status 200 is the only success. After a reply: the callback; a 401 leads to the sign-in, from a table by
+    // leaving it; with bShowErrorToast any other status than 200 shows a toast; the busy indicator goes. One attempt.
     static Task<WebRequest> GetAsync(std::string relativeUrl, Json query, Json headers, Reply to);
     // Without a body (null) the request has none; an empty table is sent as one.
     static Task<WebRequest> PostAsync(std::string relativeUrl, Json headers, Json body, Reply to);

@@ -34,7 +34,8 @@ void Box_Notifications::InitialiseItems(std::vector<OV_Notification> items) {
 void Box_Notifications::onClearNotifications() { Notices::Ask(object(), "ID_ConfirmClearNotifications", clearAll); }
 void Box_Notifications::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode == clearAll)
-        OV_Notification::DeleteAllNotifications(answerTo(this, &Box_Notifications::callbackDeleteAll)).letGo();
+        OV_Notification::DeleteAllNotifications(answerTo(this, &Box_Notifications::callbackDeleteAll).awaited())
+            .letGo();
 }
 void Box_Notifications::callbackDeleteAll(const WebRequest& request) {
     if (request.responseCode == 200) InitialiseItems({});

@@ -27,7 +27,7 @@ void Box_AddText::onSubmit() {
     const std::string unicode = bZawgyi ? OV_CodeConverter::ConvertZawgyiToUnicode(typed) : typed;
     const std::string zawgyi = bZawgyi ? typed : OV_CodeConverter::ConvertUnicodeToZawgyi(typed);
     btnSubmit->SetInteractable(false);
-    const auto done = answerTo(this, &Box_AddText::callbackTextUpdate);
+    const auto done = answerTo(this, &Box_AddText::callbackTextUpdate).awaited();
     if (playerText.my_id.empty())
         OV_PlayerText::CreateNewPlayerText(unicode, zawgyi, done).letGo();
     else

@@ -2,6 +2,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/PlayerUtility.h"
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
@@ -114,6 +115,7 @@ Task<> Box_DailyLoginBonus::runClaimBonus() {
         auto paying = PrizeMoney::Pay(prizeOf(day));
         const WebRequest reply = co_await std::move(paying);
         bPaid = PrizeMoney::IsPaid(reply);
+        tellIfUnanswered(reply);
     }
     if (bPaid) {
         paidDay = std::to_string(day.day_index);

@@ -2,6 +2,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/PlayerUtility.h"
+#include "client/core/Asking.h"
 #include "client/core/Config_Links.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Utility.h"
@@ -59,6 +60,7 @@ Task<> Box_EarnFreeCoins::PayVideo() {
         PrizeMoney::Pay(PrizeMoney::Won({"rewarded_video", wonGems ? "free_gems" : "free_coins", "no_commision"},
                                         wonGems ? "gems" : "credits", wonGems + wonCoins));
     const WebRequest paid = co_await std::move(paying);
+    tellIfUnanswered(paid);  // he gets it later
     if (paid.responseCode != 200) co_return;
     OV_Player::AddCustomData("me", {"rewards", "ads", ""}, PlayerCustomData::AdsShownCount, 1).letGo();
     the<Box_ClaimVideoReward>().Show(wonCoins, wonGems);

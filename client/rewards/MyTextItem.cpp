@@ -15,7 +15,8 @@ void MyTextItem::Initialise(OV_PlayerText text) {
 void MyTextItem::onEdit() { the<Box_AddText>().Show(playerText); }
 
 void MyTextItem::onDelete() {
-    OV_PlayerText::DeletePlayerText(playerText.my_id, answerTo(this, &MyTextItem::callbackTextUpdate)).letGo();
+    OV_PlayerText::DeletePlayerText(playerText.my_id, answerTo(this, &MyTextItem::callbackTextUpdate).awaited())
+        .letGo();
 }
 
 void MyTextItem::callbackTextUpdate(const WebRequest& request) {

@@ -36,7 +36,7 @@ void MyThingItem::onUseClicked() {
     if (!GlobalVariables::bChoosingBadges) return sellableItem.Use();
     btnUse->SetInteractable(false);
     OV_MySellableItem::UpdateItem(GlobalVariables::mySellableItemIndex, sellableItem.my_id,
-                                  answerTo(this, &MyThingItem::callBackUpdateItem))
+                                  answerTo(this, &MyThingItem::callBackUpdateItem).awaited())
         .letGo();
 }
 
