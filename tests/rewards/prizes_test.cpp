@@ -1,4 +1,6 @@
+#include "client/account/PlayerUtility.h"
 #include "client/catalogue/OV_SellableItem.h"
+#include "client/rewards/Box_DailyLoginBonus.h"
 #include "client/rewards/Box_EarnFreeCoins.h"
 #include "client/rewards/Box_MyGifts.h"
 #include "client/rewards/Box_MyRewards.h"
@@ -180,6 +182,19 @@ TEST_F(Prizes, ElevenVideosADay) {
     phone.taps("btnWatchVideo");
     phone.waits(0.5);
     EXPECT_TRUE(phone.sees("all videos of today"));
+
+    // The next day begins at midnight where he is.
+    using namespace std::chrono_literals;
+    const auto watched = [&] {
+        phone.does([] { Box_DailyLoginBonus::instance()->CheckDailyLogin(); });
+        phone.waits(1);
+        return phone.does([] { return PlayerUtility::AdsShownCount(GlobalVariables::Player()); });
+    };
+    const auto left = phone.does([] { return DailyQuestManager::Today() + 24h - client().utc(); });
+    passes(std::chrono::duration_cast<std::chrono::minutes>(left) - 30min);
+    EXPECT_EQ(watched(), 11);
+    passes(1h);
+    EXPECT_EQ(watched(), 0);
 }
 
 // Half of a gift's value is the receiver's, once.
@@ -198,8 +213,9 @@ TEST_F(Prizes, AGiftIsClaimedByWhoGotIt) {
     EXPECT_FALSE(other.couldTap("btnClaim"));
     opens(phone);
     phone.picture("my-gifts");
+    losesAnswerTo("/claim");
     phone.taps("btnClaim");
-    phone.waits(1);
+    phone.waits(3);
     EXPECT_EQ(has(&OV_Player::credits), coins + 250);
     opens(phone);
     EXPECT_TRUE(phone.sees("No gifts yet"));
