@@ -49,6 +49,11 @@ void Box_Notifications::NotificationDeleted(const OV_Notification& notification)
     if (found != items.end()) adapterItems->RemoveItem(static_cast<std::size_t>(found - items.begin()));
 }
 
+void Box_Notifications::Forget() {
+    adapterItems->ResetItems({});
+    objEmpty->setActive(false);
+}
+
 void Box_Notifications::onBack() {
     ProfileTabBox::onBack();
     the<Box_NotificationsCount>().CheckNotifications();

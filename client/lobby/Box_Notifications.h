@@ -22,6 +22,7 @@ public:
     Ref<SceneObject> objEmpty;  // shown while there is nothing to list
 
 private:
+    void Forget() override;
     void InitialiseItems(std::vector<OV_Notification> items);
     Newest newest;
 };

@@ -52,3 +52,8 @@ void Box_MyGifts::OnGiftClaimed(OV_IngameGiftTransaction transaction) {
             return;
         }
 }
+
+void Box_MyGifts::Forget() {
+    giveBack(itemsList);
+    objEmpty->setActive(false);
+}

@@ -26,6 +26,7 @@ public:
     bool bSent = false;
 
 private:
+    void Forget() override;
     void Ask();
     Newest newest;  // of both tabs
 };

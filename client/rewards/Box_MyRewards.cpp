@@ -31,3 +31,8 @@ void Box_MyRewards::OnGiftClaimed(OV_IngameGiftTransaction transaction) {
             return;
         }
 }
+
+void Box_MyRewards::Forget() {
+    giveBack(itemsList);
+    objEmpty->setActive(false);
+}

@@ -20,4 +20,7 @@ public:
     Ref<SceneObject> parentItems;
     Refs<MyRewardItem> itemsList;
     Ref<SceneObject> objEmpty;  // shown while there is nothing to list
+
+private:
+    void Forget() override;
 };

@@ -13,6 +13,7 @@ public:
     void onBack() override;
     void onAddText();
     void textUpdatedEvent(bool);
+    void onUserRegistered(bool);
     virtual void callbackItems(const WebRequest& request);
 
     Ref<Adapter_MyTextItems> adapterItems;

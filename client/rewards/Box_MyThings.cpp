@@ -51,3 +51,8 @@ void Box_MyThings::LoadFromCache(const Json& goods) {
 }
 
 void Box_MyThings::OnMySellableItemUpdated(bool) { onBack(); }
+
+void Box_MyThings::Forget() {
+    giveBack(itemsList);
+    objEmpty->setActive(false);
+}

@@ -25,6 +25,7 @@ public:
     Ref<SceneObject> objEmpty;  // shown while there is nothing to list
 
 private:
+    void Forget() override;
     void LoadFromCache(const Json& goods);
     Newest newest;  // of both tabs
 };

@@ -5,4 +5,11 @@
 class ProfileTabBox : public BottomTabBox {
 public:
     void onBack() override;
+    void OnScriptEnable() override;
+
+protected:
+    virtual void Forget() {}  // what it holds of whoever was signed in before
+
+private:
+    void onUserRegistered(bool) { Forget(); }
 };

@@ -22,6 +22,7 @@ void Box_QuickTexts::onPacks() {
 void Box_QuickTexts::Awaked() {
     Messenger<bool>::AddListener("OnLanguageChanged", {this, &Box_QuickTexts::OnLanguageChanged});
     OV_Events::textUpdatedEvent += {this, &Box_QuickTexts::textUpdatedEvent};
+    OV_Events::onUserRegistered += {this, &Box_QuickTexts::textUpdatedEvent};  // perhaps somebody else
 }
 void Box_QuickTexts::OnLanguageChanged(bool) { textsLoaded = false; }  // each reply is in one language
 void Box_QuickTexts::textUpdatedEvent(bool) { myTextsLoaded = false; }

@@ -6,7 +6,9 @@
 #include "client/core/OV_Auth.h"
 #include "client/core/PlayerProfile.h"
 #include "client/lobby/Box_NotificationsCount.h"
+#include "client/rewards/Box_MyTexts.h"
 #include "client/rewards/DailyQuestManager.h"
+#include "client/table/Box_QuickTexts.h"
 #include "online/backend/Accounts.h"
 #include "tests/support/Phone.h"
 
@@ -66,6 +68,26 @@ TEST_F(Sessions, EachPlayerOfAPhoneHasWhatIsHis) {
         EXPECT_EQ(DailyQuestManager::GetNumTimesCompleted("a quest"), 1);
         EXPECT_TRUE(DailyQuestManager::HasClaimed("a quest"));
     });
+}
+
+TEST_F(Sessions, NobodyReadsThePhrasesOfWhoWasThereBefore) {
+    Phone phone(stage);
+    phone.signsIn();
+    phone.does([] { OV_PlayerText::CreateNewPlayerText("Well played, Ma Ma!", "Well played, Ma Ma!").letGo(); });
+    phone.waits(1);
+    const auto phrases = [&] {  // to choose from at a table
+        phone.does([] {
+            the<Box_QuickTexts>().Show();
+            the<Box_QuickTexts>().onMyTexts();
+        });
+        phone.waits(1);
+        return phone.does([] { return the<Box_QuickTexts>().parentItemMyTexts->children().size(); });
+    };
+    phone.does([] { the<Box_MyTexts>().Show(); });
+    EXPECT_EQ(phrases(), 1u);
+    becomesAung(phone);
+    EXPECT_TRUE(phone.does([] { return the<Box_MyTexts>().items.empty(); }));
+    EXPECT_EQ(phrases(), 0u);
 }
 
 TEST_F(Sessions, WhoStaysAtTheHubHearsOfWhatComes) {
