@@ -3,6 +3,7 @@
 #include <random>
 
 #include "client/account/OV_GameEvent.h"
+#include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/ui/UI_Slider.h"
@@ -97,6 +98,31 @@ TEST(Tamrel, ARaiseIsInItsPotWhateverBecomesOfItsRequest) {
     table.waits(8);
     EXPECT_EQ(table.coins(raiser), 10200);
     EXPECT_EQ(lastGames(table, raiser), Amounts{200});
+}
+
+// One has 1600 coins against a raise to 3000. Then the other one, who alone has coins left, is not asked any more.
+TEST(Tamrel, WhoCannotPayAllPlaysForWhatHeHas) {
+    CardTable table(2, 10000);
+    table[1].gets("credits", -8400);
+    table[1].does([] { OV_Player::GetPlayerInfo().letGo(); });
+    const auto raises = [](Phone& phone) {
+        phone.does([] {
+            Box_TamrelRaise::instance()->slider->Value(30);
+            Box_TamrelRaise::instance()->onRaiseDouble();
+        });
+    };
+    int asked = 0;
+    table.whenAsked = [&](int i) {
+        ++asked;
+        i == 0 ? raises(table[0]) : table[1].does([] { Box_TamrelRaise::instance()->onAccept(); });
+    };
+    table.waitsUntil([&] { return table.rounds == 1; }, 120);
+    table.waits(9);
+    EXPECT_LE(asked, 3);
+    const int winner = table.payments(0).size() == 4 ? 0 : 1;  // 3200 less a tenth; and 1500 of the raise go back
+    EXPECT_EQ(lastGames(table, 0), Amounts{winner == 0 ? 1280 : -1600});
+    EXPECT_EQ(lastGames(table, 1), Amounts{winner == 1 ? 1280 : -1600});
+    EXPECT_EQ(table.coins(0) - 10000, winner == 0 ? 1280 : -1600);
 }
 
 TEST(Tamrel, ACountdownThatItsMasterLeavesLeadsToOneRound) {
