@@ -263,6 +263,7 @@ private:
         std::optional<int> paidIn = {};  // the round; none: the local player pays nothing
     };
     void MakeNextChange();
+    void ChangePot(std::int64_t amount);
     void StakeRefused(std::int64_t amount, int round);
     void GiveBackUnmatched(const std::vector<Part>& parts);
     void payLeaver(const Player& leaver);

@@ -10,13 +10,23 @@
 void PhotonNetworkManager::PayIntoPot(std::int64_t amount, Reasons why) {
     if (amount <= 0 || !rooms().inRoom()) return;  // who wakes up may have lost his table
     Stake::pay(amount);
+    ChangePot(amount);
+    Pay(amount, std::move(why));
+}
+
+static void hasPaid(std::int64_t more) {
+    const auto& me = rooms().me();
+    rooms().write(me, {PlayerKey::PaidMoney = PlayerKey::PaidMoney(me) + more});
+}
+void PhotonNetworkManager::ChangePot(std::int64_t amount) {
+    hasPaid(amount);
     changes.push_back({RoomKey::BankMoney, amount, {}, roundCount});
     if (changes.size() == 1) MakeNextChange();
-    Pay(amount, std::move(why));
 }
 
 // A late answer belongs to its own round.
 void PhotonNetworkManager::StakeRefused(std::int64_t amount, int round) {
+    hasPaid(-amount);
     if (round != roundCount) return;
     Stake::refused(amount);
     if (PlayerKey::Active(rooms().me())) FoldHand();
@@ -24,8 +34,7 @@ void PhotonNetworkManager::StakeRefused(std::int64_t amount, int round) {
 
 std::int64_t PhotonNetworkManager::TakeStakeFromPot() {
     const auto stake = Stake::takeBack();
-    if (stake > 0) changes.push_back({RoomKey::BankMoney, -stake, {}, roundCount});
-    if (stake > 0 && changes.size() == 1) MakeNextChange();
+    if (stake > 0) ChangePot(-stake);
     return stake;
 }
 
