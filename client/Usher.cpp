@@ -53,7 +53,9 @@ std::vector<Usher::Order> Usher::orders(const std::vector<Table>& tables, const 
         const bool friendsCome =
             table.forFriends &&
             (persons > 1 || now < seen_.try_emplace(table.name, now).first->second + timeForFriends);
-        const int wanted = persons == 0                      ? 0
+        const bool bNoSeats =
+            std::ranges::any_of(table.unseated, [&](auto& account) { return botOf(account) != bots.end(); });
+        const int wanted = persons == 0 || bNoSeats          ? 0
                            : isPrivate(table) || friendsCome ? there
                                                              : std::clamp(table.limit - 1 - persons, 0, mostBots);
 

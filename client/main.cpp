@@ -11,6 +11,7 @@
 #include "client/Game.h"
 #include "client/House.h"
 #include "client/core/GameType.h"
+#include "client/core/OV_Config.h"
 #include "client/core/PlayerProfile.h"
 #include "client/text/Localisation.h"
 #include "engine/drawing/window.h"
@@ -97,6 +98,7 @@ int main(int count, char** words) try {
     auto opening = std::async(std::launch::async, [&] { return wish.at.empty() ? openHouse(wish) : nullptr; });
 
     Client client;
+    OV_Config::setting("");  // without its keys nothing here would work
     Window window(client, "Tamrel");
     GameOptions game;
     game.folder = away ? homeOf(wish.profile + "/at " + wish.at) : home;

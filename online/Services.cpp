@@ -254,6 +254,7 @@ void Services::deliver() {
     std::lock_guard hold(lock);
     deliverWeb();
     deliverLines();
+    backEnd.tidiesUp();
 }
 
 void Services::deliverWeb() {
@@ -306,6 +307,7 @@ void Services::deliverLines() {
         std::sort(lines.begin(), lines.end(),
                   [](auto& a, auto& b) { return std::tie(a->client, a->peer) < std::tie(b->client, b->peer); });
     }
+    pass(rooms.passes(now));
     for (auto& line : lines) {
         std::deque<std::string> mail;
         bool over;

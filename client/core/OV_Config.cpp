@@ -22,11 +22,15 @@ SCRIPT(OV_Config, Script, bLocalHost, bDevelopment, bTestPayments, bEasypointDem
 
 std::string OV_Config::setting(std::string_view name) {
     static thread_local std::string laidOver;
-    const char* own = std::getenv("DEPLOYMENT");
-    if (deployment.is_null() || laidOver != (own ? own : "")) {
-        laidOver = own ? own : "";
-        deployment = OV_Resource::LoadJObject(readFile(assetPath("deployment.json")));
-        if (own) deployment.merge_patch(OV_Resource::LoadJObject(readFile(own)));
+    const char* variable = std::getenv("DEPLOYMENT");
+    const std::string own = variable ? variable : "";
+    if (deployment.is_null() || laidOver != own) {
+        Json all = OV_Resource::LoadJObject(readFile(assetPath("deployment.json")));
+        const Json laid = own.empty() ? Json::object() : parseJson(readFile(own));
+        if (!laid.is_object()) throw std::runtime_error("DEPLOYMENT names " + own + ", which holds no settings.");
+        all.merge_patch(laid);
+        deployment = std::move(all);
+        laidOver = own;
     }
     return OV_Utility::ParseString(deployment, name);
 }

@@ -11,6 +11,7 @@
 #include "client/lobby/PlayerInfoSetter.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/Orvanta.h"
+#include "client/rewards/Box_EarnFreeCoins.h"
 #include "client/rewards/DailyQuestManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/Photon_Events.h"
@@ -72,8 +73,8 @@ void MyMainMenu::OfferButtons() {
         if (auto* button = (this->*entry.button).get())
             button->object().setActive(entry.box.empty() ? screen(entry.screen) != nullptr
                                                          : client().find(entry.box) != nullptr);
-    const auto& device = *client().device;
-    if (!device.ads->supported() && !device.social->exists()) btnFreeCoins->object().setActive(false);  // none to earn
+    if (!Box_EarnFreeCoins::PaysVideos() && !Box_EarnFreeCoins::PaysShares() && !Box_EarnFreeCoins::PaysInvitations())
+        btnFreeCoins->object().setActive(false);
     for (auto* group : groups) {
         bool any = false;
         for (auto& button : group->children()) any = any || button->active();

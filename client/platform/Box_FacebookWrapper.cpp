@@ -6,6 +6,7 @@
 #include "client/platform/AnalyticsManager.h"
 #include "client/platform/FacebookManager.h"
 #include "client/platform/Orvanta.h"
+#include "client/rewards/Box_EarnFreeCoins.h"
 #include "client/rewards/PrizeMoney.h"
 #include "client/ui/Notices.h"
 #include "engine/device/device.h"
@@ -53,11 +54,13 @@ void Box_FacebookWrapper::onInviteFriends() {
 
 void Box_FacebookWrapper::shared() {
     the<AnalyticsManager>().AddShareOnFacebook();
+    if (!Box_EarnFreeCoins::PaysShares()) return;
     Pay("share", coinsForSharing, translated("ID_Reward_ShareFacebook", {std::to_string(coinsForSharing)})).letGo();
 }
 
 void Box_FacebookWrapper::invited(int friends) {
     the<AnalyticsManager>().AddFacebookFriendsInvited();
+    if (!Box_EarnFreeCoins::PaysInvitations()) return;
     friendsInvited = friends;
     const int coins = coinsForAFriend * friends;
     Pay("invite", coins, translated("ID_Reward_FriendsInvited", {std::to_string(friends), std::to_string(coins)}))

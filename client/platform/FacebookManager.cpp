@@ -13,6 +13,7 @@
 #include "client/platform/OV_AdsEvents.h"
 #include "client/platform/OV_AdsManager.h"
 #include "client/platform/Orvanta.h"
+#include "client/rewards/Box_EarnFreeCoins.h"
 #include "client/rewards/PrizeMoney.h"
 #include "client/text/Localisation.h"
 #include "client/text/MyUtility.h"
@@ -58,6 +59,7 @@ void FacebookManager::shared(bool bShared) {
     Notices::Free();
     if (!bShared) return;
     the<AnalyticsManager>().AddShareOnFacebook();
+    if (!Box_EarnFreeCoins::PaysShares()) return;
     if (countOf(FacebookManager::ShareCount) >= 1)
         return Notices::Message(&object(), "ID_Warning", translated("ID_ShareLimitReached"), MessageBoxType::OK, 0);
     runAddCredits("reward", "facebook_share", shareNote, "credits", the<MyConfigurationsManager>().BonusFacebookShare())
@@ -90,6 +92,7 @@ void FacebookManager::invited(bool bSent, const std::vector<std::string>& ids) {
     Notices::Free();
     if (!bSent) return;
     the<AnalyticsManager>().AddFacebookFriendsInvited();
+    if (!Box_EarnFreeCoins::PaysInvitations()) return;
     if (countOf(FacebookManager::InviteCount) >= rewardedInvitations) {
         Notices::Toast("ID_InviteLimitReached");
         return;
@@ -134,6 +137,7 @@ void FacebookManager::WatchRewardedAds() {
 }
 
 void FacebookManager::onCoinsRewarded(bool) {
+    if (!Box_EarnFreeCoins::PaysVideos()) return;
     Notices::Message(&object(), "ID_Successful",
                      translated("ID_Reward_Video", {MyUtility::GetBankerCurrency(creditsOfVideo)}), MessageBoxType::OK,
                      1);

@@ -12,6 +12,7 @@
 #include "client/platform/FacebookManager.h"
 #include "client/platform/OV_AdsManager.h"
 #include "client/platform/OV_NativeWrapper.h"
+#include "client/rewards/Box_EarnFreeCoins.h"
 #include "client/rewards/DailyQuestManager.h"
 
 SCRIPT(OV_PromotionManager, Script)
@@ -22,7 +23,7 @@ static int countOf(const char* key) { return OV_Utility::ParseInt(GlobalVariable
 
 bool OV_PromotionManager::bCanShowPromotion() const { return countOf(Box_FirstTimePromotion::BoughtCount) < 2; }
 bool OV_PromotionManager::bCanShowShares() const {
-    return FacebookManager::Available() && countOf(FacebookManager::ShareCount) < 1;
+    return Box_EarnFreeCoins::PaysShares() && countOf(FacebookManager::ShareCount) < 1;
 }
 bool OV_PromotionManager::bCanShowRatings() const {
     return !OV_Profile::AlreadyRated && !Config_Links::GetStoreLink().empty();

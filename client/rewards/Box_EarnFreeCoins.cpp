@@ -5,6 +5,7 @@
 #include "client/core/Asking.h"
 #include "client/core/Config_Links.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Utility.h"
 #include "client/platform/Box_ClaimVideoReward.h"
 #include "client/platform/FacebookManager.h"
@@ -22,10 +23,22 @@ SCRIPT(FreeCoinItem, PoolObject, btnBuy, type, onBuy)
 
 static constexpr int videosADay = 11;
 
+bool Box_EarnFreeCoins::PaysVideos() {
+    return client().device->ads->supported() && the<MyConfigurationsManager>().BonusWatchVideo() > 0;
+}
+bool Box_EarnFreeCoins::PaysShares() {
+    return FacebookManager::Available() && the<MyConfigurationsManager>().BonusFacebookShare() > 0;
+}
+bool Box_EarnFreeCoins::PaysInvitations() {
+    return FacebookManager::Available() && the<MyConfigurationsManager>().BonusFacebookInvite() > 0;
+}
+
 void Box_EarnFreeCoins::Show() {
     HUDBox::Show();
-    for (auto& button : {btnShareOnFacebook, btnInviteFriends})
-        button->object().parent()->setActive(FacebookManager::Available());
+    for (auto& [button, bPaid] : {std::pair(btnWatchVideo.get(), PaysVideos()),
+                                  {btnShareOnFacebook.get(), PaysShares()},
+                                  {btnInviteFriends.get(), PaysInvitations()}})
+        button->object().parent()->setActive(bPaid);
     btnRateGame->object().setActive(!Config_Links::GetStoreLink().empty());
     txtWatchAds->Text(translated("ID_Free_WatchVideo", {"5000-9000", "5-9"}));
     txtShareOnFacebook->Text(translated("ID_Free_FBShare", {"50000"}));

@@ -7,6 +7,11 @@ class Box_EarnFreeCoins : public Box_FacebookWrapper {
 public:
     static Box_EarnFreeCoins* instance() { return sceneSingleton<Box_EarnFreeCoins>(); }
 
+    // What this phone can do, and the house pays for.
+    static bool PaysVideos();
+    static bool PaysShares();
+    static bool PaysInvitations();
+
     using HUDBox::Show;
     void Show() override;
     void onRateGame();

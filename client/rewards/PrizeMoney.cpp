@@ -77,7 +77,8 @@ Task<WebRequest> PrizeMoney::Pay(PrizeMoney prize) {
                   answerTo(&the<ChooseControll>(), &ChooseControll::callbackCreatePhoneBillReward).awaited(true))
             : OV_Player::AddValues("me", prize.why, prize.type, prize.amount);
     const WebRequest reply = co_await std::move(asking);
-    if (IsPaid(reply)) prize.Forget();
+    const bool bPaidNoMore = reply.responseCode == 410;
+    if (IsPaid(reply) || bPaidNoMore) prize.Forget();
     co_return reply;
 }
 

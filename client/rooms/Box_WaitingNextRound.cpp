@@ -4,6 +4,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/platform/AnalyticsManager.h"
 #include "client/platform/Orvanta.h"
+#include "client/rewards/Box_EarnFreeCoins.h"
 #include "client/rewards/PrizeMoney.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/Stake.h"
@@ -69,7 +70,7 @@ void Box_WaitingNextRound::onInviteResult(const std::vector<std::string>& invite
     Notices::Free();
     if (invited.empty()) return;
     the<AnalyticsManager>().AddFacebookFriendsInvited();
-    PayInvitations(coinsForEachFriend * int(invited.size())).letGo();
+    if (Box_EarnFreeCoins::PaysInvitations()) PayInvitations(coinsForEachFriend * int(invited.size())).letGo();
 }
 
 Task<> Box_WaitingNextRound::PayInvitations(int coins) {

@@ -8,6 +8,7 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/RoomInfoManager.h"
 #include "client/rooms/Stake.h"
 #include "client/social/MenuChatManager.h"
 #include "client/table/AvaterManager.h"
@@ -15,6 +16,8 @@
 #include "client/table/Box_RoundRestart.h"
 #include "client/text/FontSelector.h"
 #include "client/variants/Box_NewDealer.h"
+
+static constexpr float longestWaitForASeat = 15;
 
 // ---- the table opens
 
@@ -32,6 +35,9 @@ void PhotonNetworkManager::PrepareGame() {
         requests = callEvery(0, 1, [this] { SendRequestAssignAvater(); });
         callEvery(1, 1, [this] { RespondAvaterAssignRequests(); });
         callEvery(5, 5, [this] { SyncSlots(); });
+        callLater(longestWaitForASeat, [this] {
+            if (!bAvaterAssigned && !rooms().isMaster()) the<RoomInfoManager>().LookElsewhere();
+        });
     }
     Started();
 }

@@ -14,6 +14,7 @@
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Photon_Events.h"
 #include "client/social/ChatManager.h"
+#include "client/table/Box_Pause.h"
 #include "client/ui/HUDBox.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
@@ -40,6 +41,7 @@ static double bundleVersion() { return the<OV_Config>().curBundleVersion; }
 void RoomInfoManager::JoinRandomRoom(EnvironmentType environmentType, bool bGem, std::int64_t credits) {
     Notices::Busy(true);
     requiredCredits = credits;
+    bAnyTable = true;
     auto& options = GlobalVariables::roomOptions;
     auto& wanted = GlobalVariables::roomData;
     wanted = {RoomKey::BetType = bGem ? "gems" : "credits",
@@ -92,6 +94,7 @@ void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, b
          RoomKey::GameStarted, RoomKey::WinnerCount, RoomKey::MaxBankMoney, RoomKey::BankMoney, RoomKey::MinimumBet,
          RoomKey::BetType, RoomKey::Password}};
     curRoomName = roomName;
+    bAnyTable = false;
     initialiseTable();
     rooms().create(curRoomName, GlobalVariables::roomOptions, password);
 }
@@ -100,6 +103,7 @@ void RoomInfoManager::JoinRoom(const std::string& roomName, const std::string& p
     Notices::Busy(true);
     GlobalVariables::gameType = GameType::Tamrel;  // until the room has told
     requiredCredits = 0;
+    bAnyTable = false;
     leaveScreen();
     initialiseTable();
     curRoomName = roomName;
@@ -113,6 +117,28 @@ void RoomInfoManager::onFailedJoinRoom(bool) {
     Notices::Free();
     screens.CreateMenu();
     Notices::Message(&object(), "ID_Warning", "ID_FailedJoinRoom", MessageBoxType::OK, 1);
+}
+
+// ---- a table without a seat. Its master says nothing.
+
+void RoomInfoManager::LookElsewhere() {
+    client().log("No seat in " + rooms().name());
+    if (bAnyTable) return run(TryAnotherTable());
+    Notices::Toast("ID_FailedJoinRoom");
+    the<Box_Pause>().run(the<Box_Pause>().LoadMenu(0, false));
+}
+
+Routine RoomInfoManager::TryAnotherTable() {
+    const auto tournament = GlobalVariables::tournament_id, clanwar = GlobalVariables::clanwar_id,
+               secondary = GlobalVariables::secondary_type;
+    the<Box_Pause>().LeaveForAnother();
+    Notices::Toast("ID_AnotherTable");
+    co_await seconds(1);  // a stake comes back first
+    GlobalVariables::tournament_id = tournament;
+    GlobalVariables::clanwar_id = clanwar;
+    GlobalVariables::secondary_type = secondary;
+    initialiseTable();
+    rooms().joinRandom(GlobalVariables::roomData, GlobalVariables::roomOptions.limit);
 }
 
 // ---- inside

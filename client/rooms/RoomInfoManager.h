@@ -19,6 +19,7 @@ public:
     void CreatePrivateRoom(GameType gameType, const std::string& roomName, bool bGem, int minimumBet,
                            const std::string& password);
     void JoinRoom(const std::string& roomName, const std::string& password = {});
+    void LookElsewhere();  // nobody gives him a seat here
 
     void onFailedJoinRandomRoom(bool);
     void onFailedJoinRoom(bool);
@@ -29,8 +30,10 @@ public:
 
     std::string curRoomName;           // of the room last asked for
     std::int64_t requiredCredits = 0;  // the stake of an all-in table
+    bool bAnyTable = false;            // of this kind would do
     bool bLoadingGame = false;
 
 private:
+    Routine TryAnotherTable();
     void tellFriends();  // the group that waits for a room
 };

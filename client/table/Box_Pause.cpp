@@ -140,6 +140,11 @@ Routine Box_Pause::LoadMenu(float delay, bool bForceLogout) {
     Notices::Free();
 }
 
+void Box_Pause::LeaveForAnother() {
+    ClearTable();
+    LeaveRoom();
+}
+
 void Box_Pause::ClearTable() {
     the<Box_RoundRestart>().Stop();
     the<MainMenuManager>().DestroyBox();

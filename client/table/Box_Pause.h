@@ -20,6 +20,7 @@ public:
     // Leaves the table for the main menu, or for the login screen. Run it on an object that outlives the table:
     // instance()->run(instance()->LoadMenu(1, false)). While it is under way, another one does nothing.
     Routine LoadMenu(float delay, bool bForceLogout);
+    void LeaveForAnother();  // table, with no menu between them
     void LogoutAndGoToMenu();
     void GoBackAndLogout();
     void onSessionEnded(bool bAtTable) {

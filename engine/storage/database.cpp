@@ -1,7 +1,8 @@
 #include "engine/storage/database.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
-#include <sys/stat.h>
+#include <unistd.h>
 
 static const char* reason(sqlite3* base) {
     return sqlite3_errcode(base) == SQLITE_BUSY ? "another program is using it" : sqlite3_errmsg(base);
@@ -11,11 +12,15 @@ DatabaseError::DatabaseError(sqlite3* base, const std::string& file)
     : std::runtime_error("database" + (file.empty() ? "" : " " + file) + ": " + reason(base)),
       damaged(sqlite3_errcode(base) == SQLITE_NOTADB || sqlite3_errcode(base) == SQLITE_CORRUPT) {}
 
+// A new file is its owner's alone, and its log becomes what the file is. One that is there stays closed: closing it
+// would end the locks of whoever has it open in this process.
+static void makePrivate(const std::string& file) {
+    if (const int made = open(file.c_str(), O_CREAT | O_EXCL | O_CLOEXEC | O_RDWR, 0600); made >= 0) close(made);
+}
+
 Database::Database(const std::string& file) : file_(file) {
-    const mode_t before = umask(0077);
-    const int opened = sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &base_);
-    umask(before);
-    if (opened != SQLITE_OK) {
+    if (!file.empty()) makePrivate(file);
+    if (sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &base_) != SQLITE_OK) {
         const DatabaseError why(base_, file);
         sqlite3_close(base_);
         throw why;

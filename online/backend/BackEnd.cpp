@@ -149,6 +149,7 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* p
         if (!call.body.is_object()) throw Refusal(400, "The request cannot be read.");
         call.sendSms = sendSms;
         call.provider = provider.get();
+        call.witness = witness.get();
         call.passwordWork = passwordWork;
         call.banned = banned;
 
@@ -174,7 +175,7 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* p
         return {400, "The request cannot be read."};
     } catch (const std::exception& error) {
         log(request.method + ' ' + request.url.substr(0, request.url.find('?')) + ": " + error.what());
-        return {500, "Something went wrong."};
+        return {500, "ID_Error"};
     }
 }
 
@@ -223,6 +224,13 @@ bool BackEnd::laid(std::int64_t room, const std::string& user, std::int64_t amou
     return false;
 }
 std::int64_t BackEnd::lying(std::int64_t room) { return inside_->tables->lying(room); }
+
+void BackEnd::tidiesUp() try {
+    inside_->books.now = now;
+    inside_->broom->sweeps();
+} catch (const std::exception& error) {
+    log(std::string("Old records could not be removed: ") + error.what());
+}
 
 std::map<std::string, std::string> BackEnd::whoIs(const std::string& user) const {
     const Json player = inside_->books.player(user);

@@ -11,6 +11,7 @@
 #include "online/TableCompany.h"
 
 class PaymentProvider;
+class PrizeWitness;
 struct PasswordWork;
 
 // The studio's service: accounts, money, records, the data that a fresh install needs. No sockets in here: a request
@@ -50,6 +51,9 @@ public:
     bool laid(std::int64_t room, const std::string& user, std::int64_t amount);  // false: he does not have it
     std::int64_t lying(std::int64_t room);
 
+    // What a house does beside its work, a little at a time. To be called again and again.
+    void tidiesUp();
+
     // Called when a player has been banned. Rooms and chat have to let him go.
     std::function<void(const std::string& user)> banned;
     // Called when what others did has changed an account's money, or left it a notice.
@@ -59,6 +63,7 @@ public:
     std::function<void(const std::string& number, const std::string& text)> sendSms;
 
     std::shared_ptr<PaymentProvider> provider;  // none: nothing is sold for real money
+    std::shared_ptr<PrizeWitness> witness;      // none: nothing is paid for videos, shares and invitations
 
     std::function<void(const std::string& line)> log;  // what went wrong; to the terminal unless somebody else takes it
 

@@ -13,6 +13,7 @@
 #include <chrono>
 #include <condition_variable>
 #include <deque>
+#include <map>
 #include <mutex>
 #include <optional>
 #include <thread>
@@ -25,8 +26,9 @@ static constexpr std::size_t longestHead = 64 * 1024, longestBody = 256 * 1024, 
 static constexpr auto timeToAsk = 10s, timeToRead = 30s, timeToHangUp = 1s;
 static constexpr std::size_t callersAtOnce = 500;
 static constexpr std::ptrdiff_t callersOfOneAddress = 50;
-static constexpr int answerers = 8;         // most of their time they wait for each other
-static constexpr int passwordCheckers = 2;  // each takes a core for long: whoever guesses holds up none but his like
+static constexpr int answerers = 8;          // most of their time they wait for each other
+static constexpr int answersOfOneAsker = 2;  // at a time, so that many requests of one hold up nobody else's
+static constexpr int passwordCheckers = 2;   // each takes a core for long: whoever guesses holds up none but his like
 
 namespace {
 
@@ -107,9 +109,22 @@ struct BackEndDoor::Inside {
     BackEndDoor::Answer answer;
     int bell = ::eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC);  // rings when an answer is there
 
+    struct Asked {
+        std::shared_ptr<Caller> caller;
+        WebRequest request;
+        std::string asker;  // by his session, or else by his address
+    };
     struct Queue {
-        std::deque<std::pair<std::shared_ptr<Caller>, WebRequest>> asked;
+        std::deque<Asked> asked;
+        std::map<std::string, int> answering;  // by asker
         std::condition_variable any;
+
+        auto next() {
+            return std::ranges::find_if(asked, [&](auto& one) {
+                const auto his = answering.find(one.asker);
+                return his == answering.end() || his->second < answersOfOneAsker;
+            });
+        }
     };
     std::mutex lock;
     Queue usual, passwords;
@@ -120,13 +135,16 @@ struct BackEndDoor::Inside {
     void answers(Queue& queue) {
         for (;;) {
             std::unique_lock hold(lock);
-            queue.any.wait(hold, [&] { return ends || !queue.asked.empty(); });
+            queue.any.wait(hold, [&] { return ends || queue.next() != queue.asked.end(); });
             if (ends) return;
-            auto [caller, request] = std::move(queue.asked.front());
-            queue.asked.pop_front();
+            const auto next = queue.next();
+            auto [caller, request, asker] = std::move(*next);
+            queue.asked.erase(next);
+            ++queue.answering[asker];
             hold.unlock();
             auto given = answer(request);
             hold.lock();
+            if (--queue.answering[asker] == 0) queue.answering.erase(asker);
             answered.emplace_back(std::move(caller), std::move(given));
             ::eventfd_write(bell, 1);
         }
@@ -182,7 +200,10 @@ struct BackEndDoor::Inside {
                 caller->becomes(Caller::Waits, timeToRead);
                 auto& queue = BackEnd::needsPasswordWork(*request) ? passwords : usual;
                 std::lock_guard hold(lock);
-                queue.asked.emplace_back(caller, std::move(*request));
+                const auto session =
+                    std::ranges::find(request->headers, "x-auth-token", [](auto& h) { return h.first; });
+                const auto asker = session == request->headers.end() ? caller->who.address : session->second;
+                queue.asked.push_back({caller, std::move(*request), asker});
                 queue.any.notify_one();
             }
         } catch (const BadRequest& bad) {

@@ -31,8 +31,10 @@ static std::string jsonPath(std::string_view dotted) {
 // way only when the member stands in the statement itself, word for word.
 static constexpr struct {
     std::string_view kind, member;
-    bool ofOwner = false;
-} sorted[] = {{"players", "nickname"},
+    bool ofOwner = false, inAnyCase = false;
+} sorted[] = {{"players", "nickname", false, true},
+              {"players", "name", false, true},
+              {"users", "name", false, true},
               {"players", "clan_id"},
               {"players", "custom_data.rank_points"},
               {"players", "custom_data.gift_points"},
@@ -43,9 +45,12 @@ static constexpr struct {
               {"scores", "score", true}};
 
 static std::string named(std::string_view member) { return "json_extract(data, '" + jsonPath(member) + "')"; }
-static bool isSorted(std::string_view kind, std::string_view member) {
+static bool isSorted(std::string_view kind, std::string_view member, bool inAnyCase = false) {
     return std::any_of(std::begin(sorted), std::end(sorted),
-                       [&](auto& s) { return s.kind == kind && s.member == member; });
+                       [&](auto& s) { return s.kind == kind && s.member == member && s.inAnyCase == inAnyCase; });
+}
+static std::string indexOf(std::string_view kind, std::string_view member, bool inAnyCase) {
+    return fmt::format("\"{} by {}{}\"", kind, member, inAnyCase ? " in any case" : "");
 }
 
 Books::Books(const std::string& file) : base(file) {
@@ -76,9 +81,11 @@ Books::Books(const std::string& file) : base(file) {
              "CREATE TABLE IF NOT EXISTS remembered (key TEXT PRIMARY KEY, value TEXT)",
          })
         base.run(table);
-    for (auto& [kind, member, ofOwner] : sorted)
-        base.run(fmt::format("CREATE INDEX IF NOT EXISTS \"{} by {}\" ON records (kind, {}{}, id) WHERE kind = '{}'",
-                             kind, member, ofOwner ? "owner, " : "", named(member), kind));
+    base.run("DROP INDEX IF EXISTS \"players by nickname\"");  // as it was before capitals made no difference
+    for (auto& [kind, member, ofOwner, inAnyCase] : sorted)
+        base.run(fmt::format("CREATE INDEX IF NOT EXISTS {} ON records (kind, {}{}, id) WHERE kind = '{}'",
+                             indexOf(kind, member, inAnyCase), ofOwner ? "owner, " : "",
+                             inAnyCase ? "lower(" + named(member) + ")" : named(member), kind));
     const std::string run = remembered("run");
     run_ = run.empty() ? 1 : std::stoll(run) + 1;
     remember("run", std::to_string(run_));
@@ -139,16 +146,29 @@ bool Books::remove(std::string_view kind, std::string_view id) {
     return base.changed() > 0;
 }
 
+// A text somewhere in a member that has an index: this is far smaller than the records. Who looks for a single letter
+// does not make all records be read and sorted.
+static std::string found(std::string_view kind, std::string_view member) {
+    return fmt::format(
+        " AND id IN (SELECT id FROM records INDEXED BY {} WHERE kind = '{}' AND instr(lower({}), lower(?)) > 0 LIMIT "
+        "500)",
+        indexOf(kind, member, true), kind, named(member));
+}
+
 std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition>& conditions, const Page& page) {
-    const auto extract = [&](std::string_view member) {
-        return isSorted(kind, member) ? named(member) : "json_extract(data, ?)";
+    const auto extract = [&](std::string_view member, bool inAnyCase = false) {
+        return isSorted(kind, member, inAnyCase) ? named(member) : "json_extract(data, ?)";
     };
     std::string statement = fmt::format("SELECT data FROM records WHERE kind = '{}'", kind);
-    for (auto& c : conditions)
-        statement += c.member == "owner"  ? " AND owner = ?"
-                     : c.value.is_array() ? " AND " + extract(c.member) + " IN (SELECT value FROM json_each(?))"
-                     : c.inside           ? " AND instr(lower(" + extract(c.member) + "), lower(?)) > 0"
-                                          : " AND " + extract(c.member) + " = ?";
+    for (auto& c : conditions) {
+        statement += c.member == "owner"      ? " AND owner = ?"
+                     : c.value.is_array()     ? " AND " + extract(c.member) + " IN (SELECT value FROM json_each(?))"
+                     : c.how == Condition::Is ? " AND " + extract(c.member) + " = ?"
+                     : c.how == Condition::IsInAnyCase ? " AND lower(" + extract(c.member, true) + ") = lower(?)"
+                     : isSorted(kind, c.member, true)
+                         ? found(kind, c.member)
+                         : " AND instr(lower(" + extract(c.member, true) + "), lower(?)) > 0";
+    }
     const std::string direction = page.descending ? " DESC" : " ASC";
     statement += " ORDER BY ";
     if (!page.order_by.empty()) statement += extract(page.order_by) + direction + ", ";
@@ -157,7 +177,8 @@ std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition
     auto rows = base(statement);
     int at = 0;
     for (auto& c : conditions) {
-        if (c.member != "owner" && !isSorted(kind, c.member)) rows.bind(++at, jsonPath(c.member));
+        if (c.member != "owner" && !isSorted(kind, c.member, c.how != Condition::Is))
+            rows.bind(++at, jsonPath(c.member));
         if (c.value.is_string())
             rows.bind(++at, c.value.get_ref<const std::string&>());
         else if (c.value.is_array())

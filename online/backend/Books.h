@@ -46,9 +46,9 @@ public:
     bool remove(std::string_view kind, std::string_view id);
 
     struct Condition {
-        std::string member;   // a path such as "custom_data.spins"; "owner" is the record's owner
-        Json value;           // of a list: one of its texts
-        bool inside = false;  // the text stands somewhere in the member, in any letter case
+        std::string member;                        // a path such as "custom_data.spins"; "owner" is the record's owner
+        Json value;                                // of a list: one of its texts
+        enum { Is, IsInAnyCase, Holds } how = Is;  // the text, in the last two whatever capitals it has
     };
     std::vector<Json> list(std::string_view kind, const std::vector<Condition>&, const Page& = {"", false, 0, -1, {}});
 

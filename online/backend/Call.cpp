@@ -44,7 +44,7 @@ std::string Call::id(std::size_t at) const {
 std::string Call::playerIn(std::size_t at) const { return ids.at(at) == "me" ? player : books.playerId(id(at)); }
 
 Books::Reason Call::reason() const {
-    constexpr std::size_t longest = 200;  // each payment stays in the ledger
+    constexpr std::size_t longest = 60;  // each payment stays in the ledger
     return {text("reason_primary", longest), text("reason_secondary", longest), text("note", longest), player, once()};
 }
 

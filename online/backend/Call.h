@@ -6,6 +6,7 @@
 #include "online/backend/Tables.h"
 
 class PaymentProvider;
+class PrizeWitness;
 struct PasswordWork;
 
 // One request on its way through the back-end, as its handler sees it.
@@ -19,6 +20,7 @@ struct Call {
     Json query = Json::object(), body = Json::object();
     std::function<void(const std::string& number, const std::string& text)> sendSms;
     PaymentProvider* provider = nullptr;
+    PrizeWitness* witness = nullptr;
     const PasswordWork* passwordWork = nullptr;  // done beforehand
     std::function<void(const std::string& user)> banned;
 

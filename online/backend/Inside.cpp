@@ -3,23 +3,6 @@
 #include "online/backend/Call.h"
 #include "online/backend/Catalogue.h"
 
-// What nobody reads any more. By the clock of the last start, if this one is later: else one that is years ahead would
-// take everybody's letters.
-static void forgetOldRecords(Books& books) {
-    const std::string today = std::min(books.remembered("last start"), books.timeText());  // empty: there was none
-    books.remember("last start", books.timeText());
-    static constexpr struct {
-        std::string_view kind;
-        int days;
-    } kept[] = {{"game_rounds", 30},       {"game_events", 30},    {"chat_messages", 30}, {"notifications", 90},
-                {"private_messages", 365}, {"clan_messages", 365}, {"reports", 365}};
-    for (auto& [kind, days] : kept)
-        books.base.run(
-            "DELETE FROM records WHERE kind = ? AND json_extract(data, '$.created_at') <"
-            " strftime('%Y-%m-%dT%H:%M:%S', ?, ?)",
-            kind, today, std::to_string(-days) + " days");
-}
-
 void endTheFuture(Books& books) {
     using namespace std::chrono;
     if (books.now < sys_days(2025y / January / 1)) return;  // this clock has lost its battery, and shows no date at all
@@ -35,7 +18,7 @@ BackEnd::Inside::Inside(const std::string& databaseFile, Books::Time now) : book
         if (books.remembered(key).empty()) books.remember(key, randomText(16));
     stock(books);
     tables.emplace(books);
-    forgetOldRecords(books);
+    broom.emplace(books);
     endTheFuture(books);
     change.keep();
 }

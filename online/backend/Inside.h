@@ -3,6 +3,7 @@
 
 #include "online/backend/BackEnd.h"
 #include "online/backend/Books.h"
+#include "online/backend/Broom.h"
 #include "online/backend/Tables.h"
 
 struct BackEnd::Inside {
@@ -12,6 +13,7 @@ struct BackEnd::Inside {
 
     Books books;
     std::optional<Tables> tables;
+    std::optional<Broom> broom;
 };
 
 // What a clock that went ahead has dated would bar people for as long. It has happened by now.

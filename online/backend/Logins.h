@@ -12,7 +12,8 @@ struct PasswordWork {
     void run();
 };
 
-// How people prove who they are. `kind` is "guest", "name", "email", "phone", "facebook" or "apple".
+// How people prove who they are. `kind` is "guest", "name", "email", "phone", "facebook device" or
+// "apple device".
 struct Logins {
     Books& books;
     const PasswordWork* done = nullptr;

@@ -109,6 +109,10 @@ bool Tables::sits(const std::string& player) {
     const Room* room = roomOf(player);
     return room && std::ranges::count(room->people, player);
 }
+std::string Tables::tableOf(const std::string& player) {
+    const Room* room = roomOf(player);
+    return room ? room->id : "";
+}
 bool Tables::plays(const std::string& player, std::string_view name) {
     const Room* room = roomNamed(name);
     return room && (std::ranges::count(room->people, player) || lately(room->left, player));

@@ -28,6 +28,7 @@ public:
     bool leads(const std::string& player, std::string_view room);  // as the master of the room of this name
     bool plays(const std::string& player, std::string_view room);
     bool sits(const std::string& player);
+    std::string tableOf(const std::string& player);  // an id that comes only once; empty: he sits at none
     bool settlesFor(const std::string& asker, const std::string& player);  // as master or dealer of his table
 
     // ---- a payment into the purse, or out of it. `why.by` asks for it.

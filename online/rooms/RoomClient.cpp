@@ -270,6 +270,11 @@ struct RoomClient::Inside {
         auto* view = object.get<NetObjectView>();
         if (!view) client().log(spawn.layout + " has no NetObjectView, so it cannot be spawned");
         if (!view && owner == my.me_) view = &object.add<NetObjectView>();
+        // A layout with a number of its own stands in the scene already, and is nobody's.
+        if (view && view->number != 0 && owner != my.me_) {
+            client().log(spawn.layout + " belongs to the scene, so it cannot be spawned");
+            view = nullptr;
+        }
         if (view) {
             view->number = spawn.view.number;
             view->owner = owner;

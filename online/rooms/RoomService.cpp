@@ -1,6 +1,7 @@
 #include "online/rooms/RoomService.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <optional>
 #include <set>
@@ -24,6 +25,10 @@ constexpr int mostPeople = 10;
 constexpr int mostGuesses = 10;   // of an account at a room's password
 constexpr int viewsOfOne = 1000;  // the numbers of a participant's objects start with his own
 
+// In seconds. A master's client writes to its room every five.
+constexpr double silenceOfMasters = 20;
+constexpr double timeForASeat = 10, unseatedFor = 600;  // who has waited so long does not come back for a while
+
 struct Line {
     std::string user, gameVersion;
     RoomService::Standing standing;
@@ -35,6 +40,14 @@ struct Line {
 struct Member {
     Peer peer;
     Person person;
+    double since;          // in the room
+    bool hadSeat = false;  // at any time
+
+    bool sits() const {
+        const auto seat = person.properties.find(key::SlotIndex);
+        auto* number = seat == person.properties.end() ? nullptr : std::get_if<std::int32_t>(&seat->second);
+        return number && *number >= 0;
+    }
 };
 
 struct Room {
@@ -45,10 +58,11 @@ struct Room {
     bool forFriends = false;        // its maker has not looked for another one
     std::set<std::string> removed;  // by the master, or for guessing: these accounts stay outside
     std::map<std::string, int> guesses;
+    std::map<std::string, double> unseated;  // who left without a seat, and when
     std::vector<Thing> things;
     PlayerId master;
+    double heard = 0;  // when the master has last done something
     std::int32_t nextId = 1;
-    std::optional<RoomInfo> listed;  // as the lobby knows it
 
     Member* member(PlayerId id) {
         auto found = std::find_if(members.begin(), members.end(), [&](auto& m) { return m.person.id == id; });
@@ -56,6 +70,10 @@ struct Room {
     }
     Member& member(Peer peer) {
         return *std::find_if(members.begin(), members.end(), [&](auto& m) { return m.peer == peer; });
+    }
+    bool hasLeftUnseated(const std::string& user, double now) const {
+        const auto left = unseated.find(user);
+        return left != unseated.end() && now < left->second + unseatedFor;
     }
     bool full() const { return members.size() >= static_cast<std::size_t>(options.limit); }
     RoomInfo info() const {
@@ -89,6 +107,16 @@ struct RoomService::Inside {
     std::map<Peer, Line> lines;
     std::map<std::string, Room> rooms;
     std::int64_t opened = 0;
+    double now = 0;
+
+    struct Shown {
+        std::string gameVersion;
+        RoomInfo info;
+        bool operator==(const Shown&) const = default;
+    };
+    std::map<std::string, Shown> listed;  // as the lobby knows it
+    std::set<std::string> changed;        // the names of rooms that it may have to hear of
+    double told = -1;                     // when it last heard of any
 
     void tell(Peer to, const Event& event) { answers.push_back({to, wire::pack(event)}); }
     void tellRoom(const Room& room, const Event& event, Peer except = -1) {
@@ -96,10 +124,10 @@ struct RoomService::Inside {
         for (auto& m : room.members)
             if (m.peer != except) answers.push_back({m.peer, message});
     }
-    void tellLobby(const Room& room, const Event& event) {
+    void tellLobby(const std::string& gameVersion, const Event& event) {
         const auto message = wire::pack(event);
         for (auto& [peer, line] : lines)
-            if (line.inLobby && line.gameVersion == room.gameVersion) answers.push_back({peer, message});
+            if (line.inLobby && line.gameVersion == gameVersion) answers.push_back({peer, message});
     }
 
     void tellCompany(const Room& room) {
@@ -116,22 +144,36 @@ struct RoomService::Inside {
 
     // ---- the lobby
 
-    // Tells the lobby what has changed of a room, if anything that it shows has.
-    void list(Room& room) {
-        auto info = room.info();
-        if (!room.options.visible || room.members.empty() || wire::pack(info).size() > maxListedBytes) {
-            if (std::exchange(room.listed, {})) tellLobby(room, Unlisted{room.name});
-            return;
+    // The lobby hears of what has changed at once, and then no more for a second: each of its people gets all of it.
+    void list(const Room& room) {
+        changed.insert(room.name);
+        tellNews();
+    }
+    void tellNews() {
+        if (changed.empty() || now < told + 1) return;
+        for (auto& name : std::exchange(changed, {})) {
+            const auto known = listed.find(name);
+            const auto line = lineOf(name);
+            if (known == listed.end() ? !line : line == known->second) continue;
+            told = now;
+            if (known != listed.end() && (!line || line->gameVersion != known->second.gameVersion))
+                tellLobby(known->second.gameVersion, Unlisted{name});
+            if (line) tellLobby(line->gameVersion, Listed{line->info});
+            line ? void(listed[name] = *line) : void(listed.erase(known));
         }
-        if (room.listed == info) return;
-        room.listed = std::move(info);
-        tellLobby(room, Listed{*room.listed});
+    }
+    std::optional<Shown> lineOf(const std::string& name) const {
+        const auto found = rooms.find(name);
+        if (found == rooms.end() || !found->second.options.visible || found->second.members.empty()) return {};
+        auto info = found->second.info();
+        if (wire::pack(info).size() > maxListedBytes) return {};
+        return Shown{found->second.gameVersion, std::move(info)};
     }
     void on(Peer peer, Line& line, const WatchLobby&) {
         line.inLobby = true;
         Lobby lobby;
-        for (auto& [name, room] : rooms)
-            if (room.listed && room.gameVersion == line.gameVersion) lobby.rooms.push_back(*room.listed);
+        for (auto& [name, known] : listed)
+            if (known.gameVersion == line.gameVersion) lobby.rooms.push_back(known.info);
         tell(peer, lobby);
     }
     void on(Peer peer, Line&, const AskFriends& ask) {
@@ -197,12 +239,18 @@ struct RoomService::Inside {
         tell(peer, NotEntered{join.who.attempt});
         line.missed = std::move(join);
     }
+    // One whose master sits there is better: he gives seats.
     Room* find(const JoinRandom& wanted, const Line& line) {
-        for (auto& [name, room] : rooms)
-            if (room.options.visible && room.password.empty() && room.options.limit == wanted.limit &&
-                has(room.options.properties, wanted.expected) && admits(room, line))
-                return &room;
-        return nullptr;
+        Room* other = nullptr;
+        for (auto& [name, room] : rooms) {
+            if (!room.options.visible || !room.password.empty() || room.options.limit != wanted.limit ||
+                !has(room.options.properties, wanted.expected) || !admits(room, line) ||
+                room.hasLeftUnseated(line.user, now))
+                continue;
+            if (room.member(room.master)->sits()) return &room;
+            if (!other) other = &room;
+        }
+        return other;
     }
     static bool admits(Room& room, const Line& line) {
         return room.options.open && !room.full() && room.gameVersion == line.gameVersion &&
@@ -216,8 +264,8 @@ struct RoomService::Inside {
                       line.standing.playerId,  line.standing.role,
                       std::move(who.nickName), std::move(who.properties)};
         tellRoom(room, Came{person});
-        if (room.members.empty()) room.master = person.id;
-        room.members.push_back({peer, person});
+        if (room.members.empty()) room.master = person.id, room.heard = now;
+        room.members.push_back({peer, person, now});
         line.room = room.name;
         line.inLobby = false;
         Entered entered{who.attempt, created, room.name, room.options, person.id, room.master, {}, room.things};
@@ -245,10 +293,13 @@ struct RoomService::Inside {
         auto* room = roomOf(line->second);
         if (!room) return;
         line->second.room.clear();
-        const auto id = room->member(peer).person.id;
+        const auto& leaver = room->member(peer);
+        const auto id = leaver.person.id;
+        if (!leaver.hadSeat && now >= leaver.since + timeForASeat) room->unseated[leaver.person.userId] = now;
         std::erase_if(room->members, [&](auto& m) { return m.peer == peer; });
         std::erase_if(room->things, [&](auto& t) { return t.owner == id; });
-        if (room->master == id && !room->members.empty()) room->master = room->members.front().person.id;
+        if (room->master == id && !room->members.empty())
+            room->master = room->members.front().person.id, room->heard = now;
         tellRoom(*room, Left{id, room->master});
         list(*room);
         tellCompany(*room);
@@ -262,6 +313,7 @@ struct RoomService::Inside {
         auto* room = roomOf(line);
         if (!room) return;  // sent before it knew that it is out
         auto& sender = room->member(peer);
+        if (sender.person.id == room->master) room->heard = now;
         std::visit([&](auto& what) { on(*room, sender, what); }, deed);
     }
     void pass(const Room& room, const Member& by, Deed deed, Peer except = -1) {
@@ -315,6 +367,7 @@ struct RoomService::Inside {
         const auto bank = [&] { return std::pair(hasDealer(table), dealerOf(table)); };
         const auto before = bank();
         merge(table, write.changed);
+        if (whose) whose->hadSeat = whose->hadSeat || whose->sits();
         if (ofRoom && bank() != before) tellCompany(room);
         write.expected.clear();
         pass(room, by, std::move(write));
@@ -347,8 +400,18 @@ struct RoomService::Inside {
     void on(Room& room, Member& by, const HandOver& handOver) {
         if (by.person.id != room.master || !room.member(handOver.to)) return;
         room.master = handOver.to;
+        room.heard = now;
         tellCompany(room);
         pass(room, by, handOver);
+    }
+    // He holds his line and does nothing else. Whoever sits at the table goes on with it.
+    void replaceSilentMasters() {
+        for (auto& [name, room] : rooms) {
+            if (now < room.heard + silenceOfMasters) continue;
+            const auto next =
+                std::ranges::find_if(room.members, [&](auto& m) { return m.sits() && m.person.id != room.master; });
+            if (next != room.members.end()) on(room, *room.member(room.master), HandOver{next->person.id});
+        }
     }
     void on(Room& room, Member& by, const SetOpen& set) {
         if (by.person.id != room.master && !isModerator(by.person.role)) return;
@@ -387,6 +450,13 @@ void RoomService::forget(Peer peer) {
     inside_->lines.erase(peer);
 }
 
+std::vector<LineService::Answer> RoomService::passes(double seconds) {
+    const bool bNewSecond = std::floor(seconds) > std::floor(std::exchange(inside_->now, seconds));
+    inside_->tellNews();
+    if (bNewSecond) inside_->replaceSilentMasters();
+    return std::exchange(answers_, {});
+}
+
 std::string RoomService::refusal(const std::string& why) const { return wire::pack(Event(Refused{why})); }
 
 std::vector<RoomService::Table> RoomService::tables() const {
@@ -395,6 +465,8 @@ std::vector<RoomService::Table> RoomService::tables() const {
         const bool open = room.options.open && room.options.visible && room.password.empty();
         auto& table =
             tables.emplace_back(Table{name, room.options.limit, room.options.properties, {}, open, room.forFriends});
+        for (auto& [user, left] : room.unseated)
+            if (room.hasLeftUnseated(user, inside_->now)) table.unseated.push_back(user);
         for (auto& member : room.members) table.people.push_back(member.person.userId);
     }
     return tables;

@@ -23,9 +23,10 @@ public:
         std::string name;
         int limit;
         Properties properties;
-        std::vector<std::string> people;  // their user ids
-        bool open;                        // to anybody
-        bool forFriends;                  // made without looking for another one
+        std::vector<std::string> people;         // their user ids
+        bool open;                               // to anybody
+        bool forFriends;                         // made without looking for another one
+        std::vector<std::string> unseated = {};  // who has left lately, for he got no seat
     };
     std::vector<Table> tables() const;
 
@@ -36,6 +37,9 @@ public:
     // it.
     std::function<bool(std::int64_t room, const std::string& user, std::int64_t amount)> laid;
     std::function<std::int64_t(std::int64_t room)> lying;  // what the house holds there
+
+    // What has become due: the lobby's news, and new masters for tables whose own says nothing. `seconds` only rise.
+    std::vector<Answer> passes(double seconds);
 
 private:
     void read(Peer, std::string_view message) override;

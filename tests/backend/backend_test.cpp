@@ -195,25 +195,51 @@ TEST(BackEnd, CustomDataCountsAndKeeps) {
     BackEnd backEnd;
     Caller player(backEnd, "phone"), other(backEnd, "other");
     const std::string me = "/players/me/custom_data/";
-    player.signedPost(me + "value", {{"custom_data_key", "rank_points"}, {"amount", 2}});
-    player.signedPost(me + "values", {{"custom_data_keys", {"rank_points", "gift_points"}}, {"amounts", {1, 60}}});
+    player.signedPost(me + "value", {{"custom_data_key", "wins"}, {"amount", 2}});
+    player.signedPost(me + "values", {{"custom_data_keys", {"wins", "losses"}}, {"amounts", {1, 60}}});
     player.signedPost(me + "value/update", {{"custom_data_key", "badge_url"}, {"value", "x"}});
     for (bool twice : {false, true, false})
         player.signedPost(
             me + "array",
             {{"custom_data_key", "favourites"}, {"type", "push"}, {"value", "pro"}, {"allow_duplicate", twice}});
     EXPECT_EQ(player.get("/players/me")["custom_data"],
-              Json::parse(R"({"rank_points": 3, "gift_points": 60, "badge_url": "x", "favourites": ["pro", "pro"]})"));
+              Json::parse(R"({"wins": 3, "losses": 60, "badge_url": "x", "favourites": ["pro", "pro"]})"));
     EXPECT_EQ(player.signedPost(me + "values", {{"custom_data_keys", {"a", "b"}}, {"amounts", {1}}})["refused"], 400);
     EXPECT_EQ(player.signedPost("/players/" + other.id + "/custom_data/value/update",
                                 {{"custom_data_key", "rank_points"}, {"value", 0}})["refused"],
               403);
     const Json best = other.get(
-        "/players?order_by=custom_data.rank_points&order=desc&page_index=0&count_per_page=1"
+        "/players?order_by=custom_data.wins&order=desc&page_index=0&count_per_page=1"
         "&fields=name,%20custom_data");
     ASSERT_EQ(best.size(), 1u);
     EXPECT_EQ(best[0]["_id"], player.id);
     EXPECT_EQ(best[0].size(), 3u);
+}
+
+// A house runs for months. One whose clock is set ahead still keeps everything.
+TEST(BackEnd, ForgetsOldRecordsWhileItRuns) {
+    using std::chrono::hours;
+    BackEnd backEnd;
+    const auto lines = [&] {
+        return Caller(backEnd, "phone").get("/chat_messages?type=public&count_per_page=100").size();
+    };
+    const auto runs = [&](int days) {
+        for (int hour = 0; hour < 24 * days; ++hour, backEnd.now += hours(1)) backEnd.tidiesUp();
+    };
+    const auto before = lines();
+    const auto says = [&] {
+        Caller(backEnd, "phone")
+            .post("/chat_messages", {{"room_name", "public"}, {"type", "public"}, {"message", "x"}});
+    };
+    says();
+    runs(25);
+    EXPECT_EQ(lines(), before + 1);
+    runs(10);
+    EXPECT_EQ(lines(), 0);
+    says();
+    backEnd.now += hours(24 * 400);
+    for (int i = 0; i < 20; ++i, backEnd.now += std::chrono::seconds(10)) backEnd.tidiesUp();
+    EXPECT_EQ(lines(), 1);
 }
 
 TEST(BackEnd, RefusesWhatItCannotRead) {

@@ -3,6 +3,7 @@
 #include "online/backend/Accounts.h"
 #include "online/backend/Inside.h"
 #include "tests/backend/Caller.h"
+#include "tests/support/Believer.h"
 
 static constexpr const char* me = "/players/me/value";
 
@@ -21,38 +22,63 @@ TEST(BackEndPrizes, ArePaidAsHighAndAsOftenAsThereAreAny) {
     const struct {
         const char *primary, *secondary, *type;
         std::int64_t most;
-        int times;  // within the hour
+        int times, later;  // within the hour: of a new account, and of an older one
         const char* note = "";
     } prizes[] = {
-        {"bonus", "hourly_bonus", "credits", 20000, 5},
-        {"bonus", "daily_bonus", "gems", 4, 5},
-        {"daily_login", "0", "credits", 1000, 1},
-        {"daily_login", "0", "gems", 0, 0},
-        {"daily_login", "31", "credits", 0, 0},
-        {"rewarded_video", "free_gems", "gems", 9, 55},
-        {"reward", "facebook_share", "credits", 50000, 1, "rewarded_facebook_share"},
-        {"reward", "facebook_share", "credits", 100000, 2, "rewarded_facebook_invite"},
-        {"roulette_won", "roulette", "credits", 0, 0},
-        {"jackpot", "gems", "gems", 0, 0},
-        {"icon_pack", "pack_01", "gems", 0, 0},
-        {"buy_chat_pack", "chat_pack_pro", "gems", 0, 0, "refund"},
-        {"buy", "gems", "gems", 0, 0},
-        {"convert to gems", "coins_10000", "credits", 0, 0},
+        {"bonus", "hourly_bonus", "credits", 20000, 2, 5},
+        {"bonus", "daily_bonus", "gems", 4, 2, 5},
+        {"daily_login", "0", "credits", 1000, 1, 1},
+        {"daily_login", "0", "gems", 0, 0, 0},
+        {"daily_login", "31", "credits", 0, 0, 0},
+        {"rewarded_video", "free_gems", "gems", 9, 22, 55},
+        {"reward", "facebook_share", "credits", 50000, 1, 1, "rewarded_facebook_share"},
+        {"reward", "facebook_share", "credits", 100000, 2, 2, "rewarded_facebook_invite"},
+        {"roulette_won", "roulette", "credits", 0, 0, 0},
+        {"jackpot", "gems", "gems", 0, 0, 0},
+        {"icon_pack", "pack_01", "gems", 0, 0, 0},
+        {"buy_chat_pack", "chat_pack_pro", "gems", 0, 0, 0, "refund"},
+        {"buy", "gems", "gems", 0, 0, 0},
+        {"convert to gems", "coins_10000", "credits", 0, 0, 0},
     };
-    for (auto& prize : prizes) {
-        SCOPED_TRACE(std::string(prize.primary) + " " + prize.secondary + " " + prize.type);
-        BackEnd backEnd;
-        Caller player(backEnd, "phone");
-        const auto has = [&] { return player.get("/players/me")[prize.type].get<std::int64_t>(); };
-        const auto before = has();
-        const auto asks = [&](std::int64_t amount) {
-            return player.signedPost(me, asked(prize.primary, prize.secondary, prize.type, amount, prize.note));
-        };
-        EXPECT_TRUE(asks(prize.most + 1).contains("refused"));
-        EXPECT_EQ(has(), before);
-        for (int i = 0; i < prize.times + 3; ++i) asks(std::max<std::int64_t>(prize.most, 1));
-        EXPECT_EQ(has(), before + prize.most * prize.times);
-    }
+    for (auto& prize : prizes)
+        for (const bool isOld : {false, true}) {
+            SCOPED_TRACE(std::string(prize.primary) + " " + prize.secondary + " " + prize.type);
+            BackEnd backEnd;
+            backEnd.witness = std::make_shared<Believer>();
+            Caller player(backEnd, "phone");
+            if (isOld) backEnd.now += std::chrono::hours(24 * 10);
+            const auto has = [&] { return player.get("/players/me")[prize.type].get<std::int64_t>(); };
+            const auto before = has();
+            const auto asks = [&](std::int64_t amount) {
+                return player.signedPost(me, asked(prize.primary, prize.secondary, prize.type, amount, prize.note));
+            };
+            EXPECT_TRUE(asks(prize.most + 1).contains("refused"));
+            EXPECT_EQ(has(), before);
+            const int times = isOld ? prize.later : prize.times;
+            for (int i = 0; i < times + 3; ++i) asks(std::max<std::int64_t>(prize.most, 1));
+            EXPECT_EQ(has(), before + prize.most * times);
+        }
+}
+
+// Who opens his chest on time gets it, and once more on a phone that knows nothing of it.
+TEST(BackEndPrizes, ANewPlayerIsRefusedNothing) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone");
+    for (int hour = 0; hour < 30; ++hour, backEnd.now += std::chrono::minutes(60))
+        EXPECT_FALSE(player.signedPost(me, asked("bonus", "hourly_bonus", "credits", 20000)).contains("refused"));
+    backEnd.now -= std::chrono::minutes(59);
+    EXPECT_FALSE(player.signedPost(me, asked("bonus", "hourly_bonus", "credits", 20000)).contains("refused"));
+}
+
+TEST(BackEndPrizes, NobodyIsPaidForWhatNobodyHasSeen) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone");
+    EXPECT_EQ(player.signedPost(me, asked("rewarded_video", "free_gems", "gems", 9))["refused"], 410);
+    EXPECT_EQ(player.signedPost(me, asked("facebook", "invite", "credits", 30))["refused"], 410);
+    const auto offered = [&] { return player.get("/combinations/home?settings=game")["game"]["configs"]; };
+    EXPECT_EQ(offered()["bonus_watch_video"], 0);
+    backEnd.witness = std::make_shared<Believer>();
+    EXPECT_GT(offered()["bonus_watch_video"], 0);
 }
 
 // What a player owns adds to his chests, whatever his custom data says of it.

@@ -389,7 +389,36 @@ TEST(Purse, AMasterChangesNobodysRecords) {
     EXPECT_EQ(adds("cur_day", 3)["refused"], 403);
     adds("rank_points", 100'000);
     adds("gift_points", 40);
-    EXPECT_EQ(table.players[1].get("/players/me")["custom_data"], Json({{"rank_points", 5}, {"gift_points", 40}}));
+    EXPECT_EQ(table.players[1].get("/players/me")["custom_data"], Json({{"rank_points", 6}, {"gift_points", 40}}));
+}
+
+// Nor do players themselves: all read the lists.
+TEST(Purse, NobodyMakesPointsOfHisOwn) {
+    Three table;
+    auto& player = table.players[1];
+    const auto has = [&] { return player.get("/players/me")["custom_data"].value("rank_points", 0); };
+    const auto adds = [&] {
+        player.signedPost("/players/me/custom_data/value",
+                          {{"custom_data_key", "rank_points"}, {"amount", 9'000'000'000'000'000'000}});
+    };
+    adds();
+    EXPECT_EQ(has(), 0);
+    table.paysAnte(100);
+    adds();
+    EXPECT_EQ(has(), 6);
+    player.signedPost("/players/me/custom_data/value/update", {{"custom_data_key", "rank_points"}, {"value", 9}});
+    EXPECT_EQ(has(), 6);
+}
+
+TEST(Purse, WhatIsSaidAtATableStaysThere) {
+    Three table;
+    const Json line{{"game", "mm"}, {"room_name", "Tamrel"}, {"type", "yangon_1"}, {"message", "Well played"}};
+    EXPECT_FALSE(table.players[0].post("/chat_messages", line).contains("refused"));
+    Caller stranger(table.backEnd, "stranger");
+    EXPECT_EQ(stranger.post("/chat_messages", line)["refused"], 403);
+    const std::string history = "/chat_messages?type=Tamrel&room_name=yangon_1&country_code=mm";
+    EXPECT_EQ(table.players[1].get(history).size(), 1u);
+    EXPECT_EQ(stranger.get(history).size(), 0u);
 }
 
 TEST(Purse, ARoundBringsKeysOnce) {

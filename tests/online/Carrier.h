@@ -41,6 +41,13 @@ public:
         deliver(service_.lost(client));
     }
 
+    void deliver(std::vector<LineService::Answer> answers) {
+        for (auto& [to, message] : answers)
+            if (auto* line = lines_[to]) line->down.push_back(std::move(message));
+        for (int peer : service_.refused())
+            if (auto* line = lines_[peer]) line->cut = true;
+    }
+
 private:
     struct Line : RoomLink {
         std::deque<std::string> up, down;
@@ -59,13 +66,6 @@ private:
         bool lost() const override { return cut; }
         int roundTrip() const override { return 0; }
     };
-
-    void deliver(std::vector<LineService::Answer> answers) {
-        for (auto& [to, message] : answers)
-            if (auto* line = lines_[to]) line->down.push_back(std::move(message));
-        for (int peer : service_.refused())
-            if (auto* line = lines_[peer]) line->cut = true;
-    }
 
     LineService& service_;
     std::map<int, Line*> lines_;

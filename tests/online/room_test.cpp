@@ -23,14 +23,19 @@ public:
         }
         settle();
     }
-    void settle() {
-        do
-            for (auto& c : clients) c->poll();
-        while (carrier.carryAll());
+    void settle() {  // takes a second
+        for (int half = 0; half < 2; ++half) {
+            do
+                for (auto& c : clients) c->poll();
+            while (carrier.carryAll());
+            carrier.deliver(service.passes(now += 0.5));
+        }
+        for (auto& c : clients) c->poll();
     }
     RoomClient& operator[](int i) { return *clients[i]; }
 
     Client phone;
+    double now = 0;
     RoomService service;
     Carrier carrier{service};
     std::vector<std::unique_ptr<RoomClient>> clients;
@@ -139,6 +144,41 @@ TEST(Rooms, AreFoundByWhatTheLobbyAndTheirDoorsSay) {
     hall[0].leave();
     hall.settle();
     EXPECT_TRUE(listed().empty());
+}
+
+TEST(Rooms, TellTheLobbyOnceASecondWhatTheyChange) {
+    struct Watcher : RoomListener {
+        void onRoomList() override { ++heard; }
+        int heard = 0;
+    } watcher;
+    Hall hall(2);
+    hall[0].create("table", {.properties = {{"bet", 0}}, .inLobby = {"bet"}});
+    hall[1].joinLobby();
+    hall.settle();
+    watcher.heard = 0;
+    for (int i = 1; i <= 200; ++i) hall[0].write({{"bet", i}});
+    hall.settle();
+    hall.settle();
+    EXPECT_LE(watcher.heard, 2);
+    EXPECT_EQ(hall[1].roomList()[0].properties.at("bet"), Value(200));
+}
+
+// He holds his line, and the round waits for him.
+TEST(Rooms, ASilentMasterIsReplacedByWhoSits) {
+    Hall hall(3);
+    hall[0].create("table", {});
+    for (int i : {1, 2}) {
+        hall.settle();
+        hall[i].join("table");
+    }
+    hall[2].write(hall[2].me(), {{"slot_index", 0}});
+    for (int i = 0; i < 30; ++i) {
+        if (i < 10) hall[0].write({{"slots", std::vector<bool>(6)}});
+        EXPECT_TRUE(i != 25 || hall[0].isMaster()) << "he did something then";
+        hall.settle();
+    }
+    hall.settle();
+    EXPECT_EQ(hall[1].master()->userId, "user 2");
 }
 
 TEST(Rooms, BelongToTheirMaster) {

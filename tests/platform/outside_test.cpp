@@ -12,6 +12,7 @@
 #include "client/rewards/PrizeMoney.h"
 #include "client/ui/HUDBox.h"
 #include "engine/device/device.h"
+#include "tests/support/Believer.h"
 #include "tests/support/Deployment.h"
 #include "tests/support/Phone.h"
 #include "tests/ui/Diary.h"
@@ -48,6 +49,7 @@ protected:
             client().device->social = std::move(made);
         });
         phone.signsIn();
+        believes(phone);
     }
     std::int64_t credits() {
         return phone.does([] { return GlobalVariables::Player().credits; });

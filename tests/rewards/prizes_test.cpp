@@ -8,7 +8,9 @@
 #include "client/rewards/Box_MyThings.h"
 #include "client/rewards/DailyQuestManager.h"
 #include "client/rooms/PhotonNetworkManager.h"
+#include "engine/device/device.h"
 #include "tests/rewards/Hub.h"
+#include "tests/support/Believer.h"
 
 class Prizes : public Hub {};
 
@@ -166,8 +168,20 @@ TEST_F(Prizes, ElevenVideosADay) {
         phone.does([=] { Box_EarnFreeCoins::instance()->OnRewardedVideoCompleted(outcome); });
         phone.waits(0.5);
     };
-    phone.does([] { Box_EarnFreeCoins::instance()->Show(); });
-    phone.waits(1);
+    struct Videos : AdsService {
+        bool supported() const override { return true; }
+    };
+    const auto shows = [&] {
+        phone.does([] {
+            client().device->ads = std::make_unique<Videos>();
+            Box_EarnFreeCoins::instance()->Show();
+        });
+        phone.waits(1);
+    };
+    shows();
+    EXPECT_FALSE(phone.couldTap("btnWatchVideo")) << "this house pays for none";
+    believes(phone);
+    shows();
     phone.picture("free-coins");
     watches(1);
     EXPECT_TRUE(phone.sees("to its end"));

@@ -2,9 +2,11 @@
 
 #include <set>
 
+#include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/RoomInfoManager.h"
 #include "tests/support/Table.h"
 
 TEST(Seats, FiveWhoComeAtOnceGetFiveSeatsOfOneTable) {
@@ -19,6 +21,24 @@ TEST(Seats, FiveWhoComeAtOnceGetFiveSeatsOfOneTable) {
         seats.insert(tables.seat(i));
     }
     EXPECT_EQ(seats, (std::set{0, 1, 2, 3, 4}));
+}
+
+// A changed program opens the table that all newcomers are sent to, and then says nothing.
+TEST(Seats, ATableThatGivesNoneIsLeftForAnother) {
+    Table tables(3);
+    tables[0].does([] {
+        RoomInfoManager::instance()->JoinRandomRoom(EnvironmentType::Yangon, false, 300);
+        rooms().create("A table", GlobalVariables::roomOptions);
+    });
+    tables.waits(1);
+    for (int i : {1, 2}) tables.joins(i);
+    tables.waits(3);
+    EXPECT_EQ(tables.room(1), "A table");
+    tables.waits(22);
+    EXPECT_GE(tables.seat(1), 0);
+    EXPECT_GE(tables.seat(2), 0);
+    EXPECT_EQ(tables.room(1), tables.room(2));
+    EXPECT_NE(tables.room(1), "A table");
 }
 
 TEST(Seats, WhoVanishesAfterItsGrantHoldsNobodyUp) {

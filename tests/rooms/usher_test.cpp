@@ -80,3 +80,14 @@ TEST(Usher, LeavesFriendsAndClosedRoomsAlone) {
     inn.passes(1);
     EXPECT_EQ(inn.usher.missing(), 1);
 }
+
+TEST(Usher, SendsNobodyWhereABotGotNoSeat) {
+    Inn inn(1);
+    inn.tables = {table("silent", 5, "a stranger")};
+    inn.tables[0].unseated = {"bot0"};
+    inn.passes(3);
+    EXPECT_EQ(inn.botsAt(0), 0);
+    inn.tables[0].unseated = {"a person"};
+    inn.passes(3);
+    EXPECT_EQ(inn.botsAt(0), 1);
+}

@@ -17,7 +17,7 @@ static void asOthersSeeIt(Json& account) {
 static Json all(Call& call) { return call.list("users", {}, asOthersSeeIt); }
 static Json found(Call& call) {
     const std::string name = call.asked("name");
-    return name.empty() ? Json::array() : call.list("users", {{"name", name, true}}, asOthersSeeIt);
+    return name.empty() ? Json::array() : call.list("users", {{"name", name, Books::Condition::Holds}}, asOthersSeeIt);
 }
 
 static Json open(Call& call, const std::string& username, const std::string& email) {

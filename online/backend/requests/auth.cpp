@@ -45,19 +45,17 @@ static Json password(Call& call) {
     throw Refusal(401, "ID_WrongLogin", true);
 }
 
-// Everybody can read a social id, and nothing here proves that it is the caller's own: so the account opens only on the
-// phone that made it.
+// Everybody can read a social id, and nothing here proves that it is the caller's own. So it names an account of this
+// phone alone: with it nobody opens another's, and nobody keeps its owner out.
 static Json social(Call& call, const std::string& kind, const std::string& id, Json more) {
     if (id.empty() || call.device.empty()) throw Refusal(400, "This account has no name.");
     const Logins logins{call.books, nullptr, call.caller};
-    std::string user = logins.userOf(kind, id);
+    const std::string way = kind + " device", here = id + " " + fingerprint(call.device);
+    std::string user = logins.userOf(way, here);
     if (user.empty()) {
         more["email"] = call.text("email");
         user = logins.open(call.text("name", 100), more);
-        logins.add(kind, id, user);
-        logins.add(kind + " device", id + " " + fingerprint(call.device), user);
-    } else if (logins.userOf(kind + " device", id + " " + fingerprint(call.device)) != user) {
-        throw Refusal(403, "ID_AccountOfAnotherPhone");
+        logins.add(way, here, user);
     }
     return session(call, user);
 }

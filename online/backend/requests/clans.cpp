@@ -175,7 +175,8 @@ static Json all(Call& call) {
     return call.list("clans", {}, [&](Json& clan) { clan = complete(call, clan); });
 }
 static Json found(Call& call) {
-    return call.list("clans", {{"name", call.asked("name"), true}}, [&](Json& clan) { clan = complete(call, clan); });
+    return call.list("clans", {{"name", call.asked("name"), Books::Condition::Holds}},
+                     [&](Json& clan) { clan = complete(call, clan); });
 }
 static Json mine(Call& call) { return complete(call, myClan(call)); }
 static Json members(Call& call) {

@@ -7,6 +7,15 @@ static Json application(Call& call) {
     return application;
 }
 
+// What is paid for, phones offer.
+static Json block(const Call& call, const std::string& name) {
+    Json block = settings(name);
+    if (name == "game" && !call.witness)
+        for (auto* deed : {"bonus_facebook_share", "bonus_facebook_invite", "bonus_watch_video"})
+            block["configs"][deed] = 0;
+    return block;
+}
+
 // The whole configuration: `settings` names one block, `configurations` several.
 static Json home(Call& call) {
     Json answer = Json::object();
@@ -16,7 +25,7 @@ static Json home(Call& call) {
             name += c;
         else if (const std::string one = std::exchange(name, {});
                  one == "game" || one == "iap" || one == "global-settings")
-            answer[one] = settings(one);
+            answer[one] = block(call, one);
     answer["application"] = application(call);
     return answer;
 }
@@ -56,7 +65,7 @@ static Json applicationInfo(Call&) { return publicApplication(); }
 static Json configuration(Call& call) {
     const std::string slug = call.id();
     if (slug != "game" && slug != "iap" && slug != "global-settings") throw Refusal(404, "Nothing is here.");
-    return settings(slug);
+    return block(call, slug);
 }
 // The books are indexed whenever they are opened.
 static Json buildIndexes(Call&) { return Json::object(); }

@@ -20,12 +20,17 @@ static Json shown(const Call& call, const std::string& player) {
     return player == call.player ? call.me() : call.books.otherPlayer(player);
 }
 
+// A bot that plays day and night makes half as many. Each stays in the books.
+static constexpr std::int64_t paymentsADay = 50'000;
+
 // False for a payment that was made under the same number: its answer was lost, and its asker tries again.
 static bool isNew(const Call& call, const std::string& player, const std::string& what) {
     Json payment = {what};
     for (auto* member : {"reason_primary", "reason_secondary", "type", "amount", "transaction_type"})
         payment.push_back(call.body.value(member, Json()));
-    return call.books.isNew(player, call.once(), payment);
+    if (!call.books.isNew(player, call.once(), payment)) return false;
+    call.countToday("payments", paymentsADay);
+    return true;
 }
 
 // What the table of reasons says of this change. False: there is nothing left to do.
@@ -154,10 +159,12 @@ static std::string keyIn(const Json& key) {
     return key;
 }
 
-// What the master or dealer tells of another player: no more than the round was worth.
+static bool isPoints(const std::string& key) { return key == "rank_points" || key == "gift_points"; }
+
+// What the master or dealer tells of another player, and everybody of himself: no more than the round was worth.
 static Json pointsOf(Call& call, const std::string& player, const std::string& key, const Json& amount) {
-    static constexpr std::int64_t ranksOfARound = 5;
-    if (player == call.player || !amount.is_number()) return amount;
+    static constexpr std::int64_t ranksOfARound = 6;  // of two in a row, told by both and for a contest
+    if (!amount.is_number() || (player == call.player && !isPoints(key))) return amount;
     return key == "rank_points" ? call.tables.scores(player, key, amount, ranksOfARound)
                                 : call.tables.scores(player, key, amount);
 }
@@ -168,8 +175,7 @@ static void count(Json& data, const std::string& key, const Json& amount) {
     const std::int64_t before = counter.is_number() ? counter.get<std::int64_t>() : 0;
     std::int64_t after = 0;
     if (__builtin_add_overflow(before, amount.get<std::int64_t>(), &after)) throw Refusal(400, "This is too much.");
-    const bool bPoints = key == "rank_points" || key == "gift_points";  // nobody sinks below a beginner
-    counter = bPoints ? std::max<std::int64_t>(after, 0) : after;
+    counter = isPoints(key) ? std::max<std::int64_t>(after, 0) : after;  // nobody sinks below a beginner
 }
 
 // Keys and values stand in two lists, side by side.
@@ -206,16 +212,21 @@ static std::string onlyMyself(const Call& call) {
     return call.player;
 }
 
+static void set(Json& data, const std::string& key, const Json& value) {
+    if (isPoints(key)) throw Refusal(403, "Points are won.");
+    data[key] = value;
+}
+
 static Json setCustomData(Call& call) {
     changeCustomData(call, onlyMyself(call), [&](Json& data) {
-        data[keyIn(call.body.value("custom_data_key", Json()))] = call.body.value("value", Json());
+        set(data, keyIn(call.body.value("custom_data_key", Json())), call.body.value("value", Json()));
     });
     return call.me();
 }
 
 static Json setCustomDatas(Call& call) {
     changeCustomData(call, onlyMyself(call), [&](Json& data) {
-        eachPair(call, "values", [&](const std::string& key, const Json& value) { data[key] = value; });
+        eachPair(call, "values", [&](const std::string& key, const Json& value) { set(data, key, value); });
     });
     return call.me();
 }

@@ -43,8 +43,10 @@ static Json ofUsers(Call& call) {
 static Json found(Call& call) {
     const std::string name = call.asked("name");
     if (name.empty()) return Json::array();
-    Json answer = call.list("players", {{"nickname", name, true}}, [&](Json& player) { complete(call, player); });
-    for (auto& player : call.list("players", {{"name", name, true}}, [&](Json& p) { complete(call, p); }))
+    Json answer = call.list("players", {{"nickname", name, Books::Condition::Holds}},
+                            [&](Json& player) { complete(call, player); });
+    for (auto& player :
+         call.list("players", {{"name", name, Books::Condition::Holds}}, [&](Json& p) { complete(call, p); }))
         if (std::find(answer.begin(), answer.end(), player) == answer.end()) answer.push_back(player);
     return answer;
 }
@@ -86,7 +88,7 @@ static Json setNickname(Call& call) {
     const std::string nickname = seen(call.text("nickname", 200));
     const std::int64_t amount = call.number("amount");
     if (trimmed(drawable(nickname)).empty()) throw Refusal(400, "ID_InvalidNickname");
-    for (auto& other : call.books.list("players", {{"nickname", nickname}}))
+    for (auto& other : call.books.list("players", {{"nickname", nickname, Books::Condition::IsInAnyCase}}))
         if (other["_id"] != call.player) throw Refusal(400, "ID_NicknameTaken");
     const std::string before = call.me().value("nickname", "");
     if (before == nickname) return call.me();  // also when the answer was lost

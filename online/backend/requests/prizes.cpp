@@ -3,6 +3,7 @@
 
 #include "online/backend/Call.h"
 #include "online/backend/Catalogue.h"
+#include "online/backend/PrizeWitness.h"
 
 // What is sold for gems, won and given away from the tables. How much comes from the configuration and from what the
 // player owns, how often from the ledger: a phone says which prize it drew, and nothing here believes it more than
@@ -15,7 +16,16 @@ static std::int64_t whole(const Json& record, const char* member) { return recor
 // ---- prizes
 
 // Phones, lines and clocks differ, and a prize may arrive late: so five in the time of four are no more than there
-// should be.
+// should be. A new account costs nothing, and no more has become due since it was opened: two at the start.
+static int periodsOf(const Call& call, std::chrono::hours every) {
+    constexpr int most = 5;
+    const std::string opened = call.books.need("players", call.player)["created_at"];
+    if (opened > call.books.timeText()) return most;  // by a clock that went ahead
+    int periods = 2;
+    while (periods < most && opened <= call.books.text(call.books.now - (periods - 1) * every)) ++periods;
+    return periods;
+}
+
 static void checkHowOften(const Call& call, Reason row) {
     if (!row.times) return;
     const bool ever = row.every == hours(0);
@@ -27,7 +37,7 @@ static void checkHowOften(const Call& call, Reason row) {
         call.player, why.primary, why.secondary, row.type, since, row.note);
     paid.next();
     if (ever && paid.number(0) >= row.times) throw Refusal(409, "ID_AlreadyClaimed");
-    if (paid.number(0) >= 5 * row.times) throw Refusal(429, "ID_NotNow");
+    if (paid.number(0) >= periodsOf(call, row.every) * row.times) throw Refusal(429, "ID_NotNow");
 }
 
 static bool isPrize(Call& call, Reason row, std::int64_t& amount) {
@@ -178,9 +188,16 @@ static bool isKeysFound(Call& call, Reason, std::int64_t& amount) {
     return true;
 }
 
+// What the phone says that its player has done elsewhere.
+static bool isSeen(Call& call, Reason row, std::int64_t& amount) {
+    const Books::Reason why = call.reason();
+    if (!call.witness || !call.witness->hasSeen({call.user, why.primary, why.secondary, why.note, why.number}))
+        throw Refusal(410, "ID_NoSuchPrize");
+    return isPrize(call, row, amount);
+}
 static bool isShare(Call& call, Reason row, std::int64_t& amount) {
     row.most = whole(settings("game")["configs"], "bonus_facebook_share");
-    return isPrize(call, row, amount);
+    return isSeen(call, row, amount);
 }
 
 std::span<const Reason> prizeReasons() {
@@ -193,14 +210,14 @@ std::span<const Reason> prizeReasons() {
         {"hourly_bonus", "claim", "credits", isPrize, 600, hours(2)},
         {"daily_login", "", "credits", isLoginDay},
         {"daily_login", "", "gems", isLoginDay},
-        {"rewarded_video", "free_coins", "credits", isPrize, 9'000, day, 11},
-        {"rewarded_video", "free_gems", "gems", isPrize, 9, day, 11},
-        {"reward", "video", "credits", isPrize, 50'000, day, 11},
+        {"rewarded_video", "free_coins", "credits", isSeen, 9'000, day, 11},
+        {"rewarded_video", "free_gems", "gems", isSeen, 9, day, 11},
+        {"reward", "video", "credits", isSeen, 50'000, day, 11},
         {"reward", "facebook_share", "credits", isShare, 0, hours(0), 1, "rewarded_facebook_share"},
-        {"reward", "facebook_share", "credits", isPrize, 100'000, hours(0), 2, "rewarded_facebook_invite"},
-        {"facebook", "share", "credits", isPrize, 200, day},
-        {"facebook", "invite", "credits", isPrize, 1'500, day},
-        {"facebook_invite", "facebook", "credits", isPrize, 2'500, day},
+        {"reward", "facebook_share", "credits", isSeen, 100'000, hours(0), 2, "rewarded_facebook_invite"},
+        {"facebook", "share", "credits", isSeen, 200, day},
+        {"facebook", "invite", "credits", isSeen, 1'500, day},
+        {"facebook_invite", "facebook", "credits", isSeen, 2'500, day},
 
         {"roulette_bet", "roulette", "credits", isStake, 40'000},
         {"roulette_won", "roulette", "credits", isRouletteWin, 0, day, 0},

@@ -38,12 +38,17 @@ void mayTalk(const Call& call) {
     if (call.me().value("is_banned", false)) throw Refusal(403, "ID_BannedMessage");
 }
 
+// What is said at a table belongs to it, whatever name it has, and is for those who sit there. Refused lines are
+// evidence, and nobody's to read.
+static constexpr const char *everybody = "public", *refused = "banned";
+
 // Clients ask for a channel with its two names changed over: what they post as room_name they ask for as type.
-// Refused lines are evidence, and nobody's to read.
 static Json chat(Call& call) {
-    static constexpr const char* refused = "banned";
-    if (call.asked("type").empty() || call.asked("type") == refused || call.asked("room_name") == refused)
-        return Json::array();
+    if (call.asked("type") != everybody) {
+        const std::string table = call.tables.tableOf(call.player);
+        return table.empty() ? Json::array() : call.list("chat_messages", {{"owner", table}});
+    }
+    if (call.asked("room_name") == refused) return Json::array();
     std::vector<Books::Condition> conditions;
     for (auto [key, posted] : {std::pair("type", "room_name"), std::pair("room_name", "type")})
         if (auto asked = call.asked(key); !asked.empty()) conditions.push_back({posted, asked});
@@ -52,12 +57,15 @@ static Json chat(Call& call) {
 }
 static Json addChat(Call& call) {
     // A refused text is sent in as evidence just before its writer is banned.
-    if (call.text("room_name") != "banned") mayTalk(call);
+    const std::string room = call.text("room_name");
+    if (room != refused) mayTalk(call);
+    const std::string table = room == everybody || room == refused ? "" : call.tables.tableOf(call.player);
+    if (table.empty() && room != everybody && room != refused) throw Refusal(403, "You sit at no table.");
     call.countToday("messages", messagesADay);
     Json line = call.message();
     for (auto* member : {"game", "room_name", "type"}) line[member] = call.text(member, 200);
     line["country_code"] = line["game"];  // clients send their region under this name
-    call.books.save("chat_messages", line);
+    call.books.save("chat_messages", line, table);
     return line;
 }
 
