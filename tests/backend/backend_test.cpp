@@ -191,6 +191,18 @@ TEST(BackEnd, ABannedPlayerLosesHisWayToOthers) {
     EXPECT_EQ(backEnd.userOf(player.token), player.user);
 }
 
+// Everybody can read it, and say it first.
+TEST(BackEnd, ASocialIdOpensOnlyAnAccountOfItsPhone) {
+    BackEnd backEnd;
+    const auto opens = [&](const char* phone) {
+        return Caller(backEnd, phone).post("/auth/facebook", {{"fb_id", "123"}, {"name", "Mya"}})["player"]["_id"];
+    };
+    const Json thief = opens("thief's"), owner = opens("own");
+    EXPECT_TRUE(owner.is_string());
+    EXPECT_NE(owner, thief);
+    EXPECT_EQ(opens("own"), owner);
+}
+
 TEST(BackEnd, CustomDataCountsAndKeeps) {
     BackEnd backEnd;
     Caller player(backEnd, "phone"), other(backEnd, "other");
@@ -345,6 +357,19 @@ TEST(BackEndDoor, SlowCallersHoldUpNobody) {
     const auto begun = std::chrono::steady_clock::now();
     EXPECT_EQ(httplib::Client("127.0.0.1", door.port()).Get("/")->status, 200);
     EXPECT_LT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(1));
+}
+
+TEST(BackEndDoor, ManyRequestsOfOneHoldUpNobodyElse) {
+    BackEndDoor door("127.0.0.1", 0, [](const WebRequest& request) {
+        if (request.url.ends_with("/slow")) std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        return BackEnd::Answer{200, ""};
+    });
+    std::deque<Stranger> lines;
+    for (int i = 0; i < 12; ++i) lines.emplace_back(door.port(), "GET /slow HTTP/1.1\r\nX-Auth-Token: one\r\n\r\n");
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));  // all of them wait by now
+    const auto begun = std::chrono::steady_clock::now();
+    EXPECT_EQ(httplib::Client("127.0.0.1", door.port()).Get("/", {{"X-Auth-Token", "other"}})->status, 200);
+    EXPECT_LT(std::chrono::steady_clock::now() - begun, std::chrono::milliseconds(200));
 }
 
 TEST(Accounts, StandReadyInTheStateThatIsAskedFor) {

@@ -166,7 +166,9 @@ TEST(BackEndPlayers, AGuestIsCalledByHisNickname) {
     Caller guest(backEnd, "guest"), other(backEnd, "other");
     guest.post("/players/nickname", {{"nickname", "Aye"}, {"amount", 0}});
     EXPECT_EQ(other.get("/players/" + guest.id)["name"], "Aye");
+    EXPECT_EQ(other.get("/players/find?name=ay")[0]["_id"], guest.id);
     for (auto& [name, why] : {std::pair("Aye", "ID_NicknameTaken"),
+                              {"aYE", "ID_NicknameTaken"},
                               {" Aye\u200b ", "ID_NicknameTaken"},
                               {"\u200b \u3164", "ID_InvalidNickname"},
                               {"🚀🚀🚀", "ID_InvalidNickname"}})
