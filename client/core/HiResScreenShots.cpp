@@ -1,9 +1,8 @@
 #include "client/core/HiResScreenShots.h"
 
-#include <fmt/chrono.h>
-
 #include "engine/drawing/canvas.h"
 #include "engine/interface/input.h"
+#include "engine/storage/dates.h"
 
 SCRIPT(HiResScreenShots, Script, resWidth, resHeight, TakeScreenshot)
 
@@ -12,9 +11,7 @@ void HiResScreenShots::eachFrame() {
 }
 
 void HiResScreenShots::TakeScreenshot() {
-    const auto now = std::chrono::system_clock::to_time_t(client().utc());
-    const std::string path =
-        fmt::format("{}/Resources{:%Y-%m-%d_%H-%M-%S}.png", client().dataFolder, fmt::localtime(now));
+    const std::string path = client().dataFolder + localText(client().utc(), "/Resources%F_%H-%M-%S.png");
     Canvas canvas(resWidth, resHeight);
     canvas.draw(client().root);
     canvas.save(path);

@@ -1,10 +1,9 @@
 #include "client/core/MyConfigurationsManager.h"
 
-#include <ctime>
-
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
 #include "client/platform/OV_NativeWrapper.h"
+#include "engine/storage/dates.h"
 
 SCRIPT(MyConfigurationsManager, ConfigurationsManager)
 
@@ -24,13 +23,11 @@ bool MyConfigurationsManager::bIsGameUnlocked(GameType gameType) {
 bool MyConfigurationsManager::bIsGameAvailable(GameType gameType) {
     static constexpr const char* days[] = {"sunday",   "monday", "tuesday", "wednesday",
                                            "thursday", "friday", "saturday"};
+    const std::chrono::weekday today = localDay(client().utc());
     const Json game = OV_Utility::ParseHashtable(game_types, nameOf(gameType));
     if (!OV_Utility::ParseBool(game, "published")) return false;
     const std::string available = OV_Utility::ParseString(game, "available_days");
-    const std::time_t now = std::chrono::system_clock::to_time_t(client().utc());
-    std::tm local{};
-    localtime_r(&now, &local);
-    return available == "all" || available.find(days[local.tm_wday]) != std::string::npos;
+    return available == "all" || available.find(days[today.c_encoding()]) != std::string::npos;
 }
 
 // ---- room tiers

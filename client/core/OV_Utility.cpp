@@ -1,6 +1,5 @@
 #include "client/core/OV_Utility.h"
 
-#include <fmt/chrono.h>
 #include <fmt/format.h>
 
 #include <charconv>
@@ -11,6 +10,7 @@
 #include <regex>
 
 #include "client/ui/Notices.h"
+#include "engine/storage/dates.h"
 #include "engine/storage/unicode.h"
 
 SCRIPT(OV_Utility, Script)
@@ -179,16 +179,13 @@ DateTime OV_Utility::ParseDateFromTick(std::int64_t ticks) {
 }
 std::int64_t OV_Utility::ToTicks(DateTime time) { return (floor<Ticks>(time.time_since_epoch()) + epoch).count(); }
 
-// In UTC; a time point itself is written in the computer's zone by some versions of fmt.
-static std::tm parts(DateTime date) { return fmt::gmtime(system_clock::to_time_t(floor<Seconds>(date))); }
-
-std::string OV_Utility::ConvertToISODate(DateTime date) { return fmt::format("{:%Y-%m-%dT%H:%M:%S}", parts(date)); }
+std::string OV_Utility::ConvertToISODate(DateTime date) { return utcText(date, "%FT%T"); }
 
 std::string OV_Utility::GetPrettyDate(DateTime date, bool) {
     const auto age = client().utc() - date;
     const auto d = duration_cast<days>(age).count();
     const auto s = duration_cast<Seconds>(age).count();
-    if (d < 0 || d > 30) return fmt::format("{:%Y-%m-%d}", parts(date));
+    if (d < 0 || d > 30) return localText(date, "%F");
     if (d == 1) return "yesterday";
     if (d > 0) return d < 7 ? fmt::format("{} days ago", d) : fmt::format("{} weeks ago", (d + 6) / 7);
     if (s < 60) return "just now";

@@ -1,7 +1,5 @@
 #include "client/lobby/Box_MyProfile.h"
 
-#include <fmt/chrono.h>
-
 #include "client/account/OV_User.h"
 #include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
@@ -15,6 +13,7 @@
 #include "client/ui/IconManager.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
+#include "engine/storage/dates.h"
 
 SCRIPT(Box_MyProfile, BottomTabBox, defaultSprite, iconAvater, imgBadge, imgIcon, btnRefresh, btnMore, btnReferralCode,
        btnEnterReferralCode, btnGetGifts, btnViewGifts, txtTitle, txtName, txtStatus, txtCoins, txtGems, txtMoneyPoints,
@@ -58,8 +57,7 @@ void Box_MyProfile::onPlayerRefresh(bool) {
 
 void Box_MyProfile::InitialiseData() {
     ApplyName(GlobalVariables::Player());
-    const auto changed = std::chrono::system_clock::to_time_t(GlobalVariables::User().updated_at);
-    txtStatus->Text(fmt::format("{:%x}", fmt::localtime(changed)));
+    txtStatus->Text(localText(GlobalVariables::User().updated_at, "%F"));
     ShowPicture(MyUtility::ProfileIconURL());
 }
 

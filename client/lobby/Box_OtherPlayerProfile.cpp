@@ -161,7 +161,7 @@ void Box_OtherPlayerProfile::onReport() {
     using namespace std::chrono_literals;
     if (refusedToGuests()) return;
     const auto last = OV_Utility::ReadDate(OV_Profile::LastReportTime());
-    if (last && client().utc() - *last <= 30min) return Notices::Warn("ID_ReportExceed");
+    if (last && std::chrono::abs(client().utc() - *last) <= 30min) return Notices::Warn("ID_ReportExceed");
     the<Box_Report>().Show(otherPlayer);
 }
 

@@ -1,8 +1,9 @@
 #include "client/payments/EasyPoint.h"
 
-#include <fmt/chrono.h>
 #include <openssl/evp.h>
 #include <openssl/hmac.h>
+
+#include <fmt/format.h>
 
 #include <pugixml.hpp>
 
@@ -11,6 +12,7 @@
 #include "client/core/OV_Config.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/ui/Notices.h"
+#include "engine/storage/dates.h"
 
 void EasyPoint::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -63,14 +65,12 @@ std::string EasyPoint::getHMAC(const std::string& signatureString, const std::st
 
 std::string EasyPoint::GenerageXMLTag(const std::string& easypointCode) {
     const auto now = client().utc();
-    const auto whole = std::chrono::floor<std::chrono::seconds>(now);
-    const auto thousandths = std::chrono::duration_cast<std::chrono::milliseconds>(now - whole).count();
+    const auto thousandths = std::chrono::floor<std::chrono::milliseconds>(now).time_since_epoch().count() % 1000;
     const auto& pack = GlobalVariables::iapItem;
     const auto& config = the<OV_Config>();
     const std::pair<const char*, std::string> parts[] = {
         {"Version", "1.1"},
-        {"TimeStamp", fmt::format("{:%Y-%m-%d %H:%M:%S}:{:03}",
-                                  fmt::gmtime(std::chrono::system_clock::to_time_t(whole)), thousandths)},
+        {"TimeStamp", fmt::format("{}:{:03}", utcText(now, "%F %T"), thousandths)},
         {"MessageID", "1"},
         {"PartnerID", config.PartnerID()},
         {"DigitalCode", easypointCode},

@@ -6,6 +6,7 @@
 #include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
+#include "engine/storage/dates.h"
 #include "engine/storage/files.h"
 #include "engine/storage/list.h"
 
@@ -90,8 +91,7 @@ std::string PaymentBook::open() const {
     std::string lines;
     for (auto& p : all_)
         if ((p.state == Payment::Paid && !p.isForGems()) || p.state == Payment::Unknown)
-            lines += "\n" + OV_Utility::ConvertToISODate(p.at).substr(0, 10) + " " + p.source + " " + p.pack.sku + " " +
-                     p.receipt;
+            lines += "\n" + localText(p.at, "%F") + " " + p.source + " " + p.pack.sku + " " + p.receipt;
     return lines;
 }
 

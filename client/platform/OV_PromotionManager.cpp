@@ -13,7 +13,7 @@
 #include "client/platform/OV_AdsManager.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/rewards/Box_EarnFreeCoins.h"
-#include "client/rewards/DailyQuestManager.h"
+#include "engine/storage/dates.h"
 
 SCRIPT(OV_PromotionManager, Script)
 
@@ -44,7 +44,7 @@ void OV_PromotionManager::ShowPromotions() {
 
 template <class Box>
 static bool isFirstToday() {
-    const std::string today = OV_Utility::ConvertToISODate(DailyQuestManager::Today()), name(typeOf<Box>().name);
+    const std::string today = localText(client().utc(), "%F"), name(typeOf<Box>().name);
     Json days = OV_Resource::LoadJObject(OV_Profile::PromptDays());
     if (OV_Utility::ParseString(days, name) == today) return false;
     days[name] = today;

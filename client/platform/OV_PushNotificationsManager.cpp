@@ -1,13 +1,12 @@
 #include "client/platform/OV_PushNotificationsManager.h"
 
-#include <ctime>
-
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
 #include "client/core/Fields.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "engine/device/device.h"
+#include "engine/storage/dates.h"
 
 SCRIPT(OV_PushNotificationsManager, Script, OneSignalAppID)
 
@@ -54,15 +53,6 @@ void OV_PushNotificationsManager::ScheduleLocalNotifications(std::chrono::system
                           bLocal);
 }
 
-// As "Friday, 25 December 2026 18:30:00", of universal time.
-static std::string writtenOut(std::chrono::system_clock::time_point time) {
-    const std::time_t seconds = std::chrono::system_clock::to_time_t(time);
-    std::tm parts{};
-    gmtime_r(&seconds, &parts);
-    char text[64];
-    return {text, std::strftime(text, sizeof text, "%A, %d %B %Y %H:%M:%S", &parts)};
-}
-
 void OV_PushNotificationsManager::SendLocalNotification(const std::string& message, std::chrono::seconds delay,
                                                         const std::vector<std::string>& ids, bool bLocal) {
     client().log("Trying to send local push notifications");
@@ -71,7 +61,7 @@ void OV_PushNotificationsManager::SendLocalNotification(const std::string& messa
     const auto receivers = bLocal || ids.empty() ? std::vector{push.userId()} : ids;
     const Json notice = {{"contents", {{"en", message}}},
                          {"include_player_ids", receivers},
-                         {"send_after", writtenOut(client().utc() + delay)}};
+                         {"send_after", utcText(client().utc() + delay, "%A, %d %B %Y %H:%M:%S")}};
     client().log("Posting test notification now.");
     push.post(notice.dump(), [](bool good, const std::string& answer) {
         client().log((good ? "Notification posted successful!" : "Notification failed to post:\n") + answer);

@@ -1,12 +1,13 @@
 #include "engine/storage/LogFile.h"
 
 #include <fcntl.h>
-#include <fmt/chrono.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
 #include <cstdio>
 #include <utility>
+
+#include "engine/storage/dates.h"
 
 static constexpr std::size_t largest = 500'000, longestLine = 4000;
 
@@ -32,7 +33,7 @@ void LogFile::write(std::chrono::system_clock::time_point time, std::string_view
     std::string text(line.substr(0, longestLine));
     for (char& c : text)
         if (static_cast<unsigned char>(c) < ' ') c = ' ';
-    text = fmt::format("{:%F %T} {}\n", fmt::gmtime(std::chrono::system_clock::to_time_t(time)), text);
+    text = utcText(time, "%F %T ") + text + "\n";
     const auto written = ::write(file_, text.data(), text.size());
     if (written > 0) size_ += static_cast<std::size_t>(written);
 }

@@ -1,7 +1,8 @@
 #include "online/backend/Books.h"
 
-#include <fmt/chrono.h>
 #include <fmt/format.h>
+
+#include "engine/storage/dates.h"
 
 static constexpr std::string_view moneyTypes[] = {"credits", "temporary_credits", "bank_credits",
                                                   "gems",    "temporary_gems",    "bank_gems",
@@ -92,9 +93,9 @@ Books::Books(const std::string& file) : base(file) {
 }
 
 std::string Books::text(Time time) const {
-    const auto whole = std::chrono::floor<std::chrono::seconds>(time);
-    const auto rest = std::chrono::duration_cast<std::chrono::milliseconds>(time - whole).count();
-    return fmt::format("{:%Y-%m-%dT%H:%M:%S}.{:03}Z", fmt::gmtime(std::chrono::system_clock::to_time_t(whole)), rest);
+    const auto rest = time - std::chrono::floor<std::chrono::seconds>(time);
+    return fmt::format("{}.{:03}Z", utcText(time, "%FT%T"),
+                       std::chrono::duration_cast<std::chrono::milliseconds>(rest).count());
 }
 
 std::string Books::remembered(std::string_view key) {

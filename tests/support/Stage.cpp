@@ -10,8 +10,8 @@
 
 #include "engine/engine.h"
 
-// The players live in Yangon. Not by its name, which needs files that a machine may lack.
-static const int inYangon = setenv("TZ", "<+0630>-6:30", 1);
+// The players live in Yangon, unless a zone is given. Not by its name, which needs files that a machine may lack.
+static const int inYangon = setenv("TZ", "<+0630>-6:30", 0);
 
 ClientThread::ClientThread()
     : thread_([this] {
