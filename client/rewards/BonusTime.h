@@ -13,5 +13,9 @@ struct BonusTime {
     void Save(DateTime) const;
 };
 
+// Whether this day of the player's calendar has passed. One beyond tomorrow was written while a clock was wrong.
+bool isOver(std::chrono::sys_days day);
+std::chrono::seconds untilTomorrow();
+
 // A reminder on this phone: an id, in the language that people write, or a plain text.
 void remindLater(std::chrono::seconds delay, const std::string& textID);

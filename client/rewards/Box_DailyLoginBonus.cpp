@@ -14,6 +14,7 @@
 #include "client/ui/Notices.h"
 #include "client/ui/SoundManager.h"
 #include "client/ui/fillRows.h"
+#include "engine/storage/dates.h"
 #include "engine/storage/files.h"
 #include "engine/storage/folders.h"
 
@@ -27,8 +28,9 @@ static int today() {
     return OV_Utility::ParseInt(GlobalVariables::Player().custom_data, PlayerCustomData::BonusDayIndex);
 }
 
-// The day that was paid but not yet ticked off at the back-end; empty: none.
+// The day that was paid but not yet ticked off at the back-end, and when; empty: none.
 static constexpr SavedByPlayer<std::string> paidDay{"PaidLoginDay"};
+static std::string nameOfDay(int index) { return std::to_string(index) + " "; }
 
 static bool isDue() {
     const auto last = lastClaim.Last();
@@ -37,18 +39,17 @@ static bool isDue() {
 
 void Box_DailyLoginBonus::CheckDailyLogin() {
     ResetVideos();
-    if (paidDay() == std::to_string(today())) return GoToNextDay(today()).letGo();
+    if (paidDay().starts_with(nameOfDay(today()))) return GoToNextDay(today()).letGo();
     if (IsOpen()) return;
     stopRoutines();
     run(ShowWhenFree());
 }
 
-// The rewarded videos of a new day, which begins with that of the quests. A clock that was set back makes none.
+// The rewarded videos of a new day, which begins with that of the quests.
 void Box_DailyLoginBonus::ResetVideos() {
     static constexpr SavedByPlayer<std::int32_t> lastReset{"LastVideoReset"};
-    DailyQuestManager::BeginDay();
-    const auto day = static_cast<std::int32_t>(DailyQuestManager::Day());
-    if (day <= lastReset) return;
+    if (!isOver(std::chrono::sys_days(std::chrono::days(lastReset)))) return;
+    const auto day = static_cast<std::int32_t>(localDay(client().utc()).time_since_epoch().count());
     if (PlayerUtility::AdsShownCount(GlobalVariables::Player()) == 0) {
         lastReset = day;
         return;
@@ -118,7 +119,7 @@ Task<> Box_DailyLoginBonus::runClaimBonus() {
         tellIfUnanswered(reply);
     }
     if (bPaid) {
-        paidDay = std::to_string(day.day_index);
+        paidDay = nameOfDay(day.day_index) + OV_Utility::ConvertToISODate(client().utc());
         the<SoundManager>().PlaySFX(SFXType::SFX_Won);
         if (curBonusItem) curBonusItem->MarkAsClaimed();
         remindLater(std::chrono::hours(23), "ID_DailyBonusReady");
@@ -131,9 +132,12 @@ Task<> Box_DailyLoginBonus::runClaimBonus() {
     btnClaimBonus->SetInteractable(!bPaid);
 }
 
-// The first answer brings the index as it is now: it rises once, also when an earlier answer got lost.
+// The first answer brings the index as it is now: it rises once, also when an earlier answer got lost. By then the next
+// day may have begun.
 Task<> Box_DailyLoginBonus::GoToNextDay(int index) {
-    auto dating = OV_Player::UpdateCustomData("me", lastClaim.key, OV_Utility::ConvertToISODate(client().utc()));
+    if (std::exchange(bTicking, true)) co_return;  // the hub is set up twice in a row
+    const std::shared_ptr<void> ticked(nullptr, [this](void*) { bTicking = false; });
+    auto dating = OV_Player::UpdateCustomData("me", lastClaim.key, paidDay().substr(nameOfDay(index).size()));
     const WebRequest dated = co_await std::move(dating);
     if (dated.responseCode != 200) co_return;
     if (today() == index) {
@@ -143,4 +147,5 @@ Task<> Box_DailyLoginBonus::GoToNextDay(int index) {
         if (counted.responseCode != 200) co_return;
     }
     paidDay = "";
+    CheckDailyLogin();
 }

@@ -4,7 +4,7 @@
 
 class DailyLoginItem;
 
-// The calendar of the first thirty days. Whoever comes to the hub a day after the last time takes one more.
+// The calendar of the first thirty days. Whoever comes to the hub on a new day takes one more.
 class Box_DailyLoginBonus : public Box_FacebookWrapper {
 public:
     static Box_DailyLoginBonus* instance() { return sceneSingleton<Box_DailyLoginBonus>(); }
@@ -24,8 +24,8 @@ public:
 private:
     Routine ShowWhenFree();
     Task<> runClaimBonus();
-    static Task<> GoToNextDay(int index);
+    Task<> GoToNextDay(int index);
     static void ResetVideos();
 
-    bool bClaiming = false;
+    bool bClaiming = false, bTicking = false;
 };

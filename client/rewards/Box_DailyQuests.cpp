@@ -11,11 +11,11 @@
 #include "client/rewards/DailyQuestManager.h"
 #include "client/ui/Notices.h"
 #include "client/ui/fillRows.h"
+#include "engine/storage/dates.h"
 
 SCRIPT(Box_DailyQuests, BottomTabBox, parentItems, txtNextQuest)
 
 static constexpr BonusTime questDay{PlayerCustomData::LastDailyQuestDate};  // when it began
-static constexpr std::chrono::hours lengthOfDay{24};
 
 void Box_DailyQuests::OnScriptEnable() {
     BottomTabBox::OnScriptEnable();
@@ -45,11 +45,9 @@ void Box_DailyQuests::callbackItems(const WebRequest& request) {
     if (request.responseCode != 200) return;  // the tables count with the list there is
     GlobalVariables::dataArrayDailyQuests = OV_Resource::LoadJArray(request.text);
 
-    const DateTime now = client().utc();
-    auto began = questDay.Last();
     DailyQuestManager::BeginDay();
-    if (!began || now - *began >= lengthOfDay) questDay.Save(*(began = now));
-    CheckRemainingTime(DailyQuestManager::Today());
+    if (const auto began = questDay.Last(); !began || isOver(localDay(*began))) questDay.Save(client().utc());
+    CheckRemainingTime();
     LoadFromCache(GlobalVariables::dataArrayDailyQuests);
 }
 
@@ -59,9 +57,8 @@ void Box_DailyQuests::LoadFromCache(const Json& quests) {
 
 // ---- until the next ones
 
-void Box_DailyQuests::CheckRemainingTime(DateTime lastDate) {
-    const auto left = std::chrono::duration_cast<std::chrono::seconds>(lastDate + lengthOfDay - client().utc());
-    remainingSecs = static_cast<std::int32_t>(left.count());
+void Box_DailyQuests::CheckRemainingTime() {
+    remainingSecs = static_cast<std::int32_t>(untilTomorrow().count());
     cancelCalls();  // with them the one that would make the box listen to the back key
     if (IsOpen()) MakeActive();
     callEvery(1, 1, [this] { ReduceTime(); });

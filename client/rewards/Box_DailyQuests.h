@@ -17,7 +17,7 @@ public:
     void onBack() override;
     void LoadQuests();
     void LoadFromCache(const Json& quests);
-    void CheckRemainingTime(DateTime lastDate);
+    void CheckRemainingTime();
     void ReduceTime();
     void onUserAuthorised(bool) { LoadQuests(); }
 

@@ -1,9 +1,12 @@
 #include "client/rewards/DailyQuestManager.h"
 
+#include "client/account/OV_Player.h"
 #include "client/catalogue/OV_DailyQuest.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
+#include "client/rewards/BonusTime.h"
+#include "engine/storage/dates.h"
 
 SCRIPT(DailyQuestManager, Script)
 
@@ -47,27 +50,33 @@ void DailyQuestManager::ResetDailyQuests() {
     OV_Profile::DailyQuestClaims = "";
 }
 
+// The end of their day as his calendar has it: the same date wherever he is.
+static std::optional<std::chrono::sys_days> dayOfCounters() {
+    const auto end = OV_Utility::ReadDate(OV_Profile::LastDailyQuestEndTime());
+    if (!end) return {};
+    return std::chrono::floor<std::chrono::days>(*end);
+}
+
+// What was finished is paid, though midnight came before its player.
+static void claimTheRest() {
+    for (auto& row : GlobalVariables::dataArrayDailyQuests)
+        if (const OV_DailyQuest quest(row); DailyQuestManager::GetNumTimesCompleted(quest.my_id) >= quest.num_times &&
+                                            !DailyQuestManager::HasClaimed(quest.my_id))
+            OV_DailyQuest::ClaimDailyQuest(
+                quest.my_id, {"daily_quest", "claim", "no_commision"},
+                Reply([](const WebRequest&) { OV_Player::GetPlayerInfo().letGo(); }).quietly())
+                .letGo();
+}
+
 void DailyQuestManager::BeginDay() {
     using namespace std::chrono_literals;
-    const auto end = OV_Utility::ReadDate(OV_Profile::LastDailyQuestEndTime());
-    if (end && *end >= Today()) return;
+    if (const auto day = dayOfCounters(); day && !isOver(*day)) return;
+    if (GlobalVariables::dataArrayDailyQuests.empty()) return;  // nothing counts before the list is there
+    claimTheRest();
     ResetDailyQuests();
-    OV_Profile::LastDailyQuestEndTime = OV_Utility::ConvertToISODate(Today() + 23h + 59min);
+    OV_Profile::LastDailyQuestEndTime = OV_Utility::ConvertToISODate(localDay(client().utc()) + 23h + 59min);
 }
 
 std::int64_t DailyQuestManager::Day() {
-    const auto end = OV_Utility::ReadDate(OV_Profile::LastDailyQuestEndTime());
-    const std::time_t time = std::chrono::system_clock::to_time_t(end.value_or(client().utc()));
-    std::tm day{};
-    localtime_r(&time, &day);
-    return timegm(&day) / (24 * 60 * 60);
-}
-
-std::chrono::system_clock::time_point DailyQuestManager::Today() {
-    const std::time_t now = std::chrono::system_clock::to_time_t(client().utc());
-    std::tm day{};
-    localtime_r(&now, &day);
-    day.tm_hour = day.tm_min = day.tm_sec = 0;
-    day.tm_isdst = -1;
-    return std::chrono::system_clock::from_time_t(std::mktime(&day));
+    return dayOfCounters().value_or(localDay(client().utc())).time_since_epoch().count();
 }

@@ -46,7 +46,6 @@ public:
     static bool HasClaimed(const std::string& daily_quest_id);
     static void MarkDailyQuestAsClaimed(const std::string& daily_quest_id);
     static void ResetDailyQuests();
-    static void BeginDay();                                // clears the counters when they are of an earlier day
-    static std::int64_t Day();                             // of the counters, counted from 1970
-    static std::chrono::system_clock::time_point Today();  // its beginning, by the device's clock
+    static void BeginDay();     // clears the counters when their day is over
+    static std::int64_t Day();  // of the counters, counted from 1970
 };

@@ -3,7 +3,7 @@
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Extensions.h"
-#include "client/rewards/DailyQuestManager.h"
+#include "client/rewards/BonusTime.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/fillRows.h"
 
@@ -24,7 +24,7 @@ void Menu_DailyQuests::AskForQuests(bool bAwaited) {
 
 void Menu_DailyQuests::SetupMenu() {
     Menu::SetupMenu();
-    remainingTime = DailyQuestManager::Today() + std::chrono::hours(23);
+    remainingTime = client().utc() + untilTomorrow();
     if (GlobalVariables::dataArrayDailyQuests.empty()) {
         AskForQuests(true);
     } else {

@@ -12,6 +12,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/payments/Box_ClaimRewardPhoneBill.h"
 #include "client/payments/OV_IAPManager.h"
+#include "client/rewards/BonusTime.h"
 #include "client/rewards/PrizeMoney.h"
 #include "client/table/ChooseControll.h"
 #include "client/table/JackpotItem.h"
@@ -56,9 +57,9 @@ void Box_Spin::Show() {
     const auto now = client().utc();
     const auto& data = GlobalVariables::Player().custom_data;
     const auto written = OV_Utility::ParseString(data, PlayerCustomData::LastSpinChanceDate);
-    const auto last = OV_Utility::ReadDate(written);
+    const auto last = BonusTime{PlayerCustomData::LastSpinChanceDate}.Last();
     // A date that nobody can read ends its period: the grant writes one that can be read.
-    const bool over = last ? std::chrono::abs(now - *last) >= std::chrono::hours(periodHours + 1) : !written.empty();
+    const bool over = last ? now - *last >= std::chrono::hours(periodHours + 1) : !written.empty();
     if (written.empty() || over) Grant(over).letGo();
     if (!over) CheckRemainingTime(last.value_or(now));
     CheckSpinButton();

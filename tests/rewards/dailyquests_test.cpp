@@ -1,9 +1,31 @@
-#include <gtest/gtest.h>
-
-#include "client/core/GlobalVariables.h"
+#include "client/rewards/DailyQuestManager.h"
 #include "client/rewards/Menu_DailyQuests.h"
 #include "client/ui/MainMenuManager.h"
-#include "tests/support/Phone.h"
+#include "tests/rewards/Hub.h"
+#include "tests/support/Zone.h"
+
+class Days : public Hub {};
+
+// In New York clocks go ahead on the 8th of March, so that day has 23 hours.
+TEST_F(Days, EachMidnightBringsNewQuests) {
+    using namespace std::chrono;
+    const Zone newYork("EST5EDT,M3.2.0,M11.1.0");
+    const auto plays = [] {
+        DailyQuestManager::AddCompletionToDailyQuest("quest");
+        return std::pair(DailyQuestManager::GetNumTimesCompleted("quest"), DailyQuestManager::Day());
+    };
+    const auto today = [](int day) { return sys_days(2026y / 3 / day).time_since_epoch().count(); };
+    for (int day : {7, 8, 9, 10})
+        for (int hour : {1, 23}) {
+            const auto then = sys_days(2026y / 3 / day) + hours(hour + (day > 8 || (day == 8 && hour > 2) ? 4 : 5));
+            passes(ceil<minutes>(then - phone.stage().utc()));
+            EXPECT_EQ(phone.does(plays), std::pair(hour == 1 ? 1 : 2, today(day)));
+        }
+    for (auto wrong : {days(400), -days(400)}) {  // the phone's date, for a while
+        phone.does([&] { client().startedAt += wrong; });
+        EXPECT_EQ(phone.does(plays).first, 1);
+    }
+}
 
 // The full screen of today's quests; no button leads to it.
 TEST(DailyQuestsScreen, ListsThemAndCountsDown) {

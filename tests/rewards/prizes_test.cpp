@@ -1,5 +1,6 @@
 #include "client/account/PlayerUtility.h"
 #include "client/catalogue/OV_SellableItem.h"
+#include "client/rewards/BonusTime.h"
 #include "client/rewards/Box_DailyLoginBonus.h"
 #include "client/rewards/Box_EarnFreeCoins.h"
 #include "client/rewards/Box_MyGifts.h"
@@ -204,7 +205,7 @@ TEST_F(Prizes, ElevenVideosADay) {
         phone.waits(1);
         return phone.does([] { return PlayerUtility::AdsShownCount(GlobalVariables::Player()); });
     };
-    const auto left = phone.does([] { return DailyQuestManager::Today() + 24h - client().utc(); });
+    const auto left = phone.does([] { return untilTomorrow(); });
     passes(std::chrono::duration_cast<std::chrono::minutes>(left) - 30min);
     EXPECT_EQ(watched(), 11);
     passes(1h);
