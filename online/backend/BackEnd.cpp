@@ -117,7 +117,7 @@ std::optional<BackEnd::Answer> BackEnd::picture(const WebRequest& request) {
 BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* passwordWork) {
     if (auto drawn = picture(request)) return *drawn;
     auto& books = inside_->books;
-    books.now = now;
+    inside_->goesOn(now);
     try {
         const std::size_t start = request.url.find("/v1/");
         if (start > longestHost) throw Refusal(404, "Nothing is here.");
@@ -196,7 +196,7 @@ std::string BackEnd::nameOf(const std::string& user) const {
 // Whom a request bans, the room service puts out while it is answered.
 void BackEnd::change(const std::function<void()>& what) {
     if (answers_) return what();
-    inside_->books.now = now;
+    inside_->goesOn(now);
     Database::Change change(inside_->books.base);
     inside_->books.touched.clear();
     what();
@@ -243,7 +243,7 @@ std::map<std::string, std::string> BackEnd::whoIs(const std::string& user) const
 }
 
 std::string BackEnd::userOf(const std::string& token) const {
-    inside_->books.now = now;
+    inside_->goesOn(now);
     const std::string user = inside_->userOf(token);
     if (user.empty()) return {};
     const Json player = inside_->books.player(user);

@@ -221,7 +221,10 @@ Json Books::player(std::string_view id) {
         record[row.text(0)] = row.number(1);
     if (const std::string clan = record.value("clan_id", ""); !clan.empty())
         record["clan"] = chosen(find("clans", clan), {"name", "logo_type"});
-    if (record.value("is_banned", false) && record.value("banned_until", "") <= timeText()) record["is_banned"] = false;
+    const std::string now = timeText();
+    if (record.value("is_banned", false) &&
+        (record.value("banned_until", "") <= now || record.value("banned_from", "") > now))
+        record["is_banned"] = false;  // it is over, or was made while the clock was ahead
     return record;
 }
 

@@ -8,19 +8,30 @@ static constexpr struct {
     std::string_view kind;
     int days;
 } kept[] = {{"game_rounds", 30},       {"game_events", 30},    {"chat_messages", 30}, {"notifications", 90},
-            {"private_messages", 365}, {"clan_messages", 365}, {"reports", 365}};
+            {"private_messages", 365}, {"clan_messages", 365}, {"reports", 365},      {"scores", 365}};
 static constexpr int daysOfASession = 30;  // without use
 
-static constexpr auto rest = 10s;  // between two strokes
+static constexpr auto rest = 10s;   // between two strokes
 static constexpr int stroke = 500;  // records: a millisecond or two
 
 Broom::Broom(Books& books) : books_(books), last_(books.now) { beginsDay(); }
 
-// By the clock of the day before, if this one is later: else one that is years ahead would take everybody's letters.
+// The earliest of the last three days on which the house was open. A clock that is ahead for some of them would
+// take everybody's letters.
+static std::string dayOfTheHouse(Books& books) {
+    static constexpr std::size_t date = 10, days = 3;  // "2026-12-25"
+    const std::string today = books.timeText().substr(0, date);
+    std::string all = books.remembered("days of the house"), earliest = today;
+    if (!all.ends_with(today)) all += today;
+    if (all.size() > days * date) all.erase(0, date);
+    books.remember("days of the house", all);
+    for (std::size_t i = 0; i < all.size(); i += date) earliest = std::min(earliest, all.substr(i, date));
+    return all.size() < days * date ? "" : earliest;
+}
+
 void Broom::beginsDay() {
     lived_ = {};
-    today_ = std::min(books_.remembered("last start"), books_.timeText());
-    books_.remember("last start", books_.timeText());
+    today_ = dayOfTheHouse(books_);
     books_.base.run("DELETE FROM open_sessions WHERE used < strftime('%Y-%m-%dT%H:%M:%S', ?, ?)", today_,
                     std::to_string(-daysOfASession) + " days");
 }

@@ -6,9 +6,16 @@
 void endTheFuture(Books& books) {
     using namespace std::chrono;
     if (books.now < sys_days(2025y / January / 1)) return;  // this clock has lost its battery, and shows no date at all
-    for (auto* statement : {"UPDATE ledger SET at = ?1 WHERE at > ?1", "UPDATE attempts SET at = ?1 WHERE at > ?1",
-                            "UPDATE open_sessions SET used = ?1 WHERE used > ?1"})
-        books.base.run(statement, books.timeText());
+    const std::string now = books.timeText();
+    for (auto* statement : {"UPDATE ledger SET at = ?1 WHERE at > ?1", "UPDATE attempts SET at = ?1 WHERE at > ?1"})
+        books.base.run(statement, now);
+    // Lists begin with the newest. When a letter was written stays: it may be this clock that is wrong, and what is old
+    // is forgotten. For the same reason no session gets older.
+    if (books.base("SELECT 1 FROM open_sessions WHERE used > ?", now).next())
+        books.base.run(
+            "UPDATE records SET data = json_set(data, '$.updated_at', ?1) WHERE json_extract(data, '$.updated_at') > "
+            "?1",
+            now);
 }
 
 BackEnd::Inside::Inside(const std::string& databaseFile, Books::Time now) : books(databaseFile) {
@@ -18,9 +25,15 @@ BackEnd::Inside::Inside(const std::string& databaseFile, Books::Time now) : book
         if (books.remembered(key).empty()) books.remember(key, randomText(16));
     stock(books);
     tables.emplace(books);
-    broom.emplace(books);
     endTheFuture(books);
+    broom.emplace(books);
     change.keep();
+}
+
+void BackEnd::Inside::goesOn(Books::Time now) {
+    const bool wasAhead = now < books.now - std::chrono::hours(1);
+    books.now = now;
+    if (wasAhead) endTheFuture(books);
 }
 
 std::string BackEnd::Inside::userOf(const std::string& token) {

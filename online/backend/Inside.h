@@ -8,6 +8,7 @@
 
 struct BackEnd::Inside {
     Inside(const std::string& databaseFile, Books::Time now);
+    void goesOn(Books::Time now);  // somebody may have set the clock right
     std::string userOf(const std::string& token);
     std::string signingKey();  // what stands before the player's id
 

@@ -237,15 +237,27 @@ TEST(BackEndPrizes, AClockThatWentAheadBarsNobody) {
                     .signedPost(me, asked("daily_login", day, "credits", amount))
                     .contains("refused");
     };
+    const auto claims = [](BackEnd& backEnd) {
+        return !Caller(backEnd, "phone").post("/daily_quests/quest-tamrel_play/claim").contains("refused");
+    };
+    constexpr std::chrono::hours ahead{24 * 400}, day{24};
     {
         BackEnd backEnd(file);
-        backEnd.now += std::chrono::hours(24 * 400);
+        backEnd.now += ahead;
         EXPECT_TRUE(gets(backEnd, "0", 1000));
+        Caller(backEnd, "phone").post("/players/me/ban", {{"banned", true}, {"num_hours", 24}});
     }
     BackEnd backEnd(file);
-    EXPECT_FALSE(gets(backEnd, "1", 1500)) << "one a day";
-    backEnd.now += std::chrono::hours(24);
+    EXPECT_EQ(Caller(backEnd, "phone").get("/players/me")["is_banned"], false);
     EXPECT_TRUE(gets(backEnd, "1", 1500));
+    EXPECT_FALSE(gets(backEnd, "2", 2000)) << "as many as days begin";
+    backEnd.now += ahead;  // now it is set while the house is open
+    EXPECT_TRUE(gets(backEnd, "2", 2000));
+    EXPECT_TRUE(claims(backEnd));
+    backEnd.now -= ahead - day;
+    EXPECT_TRUE(gets(backEnd, "3", 2500));
+    EXPECT_TRUE(claims(backEnd));
+    EXPECT_FALSE(claims(backEnd));
 
     Books books("");
     books.now = backEnd.now;
@@ -254,4 +266,27 @@ TEST(BackEndPrizes, AClockThatWentAheadBarsNobody) {
     endTheFuture(books);
     auto row = books.base("SELECT at FROM ledger");
     EXPECT_TRUE(row.next() && row.text(0) == books.text(backEnd.now)) << "a clock without a battery changes no date";
+}
+
+TEST(BackEndTexts, NoWrongClockTakesALetter) {
+    Books books("");
+    const auto begun = books.now = std::chrono::system_clock::now();
+    const auto opensOn = [&](int day) {
+        books.now = begun + std::chrono::days(day);
+        endTheFuture(books);
+        Broom broom(books);
+        for (int i = 0; i < 8; ++i) {  // kinds of records
+            books.now += std::chrono::seconds(10);
+            broom.sweeps();
+        }
+    };
+    for (int day : {0, 1, 2}) opensOn(day);
+    Json letter = {{"message", "See you tomorrow"}};
+    books.save("private_messages", letter);
+    for (int day : {3, 800, 801, 4, -300, 5, 6, 7}) {
+        opensOn(day);
+        EXPECT_FALSE(books.find("private_messages", letter["_id"].get<std::string>()).is_null()) << day;
+    }
+    for (int day : {400, 401, 402}) opensOn(day);
+    EXPECT_TRUE(books.find("private_messages", letter["_id"].get<std::string>()).is_null()) << "after a year";
 }

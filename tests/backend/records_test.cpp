@@ -136,10 +136,31 @@ TEST(BackEndCompetitions, ASeasonEndsWithAPrize) {
     EXPECT_EQ(rows[0]["score"], 500) << "a round brings no more, however often it is told";
     EXPECT_EQ(rows[0]["category"], "tournament");
 
-    backEnd.now += std::chrono::hours(24 * 7);
-    EXPECT_EQ(one.get(tournament + "/info")["num_players"], 0);
-    EXPECT_EQ(two.get("/players/me")["credits"], 150000);
+    const auto looksIn = [&](int weeks) {
+        backEnd.now += std::chrono::hours(24 * 7 * weeks);
+        return one.get(tournament + "/info")["num_players"];
+    };
+    EXPECT_EQ(looksIn(1), 0);
     EXPECT_TRUE(one.get(tournament + "/scores").empty());
+    for (auto* equal : {&one, &two}) {
+        EXPECT_EQ(equal->get("/players/me")["credits"], 100000) << "equals share";
+        EXPECT_EQ(equal->get("/notifications/me?order_by=created_at&order=asc")[0]["amount"], 50000);
+    }
+
+    // A clock that went ahead ends a season too early. When it is over, its winner gets the prize, but nobody twice.
+    const auto scores100 = [&](Caller& who) {
+        Accounts(backEnd).layOnTable(who.id, "credits", 100);
+        scores["scores"] = 100;
+        return who.post(tournament + "/players/me/scores", scores)["score"];
+    };
+    EXPECT_EQ(scores100(one), 100);
+    looksIn(3);
+    EXPECT_EQ(one.get("/players/me")["credits"], 200000);
+    EXPECT_EQ(looksIn(-3), 1);
+    EXPECT_EQ(scores100(two), 100);
+    looksIn(1);
+    EXPECT_EQ(one.get("/players/me")["credits"], 200000);
+    EXPECT_EQ(two.get("/players/me")["credits"], 150000);
 }
 
 TEST(BackEndCompetitions, NobodyWinsByLosing) {

@@ -3,7 +3,7 @@
 #include "online/backend/Call.h"
 
 // Tournaments and clan wars, boss fights among them, run in seasons of some days, one after the other. Scores belong to
-// a season; its best player, or his clan's pool, gets the prize when it is over.
+// a season; its best player, or his clan's pool, gets the prize when it is over; equals share it.
 
 struct Kind {
     const char* competitions;
@@ -15,41 +15,60 @@ static constexpr Kind tournament{"tournaments", "tournament", "tournament_id"},
 
 static std::vector<Books::Condition> ofSeason(const std::string& season) { return {{"owner", season}}; }
 
-// The prize comes when somebody next looks at the contest: the winner may be away.
-static void tellWinner(Books& books, const std::string& winner, const std::string& money, std::int64_t prize) {
-    const bool bPlayer = !books.find("players", winner).is_null();
-    const auto tell = [&](const std::string& player) {
-        Json notice = {{"type", "banker_money_refunded"},
-                       {"message", bPlayer ? "ID_TournamentWon" : "ID_ClanWarWon"},
-                       {"player", player},
-                       {"player_to", player},
-                       {"value_type", money},
-                       {"amount", prize}};
-        books.save("notifications", notice, player);
-    };
-    if (bPlayer) return tell(winner);
-    for (auto& member : books.list("players", {{"clan_id", winner}})) tell(member["_id"]);
-}
-
 // Bots, and the people whom a newcomer finds, leave the prizes to those who play.
-static bool isSomebody(Books& books, const std::string& scorer) {
-    const Json clan = books.find("clans", scorer);
-    const Json player = books.find("players", clan.is_null() ? scorer : clan["player_id"].get<std::string>());
-    if (player.is_null() || player.value("is_bot", false)) return false;
-    return books.base("SELECT 1 FROM logins WHERE user = ?", player["user_id"].get<std::string>()).next();
+static bool isSomebody(Books& books, const Json& player) {
+    return !player.value("is_bot", false) &&
+           books.base("SELECT 1 FROM logins WHERE user = ?", player["user_id"].get<std::string>()).next();
 }
 
-static void payWinner(Books& books, const Json& competition, const std::string& season) {
-    const auto rows = books.list("scores", ofSeason(season), {"score", true, 0, -1, {}});
-    const auto best =
-        std::find_if(rows.begin(), rows.end(), [&](auto& row) { return isSomebody(books, row["scorer"]); });
-    if (best == rows.end() || (*best)["score"] <= 0) return;  // nobody has won anything
-    const std::string winner = (*best)["scorer"];
-    for (auto [member, money] : {std::pair("coins", "credits"), {"gems", "gems"}, {"money_points", "money_points"}})
-        if (const std::int64_t prize = competition.value(member, 0)) {
-            books.add(winner, money, prize, {"competition", "won", competition["_id"], winner});
-            tellWinner(books, winner, money, prize);
+// Who stands behind a score: a player, or all of a clan.
+static std::vector<Json> peopleOf(Books& books, const std::string& scorer) {
+    if (const Json player = books.find("players", scorer); !player.is_null()) return {player};
+    return books.list("players", {{"clan_id", scorer}});
+}
+
+// More than one when they have equal scores.
+static std::vector<std::string> winnersOf(Books& books, const std::string& season) {
+    std::vector<std::string> winners;
+    std::int64_t best = 1;  // less is no victory
+    for (Page page{"score", true, 0, 20, {}};; ++page.index) {
+        const auto rows = books.list("scores", ofSeason(season), page);
+        if (rows.empty()) return winners;
+        for (auto& row : rows) {
+            if (row["score"] < best) return winners;
+            const auto people = peopleOf(books, row["scorer"]);
+            if (std::ranges::none_of(people, [&](auto& one) { return isSomebody(books, one); })) continue;
+            best = row["score"];
+            winners.push_back(row["scorer"]);
         }
+    }
+}
+
+// They may be away: the prize comes when somebody next looks at the contest. Each gets it once, also when a clock that
+// was wrong ends a season twice.
+static void payWinners(Books& books, const Json& competition, const std::string& season) {
+    const auto winners = winnersOf(books, season);
+    for (auto& winner : winners) {
+        const std::string paid = "prize of " + season + " for " + winner;
+        if (!books.remembered(paid).empty()) continue;
+        books.remember(paid, books.timeText());
+        for (auto [member, money] :
+             {std::pair("coins", "credits"), {"gems", "gems"}, {"money_points", "money_points"}}) {
+            const auto prize = competition.value(member, std::int64_t(0)) / std::ssize(winners);
+            if (!prize) continue;
+            books.add(winner, money, prize, {"competition", "won", competition["_id"], winner});
+            if (money == std::string_view("money_points")) continue;  // phones have no words for them
+            for (auto& one : peopleOf(books, winner)) {
+                Json notice = {{"type", "banker_money_refunded"},
+                               {"message", one["_id"] == winner ? "ID_TournamentWon" : "ID_ClanWarWon"},
+                               {"player", one["_id"]},
+                               {"player_to", one["_id"]},
+                               {"value_type", money},
+                               {"amount", prize}};
+                books.save("notifications", notice, one["_id"].get<std::string>());
+            }
+        }
+    }
 }
 
 // The competition as it stands now, with the name of its season.
@@ -60,7 +79,7 @@ static Json current(Books& books, const Kind& kind, Json competition) {
     const std::string id = competition["_id"], season = id + " " + std::to_string(count),
                       before = books.remembered("season " + id);
     if (before != season) {
-        if (!before.empty()) payWinner(books, competition, before);
+        if (!before.empty() && before < season) payWinners(books, competition, before);
         books.remember("season " + id, season);
     }
     competition["season"] = season;

@@ -165,6 +165,7 @@ static bool isPoints(const std::string& key) { return key == "rank_points" || ke
 static Json pointsOf(Call& call, const std::string& player, const std::string& key, const Json& amount) {
     static constexpr std::int64_t ranksOfARound = 6;  // of two in a row, told by both and for a contest
     if (!amount.is_number() || (player == call.player && !isPoints(key))) return amount;
+    if (key == "rank_points" && amount < 0) return 0;  // at a full table most lose each round, and nobody would rise
     return key == "rank_points" ? call.tables.scores(player, key, amount, ranksOfARound)
                                 : call.tables.scores(player, key, amount);
 }

@@ -122,9 +122,12 @@ static Json ban(Call& call) {
     if (!call.flag("banned")) throw Refusal(403, "ID_BannedMessage");
     const auto end =
         call.books.now + std::chrono::hours(std::clamp<std::int64_t>(call.number("num_hours"), 1, 24 * 365));
+    const Json known = call.me();
+    const std::string before = known.value("is_banned", false) ? known.value("banned_until", "") : "";
     call.books.change(call.player, [&](Json& me) {
         me["is_banned"] = true;
-        me["banned_until"] = std::max(call.books.text(end), me.value("banned_until", ""));
+        me["banned_from"] = call.books.timeText();
+        me["banned_until"] = std::max(call.books.text(end), before);
         me["banned_reason"] = call.text("banned_reason");
     });
     if (call.banned) call.banned(call.user);

@@ -58,20 +58,21 @@ static bool isChest(Call& call, Reason row, const char* good, std::int64_t& amou
 static bool isHourlyChest(Call& call, Reason row, std::int64_t& amount) { return isChest(call, row, "car", amount); }
 static bool isGoldenChest(Call& call, Reason row, std::int64_t& amount) { return isChest(call, row, "house", amount); }
 
-// Each day of the calendar once.
+// Each day of the calendar once. An answer that came late, or a clock that was wrong, brings two within some hours, but
+// not three.
 static bool isLoginDay(Call& call, Reason row, std::int64_t& amount) {
     const std::string day = call.text("reason_secondary"), type = call.text("type");
     for (auto& entry : settings("login-calendar"))
         if (std::to_string(whole(entry, "day_index")) == day &&
             (type == "gems") == entry["bonus_type"].get<std::string>().starts_with("gem"))
             row.most = whole(entry, "bonus_credits");
-    auto last = call.books.base(
-        "SELECT max(at), max(reason_secondary = ?2) FROM ledger WHERE player = ?1 AND reason_primary = 'daily_login'",
-        call.player, day);
-    if (last.next() && !last.text(0).empty()) {
-        if (last.number(1)) throw Refusal(400, "ID_AlreadyClaimed");
-        if (last.text(0) > call.books.text(call.books.now - hours(22))) throw Refusal(429, "ID_NotNow");
-    }
+    auto taken = call.books.base(
+        "SELECT total(reason_secondary = ?2), total(at > ?3) FROM ledger WHERE player = ?1 AND reason_primary ="
+        " 'daily_login'",
+        call.player, day, call.books.text(call.books.now - hours(22)));
+    taken.next();
+    if (taken.number(0)) throw Refusal(400, "ID_AlreadyClaimed");
+    if (taken.number(1) > 1) throw Refusal(429, "ID_NotNow");
     return isPrize(call, row, amount);
 }
 

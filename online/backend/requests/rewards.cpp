@@ -15,10 +15,14 @@ static constexpr std::chrono::hours betweenPhoneBills{24 * 30};
 static Json rewards(Call& call) { return call.list("rewards"); }
 static Json claimed(Call& call) { return call.list("claimed_rewards", {{"owner", call.player}}); }
 
+// What lies ahead was dated by a clock that went wrong, and bars nobody.
+static bool isLately(const Call& call, const std::string& date) {
+    return date > call.books.text(call.books.now - betweenPhoneBills) && date <= call.books.timeText();
+}
+
 static bool mayHavePhoneBill(Call& call) {
-    const std::string lately = call.books.text(call.books.now - betweenPhoneBills);
     for (auto& record : call.books.list("claimed_rewards", {{"owner", call.player}}))
-        if (record["reward"].value("ph_bill_amount", 0) > 0 && record["created_at"] > lately) return false;
+        if (record["reward"].value("ph_bill_amount", 0) > 0 && isLately(call, record["created_at"])) return false;
     return true;
 }
 static Json claimedInfo(Call& call) { return {{"can_claim", mayHavePhoneBill(call)}}; }
@@ -60,8 +64,7 @@ static Json claimPhoneBill(Call& call) {
     if (digits.starts_with("959")) digits.replace(0, 2, "0");  // with the country's
     const std::string paid = "phone bill of " + digits;
     if (digits.empty()) throw Refusal(400, "ID_InvalidPhoneNum");
-    if (call.books.remembered(paid) > call.books.text(call.books.now - betweenPhoneBills))
-        throw Refusal(400, "ID_OnePhoneBillAMonth");
+    if (isLately(call, call.books.remembered(paid))) throw Refusal(400, "ID_OnePhoneBillAMonth");
     call.books.remember(paid, call.books.timeText());
     record["claimed"] = true;
     record["ph_no"] = call.text("ph_no", 30);
@@ -81,11 +84,11 @@ static Json claimQuest(Call& call) {
     const auto dayAt = [](Books::Time time) {
         return std::chrono::floor<std::chrono::days>(time).time_since_epoch().count();
     };
-    const std::string key = "quest " + call.id() + " " + call.player, last = call.books.remembered(key);
-    const std::int64_t day = call.body.contains("day") ? call.number("day") : dayAt(call.books.now);
-    if (!last.empty() && day <= std::stoll(last)) throw Refusal(400, "ID_AlreadyClaimed");
-    if (day > dayAt(call.books.now + earliestDay) || day < dayAt(call.books.now - latestDay))
-        throw Refusal(429, "ID_NotNow");
+    const std::string key = "quest " + call.id() + " " + call.player, known = call.books.remembered(key);
+    const std::int64_t day = call.body.contains("day") ? call.number("day") : dayAt(call.books.now),
+                       last = known.empty() ? 0 : std::stoll(known), newest = dayAt(call.books.now + earliestDay);
+    if (day <= last && last <= newest) throw Refusal(400, "ID_AlreadyClaimed");  // else this clock was ahead
+    if (day > newest || day < dayAt(call.books.now - latestDay)) throw Refusal(429, "ID_NotNow");
     call.books.remember(key, std::to_string(day));
     pay(call, quest, "daily_quest", quest["_id"]);
     return call.me();
