@@ -1,0 +1,135 @@
+#include "bench/month/Neighbour.h"
+
+#include <gtest/gtest.h>
+
+#include "client/catalogue/OV_Clan.h"
+#include "client/catalogue/OV_DailyQuest.h"
+#include "client/core/GlobalVariables.h"
+#include "client/core/PlayerProfile.h"
+#include "client/lobby/GameSelectionMenu.h"
+#include "client/lobby/MyMainMenu.h"
+#include "client/rewards/DailyQuestManager.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/RoomInfoItem.h"
+#include "engine/storage/dates.h"
+
+Neighbour::Neighbour(Stage& stage, int number)
+    : guest(stage, GameType::Tamrel, number, unsigned(number) + 7), number(number) {
+    guest.goesHome = true;  // he picks his tables himself
+    phone_.signsIn();
+    phone_.gets("gems", 1000);
+    phone_.does([=] {
+        OV_Clan::CreateNewClan({"clan", "create", ""}, "icon_clan_01", "Clan " + std::to_string(number), "").letGo();
+    });
+    phone_.waits(1);
+    std::tie(id, clan) = phone_.does([] {
+        const auto& me = GlobalVariables::Player();
+        return std::pair(me.my_id, me.clan_id);
+    });
+}
+
+void Neighbour::comes() {
+    if (rests_ == InPocket) {
+        phone_.freezes(false);
+        phone_.wakes();
+    } else if (rests_ == Closed) {
+        phone_.restarts();
+        guest.plays();
+    }
+    rests_ = InUse;
+    phone_.waitsForObject("btnTamrel");
+}
+
+void Neighbour::goes(bool closesTheApp) {
+    rests_ = closesTheApp ? Closed : InPocket;
+    if (closesTheApp) return phone_.dies();
+    phone_.sleeps();
+    phone_.freezes();
+}
+
+void Neighbour::sitsDown(int table) {
+    phone_.does([] { the<MyMainMenu>().onGame(static_cast<int>(GameType::Tamrel)); });
+    phone_.waits(0.5);
+    phone_.does([=] { the<GameSelectionMenu>().itemsList[static_cast<std::size_t>(table)]->onItemClicked(); });
+    phone_.waits(1);
+}
+
+void Neighbour::getsUp() {
+    countsQuests();
+    phone_.does([] {
+        if (GlobalVariables::bInGame || rooms().inRoom()) PhotonNetworkManager::LeaveTable();
+    });
+    phone_.waitsForObject("btnTamrel");
+}
+
+// ---- what the hub offers
+
+void Neighbour::takesPrizes(bool hasJustCome) {
+    const auto now = phone_.stage().utc();
+    if (hasJustCome && now - lastDay_ >= std::chrono::hours(24)) {
+        lastDay_ = now;
+        due["day of the calendar"] = std::min(due["day of the calendar"] + 1, 30);
+    }
+    if (hasJustCome) {
+        takesDay();
+        takesChests();
+    }
+    while (phone_.does([] { return GlobalVariables::bShowingPopupBox; })) {  // the calendar, if its time comes just now
+        phone_.presses(Key::Back);
+        phone_.waits(1);
+    }
+    takesQuests();
+}
+
+// Until none is there for some seconds: answers are lost, and what was not paid is offered again.
+void Neighbour::tapsEach(const std::string& button) {
+    for (double calm = 0; calm < 4; calm += 0.5) {
+        if (phone_.couldTap(button)) {
+            phone_.taps(button);
+            calm = 0;
+        }
+        phone_.waits(0.5);
+    }
+}
+
+// The day of the calendar comes after whatever else greets him.
+void Neighbour::takesDay() {
+    do {
+        phone_.presses(Key::Back);
+        tapsEach("btnClaimBonus");
+    } while (phone_.does([] { return GlobalVariables::bShowingPopupBox; }));
+}
+
+void Neighbour::takesChests() {
+    const auto now = phone_.stage().utc();
+    const bool gold =
+        phone_.does([] { return PlayerProfile::GoldChestPoint >= 10; }) && now - lastGold_ >= std::chrono::hours(18);
+    ++due["hourly chest"];
+    due["golden chest"] += gold;
+    if (gold) lastGold_ = now;
+    for (int chest = 0; chest <= gold; ++chest) {
+        phone_.taps("btnChest", chest);
+        tapsEach("btnEnter");
+    }
+}
+
+void Neighbour::countsQuests() {
+    const auto finished = phone_.does([] {
+        std::set<std::string> all;
+        for (auto& row : GlobalVariables::dataArrayDailyQuests)
+            if (const OV_DailyQuest quest(row); DailyQuestManager::GetNumTimesCompleted(quest.my_id) >= quest.num_times)
+                all.insert(quest.my_id + " of " + std::to_string(DailyQuestManager::Day()));
+        return all;
+    });
+    for (auto& quest : finished) due["quest"] += finished_.insert(quest).second;
+}
+
+void Neighbour::takesQuests() {
+    countsQuests();
+    const auto today = localDay(phone_.stage().utc()).time_since_epoch().count();
+    phone_.taps("btnDailyQuests");
+    tapsEach("btnClaim");
+    EXPECT_GE(phone_.does(DailyQuestManager::Day), today) << number << " still has the quests of yesterday.";
+    phone_.presses(Key::Back);
+    phone_.waits(1);
+}
