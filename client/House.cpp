@@ -22,9 +22,14 @@ static constexpr int copiesKept = 3;
 House::Ports::Ports(const std::string& address)
     : backEnd(address, backEndPort), rooms(address, roomPort), chat(address, chatPort) {}
 
+static void tell(LogFile& log, const std::string& line) {
+    std::clog << line << std::endl;
+    log.write(std::chrono::system_clock::now(), line);
+}
+
 // The books as they were at the last starts lie beside them: services.1.db is the newest. Making one reads all, so
 // damaged books are found here, and push out no good copy.
-static std::filesystem::path copied(const std::filesystem::path& books) {
+static std::filesystem::path copied(const std::filesystem::path& books, LogFile& log) {
     if (!std::filesystem::exists(books)) return books;
     const auto copy = [&](int number) {
         return std::filesystem::path(books).replace_extension(std::to_string(number) + ".db");
@@ -37,7 +42,7 @@ static std::filesystem::path copied(const std::filesystem::path& books) {
         std::filesystem::remove(made);
         if (error.damaged)
             throw std::runtime_error(std::string(error.what()) + "\nCopies of earlier starts lie beside it.");
-        std::clog << "The books were not copied: " << error.what() << std::endl;  // there is no room
+        tell(log, std::string("The books were not copied: ") + error.what());  // there is no room
         return books;
     }
     for (int number = copiesKept; number > 0; --number)
@@ -56,12 +61,9 @@ static void allowManyFiles() {
 House::House(const std::filesystem::path& folder, bool open)
     : ports_(open ? "0.0.0.0" : "127.0.0.1"),
       log_(folder / "log"),
-      services(copied(folder / "services.db")),
+      services(copied(folder / "services.db", log_)),
       folder_(folder) {
-    services.backEnd.log = [this](const std::string& line) {
-        std::clog << line << std::endl;
-        log_.write(std::chrono::system_clock::now(), line);
-    };
+    services.backEnd.log = [this](const std::string& line) { tell(log_, line); };
     allowManyFiles();
     {
         std::lock_guard hold(services.lock);

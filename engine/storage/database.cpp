@@ -4,8 +4,12 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <cerrno>
+
 static const char* reason(sqlite3* base) {
-    return sqlite3_errcode(base) == SQLITE_BUSY ? "another program is using it" : sqlite3_errmsg(base);
+    const int code = sqlite3_errcode(base);
+    const bool full = code == SQLITE_FULL || (code == SQLITE_IOERR && sqlite3_system_errno(base) == ENOSPC);
+    return code == SQLITE_BUSY ? "another program is using it" : full ? "the disk is full" : sqlite3_errmsg(base);
 }
 
 DatabaseError::DatabaseError(sqlite3* base, const std::string& file)
