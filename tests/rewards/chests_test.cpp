@@ -158,3 +158,20 @@ TEST_F(Chests, EveryDayOfTheCalendarIsPaidOnce) {
     EXPECT_TRUE(phone.seesObject("btnClaimBonus"));
     EXPECT_EQ(phone.does([] { return Box_DailyLoginBonus::instance()->dailyLogin->day_index; }), 2);
 }
+
+TEST_F(Chests, AWrongDateIsToldAndDoesNoHarm) {
+    const auto coins = has(&OV_Player::credits);
+    for (auto wrong : {std::chrono::hours(25), -std::chrono::hours(24 * 365)}) {
+        phone.does([=] { client().startedAt += wrong; });
+        comesBack();
+        if (wrong > std::chrono::hours(0)) phone.taps("btnChest", Hourly);
+        phone.waitsToSee("The date of your phone is wrong.", 2);
+        phone.does([=] { client().startedAt -= wrong; });
+        phone.waits(5);
+    }
+    comesBack();
+    opens(Hourly);
+    phone.taps("btnEnter");
+    phone.waits(1);
+    EXPECT_EQ(has(&OV_Player::credits), coins + 20000);
+}
