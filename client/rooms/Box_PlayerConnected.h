@@ -9,9 +9,11 @@ public:
     using HUDBox::Show;
     void Show(const std::string& name);  // for 2 s, as it is
     void Stay(const std::string& text);  // until it is hidden, or something else is told
+    void eachFrame() override;
 
     Ref<FontSelector> txtName;
 
 private:
+    void End();
     Schedule::Call hiding = 0;
 };

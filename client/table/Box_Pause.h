@@ -32,9 +32,10 @@ public:
     Ref<SceneObject> objCoins, objGems;
     Ref<UI_Button> btnQuitGame, btnHowToPlay, btnCloseRoom;
 
+    void Quit();  // without a question: at once, or when the round has ended
+
 private:
     void NameExit();
-    void Quit();
     void ClearTable();
     void LeaveRoom();
 

@@ -42,7 +42,7 @@ void Box_Spin::onPlayerRefresh(bool) {
 }
 
 void Box_Spin::ShowMoney() {
-    txtGems->Text(std::to_string(GlobalVariables::Player().gems));
+    txtGems->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().gems));
     txtCoins->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().credits));
 }
 

@@ -11,15 +11,18 @@ static bool isShortAndPlain(const std::string& text) {
     return text.size() < 400 && text.find_first_of("<{\n") == text.npos;
 }
 
-// On no button: over the title of a screen, in the hub over the own rank, at a table below the purses and below who
-// comes and goes.
+// On no button: over the title of a screen, in the hub over the own rank, at a table in the gap between purses and
+// seats.
 void Box_Toast::place() {
-    constexpr float title = 34, rank = 144, table = 186;
+    constexpr float title = 46, rank = 150, gap = 116;
     bool bTab = false;
     for (auto* box : client().root.below<BottomTabBox>()) bTab |= box->IsOpen();
     const auto* hub = static_cast<Menu*>(client().find("MyMainMenu"));
-    const float top = bTab ? title : GlobalVariables::bInGame ? table : hub && hub->bActive ? rank : title;
-    object().rect.position.y = -top;
+    const bool bTable = GlobalVariables::bInGame && !bTab;
+    object().rect.position.y = -(bTable ? gap : hub && hub->bActive && !bTab ? rank : title);
+    object().rect.size.x = bTable ? 810 : 760;
+    auto& margins = object().child(0)->arrangement;
+    margins.top = margins.bottom = bTable ? 6 : 12;  // the gap has room for one line
 }
 
 void Box_Toast::Show(const std::string& strText, bool) {

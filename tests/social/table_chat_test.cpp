@@ -19,7 +19,9 @@ static int lines(Phone& phone) {
 TEST(TableChat, ReachesWhoListens) {
     Company people({"Thida", "Aung", "Hla"});
     people.buysStickers(0);
+    people[0].does([&] { rooms().me()->nickName = people.nickname(1); });  // a name is that of its account
     for (std::size_t i : {0, 1, 2}) people.sits(i);
+    EXPECT_TRUE(people[2].sees(people.nickname(0)));
     const auto thida = people[0].does([] { return rooms().me()->userId; });
     people[2].does([&] { OV_User::BlockUser(thida).letGo(); });
     people.waits(1);
