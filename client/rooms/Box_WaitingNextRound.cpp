@@ -49,8 +49,8 @@ void Box_WaitingNextRound::AskToLeave() {
 
 void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != leaveAnswer) return;
-    // A round may have begun since he was asked. The next question waits until this one has closed.
-    if (Stake::bank() > bankNamed) return void(callLater(0.6, [this] { AskToLeave(); }));
+    // A round may have begun since he was asked.
+    if (Stake::bank() > bankNamed) return AskToLeave();
     if (Stake::lies() > 0) return the<Box_Pause>().Quit();
     if (auto* table = PhotonNetworkManager::instance()) table->LeaveByChoice();
 }

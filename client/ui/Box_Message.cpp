@@ -14,7 +14,11 @@ static std::string readable(const std::string& description) {
 
 void Box_Message::Show(SceneObject* to, const std::string& strTitle, const std::string& strDescription,
                        MessageBoxType type, int code, bool bTranslate) {
-    if (bActive) return;
+    if (bActive) {
+        if (!IsOpen() && !next)
+            next = [=, this, to = Ref<SceneObject>(to)] { Show(to, strTitle, strDescription, type, code, bTranslate); };
+        return;
+    }
     Show();
     listener = to;
     returnedCode = code;
@@ -29,6 +33,11 @@ void Box_Message::onEnter() {
     HUDBox::onEnter();
     Hide();
     if (listener) listener->call("onMessageBoxOKClicked", returnedCode);
+}
+
+void Box_Message::onHided() {
+    HUDBox::onHided();
+    if (const auto question = std::exchange(next, nullptr)) question();
 }
 
 void Box_Message::onBack() {

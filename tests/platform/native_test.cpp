@@ -16,6 +16,12 @@ TEST(NativeWrapper, AnswersWithAndWithoutAPhone) {
     OV_NativeWrapper::Initialise("a", "A");
     EXPECT_EQ(OV_NativeWrapper::gcmProjectID, "");
 
+    Sharing given;
+    c.device->share = [&](const Sharing& what) { given = what; };
+    OV_NativeWrapper::Share("Look", "My hand", "", {"/hand.png"}, "image/png", true, "Send with");
+    EXPECT_EQ(given.files, std::vector<std::string>{"/hand.png"});
+    EXPECT_EQ(given.text + given.kind + given.chooser.value_or(""), "Lookimage/pngSend with");
+
     std::vector<std::string> asked;
     c.device->plugIn = [&](std::string_view method, const PlugIn::Arguments& arguments) -> PlugIn::Answer {
         asked.emplace_back(method);

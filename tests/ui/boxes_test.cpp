@@ -65,10 +65,9 @@ TEST_F(Boxes, AMessageAsksAndHandsTheAnswerBack) {
     EXPECT_EQ(box.txtDescription->Text(), "text");
     taps(box.btnEnter->object());
     EXPECT_EQ(diary.read(), "ok1");
-    waits(0.6);
     box.Show(&listener, "title", R"({"message": "of a reply"})", MessageBoxType::NO_BUTTONS, 3, false);
-    EXPECT_EQ(box.txtDescription->Text(), "of a reply");
-    waits(0.6);
+    waits(1.2);
+    EXPECT_EQ(box.txtDescription->Text(), "of a reply") << "what the answer leads to follows it";
     phone.input->press(Key::Back);
     waits(0.1);
     EXPECT_EQ(diary.read(), "cancelled3");
