@@ -4,6 +4,7 @@
 #include "client/core/OV_Events.h"
 #include "client/social/ChatMessage.h"
 #include "client/ui/MainMenuManager.h"
+#include "client/ui/lateTaps.h"
 
 SCRIPT(Box_RequestJoin, HUDBox, btnAccept, txtDescription, onAccept)
 
@@ -14,6 +15,7 @@ void Box_RequestJoin::Show(const ChatMessage& request) {
 void Box_RequestJoin::Show(const std::string& message) {
     txtDescription->SetText(message);
     Show();
+    takesTapsLater(*this);
 }
 
 void Box_RequestJoin::onAccept() {

@@ -4,14 +4,14 @@
 #include "client/payments/Box_WebPage.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/ui/Box_BottomBar.h"
+#include "client/ui/lateTaps.h"
 
 SCRIPT(TableQuestion, HUDBox)
 
-static constexpr double reaction = 0.5;
-
 void TableQuestion::BringTable() {
+    if (the<Box_WebPage>().IsOpen()) return;  // nobody is disturbed while he pays
     the<Box_BottomBar>().GoBackToMain();
-    const HUDBox* last = &the<Box_WebPage>();  // nobody is disturbed while he pays
+    const HUDBox* last = nullptr;
     for (auto* box = Frontmost(); box && box != last; box = Frontmost()) {
         last = box;
         box->Hide();
@@ -22,9 +22,8 @@ void TableQuestion::Show() {
     BringTable();
     HUDBox::Show();
     bAsked = true;
-    canvasGroup->interactable = false;
     cancelCall(answerable);
-    answerable = callLater(reaction, [this] { canvasGroup->interactable = IsOpen(); });
+    answerable = takesTapsLater(*this);
 }
 
 void TableQuestion::Hide() {
