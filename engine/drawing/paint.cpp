@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstring>
 #include <numbers>
+#include <vector>
 
 // Loops over pixels, which tests run without the compiler's optimisation.
 #pragma GCC optimize("O2")
@@ -88,7 +89,7 @@ void markOpaque(SDL_Surface& s) {
 }
 
 // The mean of two pixels, `part` of 256 being the second one's; two channels in one multiplication.
-static std::uint32_t between(std::uint32_t a, std::uint32_t b, std::uint32_t part) {
+[[gnu::always_inline]] static inline std::uint32_t between(std::uint32_t a, std::uint32_t b, std::uint32_t part) {
     constexpr std::uint32_t mask = 0x00FF00FFu;
     const std::uint32_t even = ((a & mask) * (256 - part) + (b & mask) * part) >> 8 & mask;
     const std::uint32_t odd = ((a >> 8 & mask) * (256 - part) + (b >> 8 & mask) * part) & ~mask;
@@ -101,18 +102,6 @@ static void paintPlain(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
     const std::uint32_t part = c.a + (c.a >> 7);
     for (int y = area.y; y < area.y + area.h; ++y)
         for (auto *p = row(on, y) + area.x, *end = p + area.w; p < end; ++p) *p = between(*p, over, part) | 0xFF000000u;
-}
-
-static void put(std::uint32_t& on, std::uint32_t pixel, Colour tint) {
-    if (pixel >= 0xFF000000u && tint == Colour{}) {
-        on = pixel;
-        return;
-    }
-    const std::uint32_t alpha = (pixel >> 24) * tint.a / 255;
-    if (tint.r != 255 || tint.g != 255 || tint.b != 255)
-        pixel = (pixel >> 16 & 255) * tint.r / 255 << 16 | (pixel >> 8 & 255) * tint.g / 255 << 8 |
-                (pixel & 255) * tint.b / 255;
-    on = between(on, pixel, alpha + (alpha >> 7)) | 0xFF000000u;
 }
 
 // ---- turned or resized: each pixel takes the mean of the four that it falls between, which also smooths the edges
@@ -161,6 +150,74 @@ static void putOver(std::uint32_t& on, std::uint32_t pixel, Colour tint) {
     on = (between(on, 0, alpha + (alpha >> 7)) + pixel) | 0xFF000000u;
 }
 
+// Where the middle of a pixel lies in the picture, in 65536 parts of its pixels.
+constexpr int parts = 16;
+static std::int64_t inParts(float pixels) { return std::llround(static_cast<double>(pixels) * (1 << parts)); }
+
+// What keeps its colours may still fade.
+[[gnu::always_inline]] static inline void putMean(std::uint32_t& on, std::uint32_t pixel, Colour tint, bool bPlain) {
+    if (pixel >= 0xFF000000u && bPlain)
+        on = between(on, pixel, tint.a + (tint.a >> 7)) | 0xFF000000u;
+    else if (pixel >= 0x01000000u)
+        putOver(on, pixel, tint);
+}
+static bool isPlain(Colour tint) { return Colour{tint.r, tint.g, tint.b} == Colour{}; }
+
+// Pixels of one line with dimmed colours, from `first` on; beyond the picture they are transparent.
+static void takeLine(const SDL_Surface& from, int line, int first, std::vector<std::uint32_t>& to) {
+    std::fill(to.begin(), to.end(), 0);
+    if (line < 0 || line >= from.h) return;
+    const int begin = std::max(first, 0), end = std::min(first + static_cast<int>(to.size()), from.w);
+    for (int x = begin; x < end; ++x) {
+        const auto pixel = row(from, line)[x], alpha = pixel >> 24;
+        to[static_cast<std::size_t>(x - first)] =
+            alpha == 255 ? pixel : (between(0, pixel, alpha + (alpha >> 7)) & 0xFFFFFFu) | (pixel & 0xFF000000u);
+    }
+}
+
+[[gnu::optimize("O3")]] static void mixLines(const std::vector<std::uint32_t>& upper,
+                                             const std::vector<std::uint32_t>& lower, std::uint32_t below,
+                                             std::vector<std::uint32_t>& to) {
+    const auto* __restrict one = reinterpret_cast<const std::uint8_t*>(upper.data());
+    const auto* __restrict other = reinterpret_cast<const std::uint8_t*>(lower.data());
+    auto* __restrict mean = reinterpret_cast<std::uint8_t*>(to.data());
+    const auto down = static_cast<std::uint16_t>(below), up = static_cast<std::uint16_t>(256 - below);
+    for (std::size_t i = 0, count = 4 * to.size(); i < count; ++i)
+        mean[i] = static_cast<std::uint8_t>(static_cast<std::uint16_t>(one[i] * up + other[i] * down) >> 8);
+}
+
+// Upright, as whatever grows: two lines are mixed once for all pixels of a line on the screen.
+static void paintResized(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
+    const auto& from = *s.picture;
+    const auto left = inParts((static_cast<float>(area.x) + .5f - s.spot.x) / s.spot.a - .5f);
+    const auto step = inParts(1 / s.spot.a), right = left + step * (area.w - 1);
+    const int first = static_cast<int>(std::max<std::int64_t>(left >> parts, -1)),
+              last = static_cast<int>(std::min<std::int64_t>((right >> parts) + 1, from.w));
+    if (first >= last) return;
+    static thread_local std::vector<std::uint32_t> upper, lower, mean;
+    for (auto* line : {&upper, &lower, &mean}) line->resize(static_cast<std::size_t>(last - first + 1));
+    const bool bPlain = isPlain(s.colour);
+    int held = from.h;
+    for (int y = area.y; y < area.y + area.h; ++y) {
+        const auto v = inParts((static_cast<float>(y) + .5f - s.spot.y) / s.spot.d - .5f);
+        const int line = static_cast<int>(std::clamp<std::int64_t>(v >> parts, -2, from.h));
+        if (line < -1 || line >= from.h) continue;
+        if (line != held) {
+            line == held + 1 ? upper.swap(lower) : takeLine(from, line, first, upper);
+            takeLine(from, line + 1, first, lower);
+            held = line;
+        }
+        mixLines(upper, lower, static_cast<std::uint32_t>(v >> (parts - 8) & 255), mean);
+        auto u = left;
+        for (auto *p = row(on, y) + area.x, *end = p + area.w; p < end; ++p, u += step) {
+            const auto column = (u >> parts) - first;
+            if (column < 0 || column >= last - first) continue;
+            const auto* two = mean.data() + column;
+            putMean(*p, between(two[0], two[1], static_cast<std::uint32_t>(u >> (parts - 8) & 255)), s.colour, bPlain);
+        }
+    }
+}
+
 static void paintTurned(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) {
     const auto& [a, b, c, d, x0, y0] = s.spot;
     const float determinant = a * d - b * c;
@@ -169,8 +226,7 @@ static void paintTurned(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) 
     const auto pixelAt = [&](std::int64_t x, std::int64_t y) -> std::uint64_t {
         return x < 0 || y < 0 || x >= from.w || y >= from.h ? 0 : row(from, static_cast<int>(y))[x];
     };
-    constexpr int parts = 16;  // the places in the picture are whole numbers of 65536 parts
-    const auto inParts = [](float pixels) { return std::llround(static_cast<double>(pixels) * (1 << parts)); };
+    const bool bPlain = isPlain(s.colour);
     const auto stepU = inParts(d / determinant), stepV = inParts(-b / determinant);
     for (int y = area.y; y < area.y + area.h; ++y) {
         const float px = static_cast<float>(area.x) + .5f - x0, py = static_cast<float>(y) + .5f - y0;
@@ -189,10 +245,10 @@ static void paintTurned(SDL_Surface& on, const Stroke& s, const SDL_Rect& area) 
             if (((upper | lower) & bothAlphas) == 0) continue;
             const auto right = static_cast<std::uint32_t>(u >> (parts - 8) & 255),
                        below = static_cast<std::uint32_t>(v >> (parts - 8) & 255);
-            if ((upper & lower & bothAlphas) == bothAlphas)
-                put(*p, meanOf(spread(upper), spread(lower), right, below), s.colour);
-            else
-                putOver(*p, meanOf(dimmed(upper), dimmed(lower), right, below), s.colour);
+            const bool bFull = (upper & lower & bothAlphas) == bothAlphas;
+            const auto mean = bFull ? meanOf(spread(upper), spread(lower), right, below)
+                                    : meanOf(dimmed(upper), dimmed(lower), right, below);
+            putMean(*p, mean, s.colour, bPlain);
         }
     }
 }
@@ -225,7 +281,10 @@ void paint(SDL_Surface& on, const Stroke& s, SDL_Rect within) {
     SDL_Rect area;
     if (!SDL_IntersectRect(&mine, &within, &area)) return;
     if (!s.picture) return paintPlain(on, s, area);
-    if (!copies(s)) return paintTurned(on, s, area);
+    if (!copies(s)) {
+        const bool bUpright = s.spot.b == 0 && s.spot.c == 0 && s.spot.a > 0 && s.spot.d > 0;
+        return bUpright ? paintResized(on, s, area) : paintTurned(on, s, area);
+    }
     if (s.colour != Colour{} && Colour{s.colour.r, s.colour.g, s.colour.b} == Colour{}) return paintFaded(on, s, area);
     auto* picture = s.picture.get();
     const bool opaque = isOpaque(picture);
