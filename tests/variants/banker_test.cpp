@@ -247,5 +247,5 @@ TEST(Blackjack, WhoIsAskedReadsWhatHisHandIs) {
     EXPECT_EQ(question({"Club_Ten", "Heart_Four"}), "You have 14 and have to draw");
     EXPECT_EQ(question({"Club_Ten", "Heart_Seven"}), "You have 17. Another card, or stand?");
     EXPECT_EQ(question({"Club_King", "Heart_Ace"}), "Blackjack: there is nothing left to draw");
-    EXPECT_EQ(question({"Club_King", "Heart_Nine", "Heart_Four"}), "Dead: there is nothing left to draw");
+    EXPECT_EQ(question({"Club_King", "Heart_Nine", "Heart_Four"}), "Dead (over 21): there is nothing left to draw");
 }
