@@ -5,6 +5,7 @@
 #include "client/social/ChatMessage.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/lateTaps.h"
+#include "client/variants/TableQuestion.h"
 
 SCRIPT(Box_RequestJoin, HUDBox, btnAccept, txtDescription, onAccept)
 
@@ -14,6 +15,13 @@ void Box_RequestJoin::Show(const ChatMessage& request) {
 }
 void Box_RequestJoin::Show(const std::string& message) {
     txtDescription->SetText(message);
+    stopRoutines();
+    run(ShowAfterQuestion());
+}
+
+// Whoever decides about his cards does not see a box over them.
+Routine Box_RequestJoin::ShowAfterQuestion() {
+    while (TableQuestion::IsAnyAsked()) co_await seconds(0.5);
     Show();
     takesTapsLater(*this);
 }

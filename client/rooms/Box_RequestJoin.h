@@ -19,4 +19,7 @@ public:
     Ref<UI_Button> btnAccept;
     Ref<FontSelector> txtDescription;
     std::shared_ptr<const ChatMessage> chatMessage;  // the last request
+
+private:
+    Routine ShowAfterQuestion();
 };

@@ -62,10 +62,7 @@ void Avater::onProgressUpdate(float amount) { progressBar->SetAmount(amount); }
 
 // Else the question would just vanish.
 static void sayTimeIsUp() {
-    for (const TableQuestion* question : std::initializer_list<const TableQuestion*>{
-             &the<Box_TamrelRaise>(), &the<Box_CardBet>(), &the<Box_CardDecision>(), &the<Box_CardDecisionDealer>(),
-             &the<Box_DiceBet>()})
-        if (question->IsAsked()) return the<Box_PlayerConnected>().Show(translated("ID_TimeIsUp"));
+    if (TableQuestion::IsAnyAsked()) the<Box_PlayerConnected>().Show(translated("ID_TimeIsUp"));
 }
 
 void Avater::onProgressComplete() {

@@ -8,6 +8,10 @@
 
 SCRIPT(TableQuestion, HUDBox)
 
+static thread_local Ref<TableQuestion> newest;
+
+bool TableQuestion::IsAnyAsked() { return newest && newest->bAsked; }
+
 void TableQuestion::BringTable() {
     if (the<Box_WebPage>().IsOpen()) return;  // nobody is disturbed while he pays
     the<Box_BottomBar>().GoBackToMain();
@@ -22,6 +26,7 @@ void TableQuestion::Show() {
     BringTable();
     HUDBox::Show();
     bAsked = true;
+    newest = this;
     cancelCall(answerable);
     answerable = takesTapsLater(*this);
 }

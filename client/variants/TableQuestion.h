@@ -10,6 +10,7 @@ public:
     void Show() override;
     void Hide() override;  // also stops the timer at the seat
     bool IsAsked() const { return bAsked; }
+    static bool IsAnyAsked();
 
 protected:
     static void BringTable();  // in front of all that he has opened; what he was writing stays in its field
