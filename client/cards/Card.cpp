@@ -1,5 +1,7 @@
 #include "client/cards/Card.h"
 
+#include "client/cards/CardSelector.h"
+
 SCRIPT(Card, Script, objBack, imgIcon)
 
 // An emptied card may still be on its way out when the next one comes to its place.
@@ -9,6 +11,8 @@ void Card::TurnDown() {
     bContainsInCalculation = false;
     objBack->cancelTweens();
     objBack->scale = {1, 1};
+    const auto* deck = sceneSingleton<CardSelector>("");
+    if (auto* back = objBack->get<Picture>(); back && deck && deck->imgIcon) back->sprite = deck->imgIcon->sprite;
     HideBlack();
 }
 
