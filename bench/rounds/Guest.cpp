@@ -4,6 +4,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/PlayerUtility.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
 #include "client/core/OV_Profile.h"
@@ -54,29 +55,21 @@ static bool isAsked() {
            open(Box_CardDecisionDealer::instance()) || open(Box_DiceBet::instance());
 }
 
-// Stakes are out from the moment that people are asked for them to the settlement of the last hand.
-static bool isStaked() {
-    auto* bet = Box_CardBet::instance();
-    return Round::runs() || (bet && bet->bActive) ||
-           std::ranges::any_of(rooms().players(), [](auto& player) { return PlayerKey::CurBetMoney(player) > 0; });
-}
-
 void Guest::looks() {
     const auto before = std::exchange(sight, {});
     const bool sat = before.seated;
+    const auto& me = GlobalVariables::Player();
+    sight.coins = me.my_id.empty() ? -1 : me.credits + me.temporary_credits;
     done.leaves += sat && !rooms().inRoom();
     if (!rooms().inRoom()) return;
     auto* table = PhotonNetworkManager::instance();
-    sight = {rooms().name(),
-             table && table->bAvaterAssigned,
-             Round::runs(),
-             isAsked(),
-             rooms().isMaster(),
-             RoomKey::CurRoundIndex(),
-             RoomKey::BankMoney() + (table ? table->tempBankMoney : 0),
-             isStaked(),
-             RoomKey::CurDealer()};
-    sight.deals = sight.dealer == rooms().me()->userId;
+    sight.room = rooms().name();
+    sight.seated = table && table->bAvaterAssigned;
+    sight.running = Round::runs();
+    sight.asked = isAsked();
+    sight.master = rooms().isMaster();
+    sight.deals = RoomKey::CurDealer() == rooms().me()->userId;
+    sight.cardRound = RoomKey::CurRoundIndex();
     const bool broke = sight.running && PlayerUtility::GetPlayerCreditsLeft() == 0;
     done.allIns += broke && !broke_;
     broke_ = broke;
@@ -98,7 +91,11 @@ void Guest::answers() {
     if (now < answersAt_) return;
     thinks_ = false;
 
-    if (auto* box = Box_CardBet::instance(); box && box->bActive) return oneOf(20) ? box->onPlaceBet() : box->onFold();
+    if (auto* box = Box_CardBet::instance(); box && box->bActive) {
+        if (oneOf(3) == 0) box->slider->Value(static_cast<float>(1 + oneOf(10)));
+        box->onSliderChanged(box->slider->Value());
+        return oneOf(20) ? box->onPlaceBet() : box->onFold();
+    }
     if (auto* box = Box_CardDecision::instance(); box && box->bActive) return oneOf(3) ? box->onCheck() : box->onDraw();
     if (auto* box = Box_CardDecisionDealer::instance(); box && box->bActive)
         return oneOf(3) ? box->onCallAll() : box->onDraw();
@@ -109,7 +106,7 @@ void Guest::answers() {
     if (wish < 2) {
         ++done.folds;
         box->onFold();
-    } else if (wish == 2 && game_ == GameType::Tamrel_AllIns) {
+    } else if (wish < 5 && game_ == GameType::Tamrel_AllIns) {
         box->onAllIns();
     } else if (wish < 8) {
         ++done.raises;
@@ -122,6 +119,12 @@ void Guest::answers() {
 
 // ---- outside: signed in, connected, with money for some rounds, to the next table
 
+// Some have just enough to sit down, and some more than all others together.
+std::int64_t Guest::purse() {
+    const int least = std::max(game(game_).stakesToEnter, 12) + 1;
+    return stake * (least + oneOf(oneOf(3) ? 60 : 1000)) + oneOf(100);
+}
+
 void Guest::comesBack() {
     outside = sight.room.empty() && !goesHome ? outside + client().realDelta() : 0;
     const double now = client().realNow();
@@ -129,8 +132,9 @@ void Guest::comesBack() {
     nextStep_ = now + 1;
     if (OV_Profile::AccessToken().empty()) return OV_Auth::LoginAsGuest({}).letGo();
     if (rooms().state() != RoomClient::State::InLobby) return MenuPhotonNetworkManager::instance()->Connect();
-    if (!std::exchange(funded_, true)) {
-        const auto wanted = stake * (game_ == GameType::Tamrel ? 16 + oneOf(60) : 60 + oneOf(100));
+    if (onlyLooks) return OV_Player::GetPlayerInfo().letGo();
+    if (!isSecond && !std::exchange(funded_, true)) {
+        const auto wanted = purse();
         auto& services = phone.stage().services;
         {
             std::lock_guard hold(services.lock);

@@ -19,12 +19,9 @@ public:
     // What he sees; read between two slices.
     struct Sight {
         std::string room;
-        bool seated = false, running = false, asked = false, master = false;
+        bool seated = false, running = false, asked = false, master = false, deals = false;
         int cardRound = 0;
-        std::int64_t pot = 0;
-        bool staked = false;  // somebody's money lies against a dealer's hand, or is about to
-        std::string dealer;
-        bool deals = false;  // he himself
+        std::int64_t coins = -1;  // as his screen says; -1: not signed in
     } sight;
     struct Done {
         int raises = 0, allIns = 0, folds = 0, timeOuts = 0, leaves = 0;
@@ -34,17 +31,21 @@ public:
         int who;
         std::string text;
     };
-    std::deque<Line> log;   // the last of what his game has said
-    double askedFor = 0;    // seconds
-    double outside = 0;     // seconds without a table
-    bool away = false;      // cannot come back yet
-    bool goesHome = false;  // does not want to
+    std::deque<Line> log;    // the last of what his game has said
+    double askedFor = 0;     // seconds
+    double outside = 0;      // seconds without a table
+    bool away = false;       // cannot answer or come back yet
+    bool deaf = false;       // his line is dead, and he plays on
+    bool goesHome = false;   // does not want to
+    bool isSecond = false;   // another device of somebody who is here
+    bool onlyLooks = false;  // at the hub
 
 private:
     void frame();
     void looks();
     void answers();
     void comesBack();
+    std::int64_t purse();
     int oneOf(int n) { return static_cast<int>(chance_() % static_cast<unsigned>(n)); }
 
     int number_;

@@ -29,7 +29,7 @@ std::optional<BackEnd::Answer> Payments::meets(int client, const WebRequest& req
         --kind.again;
     } else if (kind.seen >= kind.next) {
         kind.next = kind.seen + 10 + static_cast<int>(chance_() % 60);
-        kind.again = static_cast<int>(chance_() % 3);
+        kind.again = static_cast<int>(chance_() % 4 ? chance_() % 3 : 6);  // then the pot is somebody's
         kind.client = client;
         ++kind.met;
     } else {

@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <fstream>
 #include <iostream>
-#include <limits>
 #include <map>
 
 #include "client/core/OV_Config.h"
@@ -19,10 +18,8 @@ static constexpr double longestRest = 110;     // of a round, without the time f
 static constexpr double longestOutside = 120;  // before somebody sits again
 static constexpr double longestPause = 200;    // between two rounds
 static constexpr double longestWayOut = 200;   // of everybody, when all want to go
-static constexpr double longestPayment = 15;   // until it has been asked for often enough
-static constexpr double longestTries = 90;     // of a payment that was disturbed again and again
-static constexpr double quiet = 0.5;           // without a payment on its way
-static constexpr double longestSettling = 3;   // after the last hand against a dealer
+static constexpr double longestTries = 100;    // of a payment that was disturbed again and again
+static constexpr double longestRefresh = 50;   // until the hub shows what was won at a table that he has left
 static constexpr double mostGrowth = 0.1;      // MB for a round: the ledger and the rounds' records stay
 
 // What is allocated: how much of that lies in memory is up to the system.
@@ -32,93 +29,80 @@ static double heldMegabytes() {
 }
 
 Rounds::Rounds(GameType game, unsigned seed, Troubles troubles)
-    : inTurn_(game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker),
-      againstDealer_(game == GameType::ShanKoeMee || game == GameType::Blackjack),
+    : game_(game),
+      inTurn_(game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker),
       troubles_(troubles),
       chance_(seed),
-      payments_(stage_.services.backEnd, chance_()) {
+      payments_(stage_.services.backEnd, chance_()),
+      referee_(game, stage_.services) {
     if (troubles.house) stage_.restartsHouse();
     if (troubles.payments)
         stage_.services.instead = [this](int client, const WebRequest& request) {
             return payments_.meets(client, request);
         };
-    Accounts(stage_.services.backEnd).ofDevice(OV_Config::KnownAs(Guest::deviceOf(0)), {.role = "moderator"});
-    for (int i = 0; i < people; ++i) guests_.emplace_back(stage_, game, i, chance_());
+    for (int i = 0; i < people; ++i) {
+        const auto device = OV_Config::KnownAs(Guest::deviceOf(i));
+        players_.push_back(
+            Accounts(stage_.services.backEnd).ofDevice(device, {.role = i == 0 ? "moderator" : "player"}));
+        referee_.names[players_.back()] = std::to_string(i);
+        guests_.emplace_back(stage_, game, i, chance_());
+    }
 }
 
 // ---- the rounds
 
 Guest* Rounds::witness() {
     for (auto& guest : guests_)
-        if (guest.sight.seated && !guest.away) return &guest;
+        if (guest.sight.seated && !guest.away && !guest.deaf) return &guest;
     return nullptr;
 }
 
-std::int64_t Rounds::pots() {
-    std::map<std::string, std::int64_t> pots;
-    for (bool away : {true, false})  // who is there knows better
-        for (auto& guest : guests_)
-            if (!guest.sight.room.empty() && guest.away == away) pots[guest.sight.room] = guest.sight.pot;
-    std::int64_t sum = 0;
-    for (auto& [room, pot] : pots) sum += pot;
-    return sum;
-}
-
-// The money against a dealer is counted between two rounds, when no stake lies on a table.
-void Rounds::looksAtBanks() {
-    bool staked = false;
-    for (auto& guest : guests_) staked |= !guest.sight.room.empty() && !guest.away && guest.sight.staked;
-    if (staked == (unstakedSince_ == 0)) return;
-    const bool settled = unstakedSince_ > 0 && stage_.now() - unstakedSince_ > longestSettling;
-    unstakedSince_ = staked ? 0 : stage_.now();
-    if (!staked)
-        checkedBy_ = std::numeric_limits<double>::infinity();
-    else if (checkedBy_ != 0)
-        checkedBy_ = settled ? stage_.now() : 0;
+void Rounds::says(const std::string& what) {
+    story_.push_back(fmt::format("{:.1f} {}", stage_.now(), what));
+    if (story_.size() > 40) story_.pop_front();
 }
 
 void Rounds::begins() {
-    if (story_.size() > 40) story_.erase(story_.begin(), story_.end() - 20);
-    story_.push_back("round " + std::to_string(rounds_ + 1) + " begins");
-    story_.back() += ", " + std::to_string(pots()) + " on the table";
+    auto what = fmt::format("round {} begins", rounds_ + 1);
     for (int i = 0; i < people; ++i)
-        if (guest(i).sight.deals) story_.back() += ", " + std::to_string(i) + " deals";
+        if (guest(i).sight.deals) what += fmt::format(", {} deals", i);
+    says(what);
     running_ = true;
     changedAt_ = stage_.now();
     asked_ = 0;
-    if (!againstDealer_) checkedBy_ = stage_.now() + longestPayment;
     disturbs();
 }
 
 void Rounds::ends() {
-    story_.push_back("it ends");
+    says("it ends");
     running_ = false;
     changedAt_ = stage_.now();
     ++rounds_;
     showdowns_ += cardRound_ >= 4;
-    if (oneOf(8) == 0) freezes(oneOf(people), oneOf(100) * 0.1, 3 + oneOf(14));  // over the payout
+    checksMoney();
+    disturbsPause();
 }
 
 void Rounds::step() {
     stage_.advance(Stage::slice);
+    referee_.looks(rounds_ + running_);
     for (std::size_t i = 0; i < events_.size(); ++i) {
         if (events_[i].at > stage_.now()) continue;
         const auto event = events_[i];
         events_.erase(events_.begin() + static_cast<std::ptrdiff_t>(i--));
-        story_.push_back(std::to_string(event.who) + " " + event.what);
+        says(fmt::format("{} {}", event.who, event.what));
         event.happens(guest(event.who));
     }
-    if (const auto told = payments_.told(); !told.empty()) story_.push_back(told);
+    if (const auto told = payments_.told(); !told.empty()) says(told);
     if (auto* seen = witness()) {
         cardRound_ = seen->sight.cardRound;
         if (seen->sight.running != running_) running_ ? ends() : begins();
     }
-    if (againstDealer_) looksAtBanks();
+    asksReferee(longestTries);
     if (emptyingSince_ > 0)
         lookAtDoor();
     else
         checksTimes();
-    checksMoney();
 }
 
 // ---- what must hold
@@ -131,8 +115,7 @@ void Rounds::fails(const std::string& why) {
         const auto& s = guest.sight;
         what += "  room '" + s.room + "' seated " + std::to_string(s.seated) + " running " + std::to_string(s.running) +
                 " asked " + std::to_string(s.asked) + " master " + std::to_string(s.master) + " cards " +
-                std::to_string(s.cardRound) + " pot " + std::to_string(s.pot) + " away " + std::to_string(guest.away) +
-                "\n";
+                std::to_string(s.cardRound) + " away " + std::to_string(guest.away) + "\n";
     }
     what += "paid since the last check:\n";
     for (auto& p : stage_.services.backEnd.ledger(checkedLines_))
@@ -149,7 +132,7 @@ void Rounds::fails(const std::string& why) {
 void Rounds::checksTimes() {
     std::map<std::string, int> open;
     for (auto& guest : guests_) {
-        const bool asked = guest.sight.asked && !guest.away;
+        const bool asked = guest.sight.asked && !guest.away && !guest.deaf;
         guest.askedFor = asked ? guest.askedFor + Stage::slice : 0;
         if (guest.askedFor > longestAnswer) fails("Somebody is asked for ever.");
         if (asked && ++open[guest.sight.room] > 1 && inTurn_) fails("Two are asked at once.");
@@ -166,26 +149,24 @@ void Rounds::checksTimes() {
     }
 }
 
-// What the rooms show has to lie in the house's purses. A payment is on its way for a moment: it counts what stands
-// still.
 void Rounds::checksMoney() {
-    if (checkedBy_ == 0) return;
     coins_.reads();
     const auto& house = stage_.services.backEnd;
-    const auto shown = pots();
-    std::int64_t lying = 0;
-    for (auto& purse : house.purses()) lying += purse.amount;
-    since_ = shown == lying ? since_ + Stage::slice : 0;
-    if (since_ < quiet && stage_.now() < checkedBy_ + (shown > lying ? longestPayment : 0)) return;
-    if (shown > lying) fails(fmt::format("The rooms show {} coins, and {} lie there", shown, lying));
-    unseen_ = std::max(unseen_, lying - shown);
     if (const auto made = house.all("credits") - coins_.given)
         fails(fmt::format("Coins were {}: {}", made < 0 ? "lost" : "made", made));
     for (auto& [whose, balance] : coins_.balances)
         if (balance < 0) fails(whose + " has " + std::to_string(balance));
     if (coins_.held != house.held("credits")) fails("The balances are not what the ledger says.");
     checkedLines_ = coins_.lines;
-    checkedBy_ = since_ = 0;
+}
+
+void Rounds::asksReferee(double patience) {
+    for (auto& found : referee_.findings(patience)) {
+        ++wrong_;
+        std::string story;
+        for (auto& line : story_) story += "\n    " + line;
+        ADD_FAILURE() << nameOf(game_) << ": " << found << "\n  Meanwhile:" << story;
+    }
 }
 
 // What has been left on a table, or aside for one.
@@ -202,23 +183,32 @@ std::string Rounds::left() {
 
 void Rounds::lookAtDoor() {
     const double now = stage_.now();
+    if (tablet_) emptySince_ = now;
     for (auto& guest : guests_) {
         if (guest.sight.room.empty() && !guest.away) continue;
         emptySince_ = now;
         if (now - emptyingSince_ > longestWayOut) return fails("Somebody does not come away from the table.");
     }
-    if (now - emptySince_ < longestPayment) return;
+    if (now - emptySince_ < longestRefresh) return;
     const auto things = left();
-    if (!things.empty() && now - emptySince_ < longestTries) return;
+    if (!(things.empty() && referee_.agrees()) && now - emptySince_ < longestTries) return;
     if (!things.empty()) fails(things);
-    checkedBy_ = now;
+    asksReferee(0);
     checksMoney();
-    story_.push_back("everybody has gone");
+    for (int i = 0; i < people; ++i)
+        if (const auto shown = guest(i).sight.coins, has = balanceOf(i); shown >= 0 && shown != has)
+            fails(fmt::format("{} reads {} coins in the hub and has {}", i, shown, has));
+    says("everybody has gone");
     ++emptied_;
     for (auto& guest : guests_) guest.goesHome = false;
     emptyingSince_ = 0;
     changedAt_ = now;
     running_ = false;
+}
+
+std::int64_t Rounds::balanceOf(int who) {
+    const auto& player = players_[static_cast<std::size_t>(who)];
+    return coins_.balances[player + " credits"] + coins_.balances[player + " temporary_credits"];
 }
 
 void Rounds::plays(int rounds) {
@@ -250,8 +240,7 @@ void Rounds::report() {
     std::cout << fmt::format(
         "{} rounds in {:.1f} hours at the table: {} raises, {} all-ins, {} folds, {} time-outs, {} leavers, {} "
         "showdowns, {} tables closed, {} times everybody went, {} times the house ended, {} coins kept by the house, "
-        "up "
-        "to {} lay where no room showed them\n{}",
+        "{} times somebody had not what was his\n{}",
         rounds_, stage_.now() / 3600, sum.raises, sum.allIns, sum.folds, sum.timeOuts, sum.leaves, showdowns_, closed_,
-        emptied_, restarts_, stage_.services.backEnd.house("credits"), unseen_, payments_.counts());
+        emptied_, restarts_, stage_.services.backEnd.house("credits"), wrong_, payments_.counts());
 }

@@ -1,4 +1,6 @@
 // What happens to people in the middle of their rounds.
+#include <algorithm>
+
 #include "bench/rounds/Rounds.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/Box_Pause.h"
@@ -6,7 +8,7 @@
 const std::vector<std::pair<std::string, bool Rounds::Troubles::*>> Rounds::Troubles::names{
     {"leaving", &Troubles::leaving},   {"lines", &Troubles::lines},       {"pauses", &Troubles::pauses},
     {"freezes", &Troubles::freezes},   {"payments", &Troubles::payments}, {"closing", &Troubles::closing},
-    {"emptying", &Troubles::emptying}, {"house", &Troubles::house}};
+    {"emptying", &Troubles::emptying}, {"house", &Troubles::house},       {"devices", &Troubles::devices}};
 
 void Rounds::happens(double in, int who, const std::string& what, std::function<void(Guest&)> happens) {
     events_.push_back({stage_.now() + in, who, what, std::move(happens)});
@@ -22,11 +24,13 @@ void Rounds::disturbs() {
     const int who = oneOf(people);
     if (guest(who).sight.room.empty() || guest(who).away) return;
     const double in = oneOf(600) * 0.1;
-    switch (oneOf(13)) {
+    switch (oneOf(14)) {
         case 0:
         case 1:
         case 2:
-            return leaves(who, in);
+            leaves(who, in);
+            if (oneOf(3) == 0) leaves(who, in + 6 + oneOf(10));  // has only looked in again
+            return;
         case 3:
         case 4:
             return losesLine(who, in, oneOf(2) ? 1 + oneOf(5) : 12 + oneOf(10));
@@ -35,6 +39,26 @@ void Rounds::disturbs() {
             return putsAside(who, in, oneOf(2) ? 1 + oneOf(15) : 21 + oneOf(10));
         case 7:
             return freezes(who, in, 2 + oneOf(15));
+        case 8:
+            return usesTablet(who, in);
+        default:
+            return;
+    }
+}
+
+// Over the payout, and until the next round has its stakes.
+void Rounds::disturbsPause() {
+    const int who = oneOf(people);
+    const auto isOne = [&](bool Guest::Sight::*role) { return guest(who).sight.*role && !guest(who).away; };
+    switch (oneOf(8)) {
+        case 0:
+            return freezes(who, oneOf(100) * 0.1, 3 + oneOf(14));
+        case 1:
+            if (isOne(&Guest::Sight::master)) losesLine(who, oneOf(100) * 0.1, 15);
+            return;
+        case 2:
+            if (isOne(&Guest::Sight::deals)) leaves(who, oneOf(100) * 0.1);
+            return;
         default:
             return;
     }
@@ -57,12 +81,13 @@ void Rounds::leaves(int who, double in) {
 
 void Rounds::losesLine(int who, double in, double silence) {
     if (!troubles_.lines) return;
-    happens(in, who, "loses the connection", [](Guest& g) {
-        g.away = true;
+    const bool bPlaysOn = oneOf(2);  // until his phone notices
+    happens(in, who, bPlaysOn ? "loses the connection and plays on" : "loses the connection", [=](Guest& g) {
+        (bPlaysOn ? g.deaf : g.away) = true;
         g.phone.losesConnection();
     });
     happens(in + silence, who, "has it again", [](Guest& g) { g.phone.losesConnection(false); });
-    happens(in + silence + 1, who, "goes on", [](Guest& g) { g.away = false; });
+    happens(in + silence + 1, who, "goes on", [](Guest& g) { g.away = g.deaf = false; });
 }
 
 void Rounds::putsAside(int who, double in, double absence) {
@@ -110,16 +135,34 @@ void Rounds::restartsHouse(double in) {
     });
 }
 
+// The same account on a second device, which sits down, too, or stays in the hub.
+void Rounds::usesTablet(int who, double in) {
+    if (!troubles_.devices || tablet_) return;
+    const bool bSitsDown = oneOf(2);
+    happens(in, who, bSitsDown ? "sits down with a tablet" : "looks at the hub with a tablet", [=, this](Guest& g) {
+        if (tablet_ || g.away || g.goesHome) return;
+        g.away = bSitsDown;
+        tablet_ = std::make_unique<Guest>(stage_, game_, who, chance_());
+        tablet_->isSecond = true;
+        tablet_->onlyLooks = !bSitsDown;
+    });
+    happens(in + 10 + oneOf(50), who, "puts the tablet away", [this](Guest& g) {
+        if (std::exchange(tablet_, nullptr)) g.away = false;
+    });
+}
+
 void Rounds::empties() {
     if (emptyingSince_ > 0) return;
-    story_.push_back("everybody is about to go");
+    says("everybody is about to go");
     emptyingSince_ = emptySince_ = stage_.now();
     const int last = oneOf(people);
     for (int i = 0; i < people; ++i) {
         guest(i).goesHome = true;
         if (i != last) happens(oneOf(200) * 0.1, i, "goes", [](Guest& g) { g.phone.does(leaveTable); });
     }
-    const double in = 30 + oneOf(20);
+    double in = 30 + oneOf(20);
+    for (auto& event : events_)  // what he is about to do comes first
+        if (event.who == last) in = std::max(in, event.at - stage_.now() + 1);
     switch (oneOf(4)) {
         case 0:
             happens(in, last, "has his line cut", [](Guest& g) { g.phone.losesConnection(); });

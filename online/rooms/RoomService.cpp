@@ -471,3 +471,10 @@ std::vector<RoomService::Table> RoomService::tables() const {
     }
     return tables;
 }
+
+std::vector<Person> RoomService::people(const std::string& table) const {
+    std::vector<Person> people;
+    if (const auto found = inside_->rooms.find(table); found != inside_->rooms.end())
+        for (auto& member : found->second.members) people.push_back(member.person);
+    return people;
+}

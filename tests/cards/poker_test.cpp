@@ -6,7 +6,7 @@
 
 #include "client/cards/PokerHand.h"
 #include "client/core/GlobalVariables.h"
-#include "tests/cards/Counting.h"
+#include "tests/support/Counting.h"
 
 static std::vector<CardBrief> hand(const std::string& names) {
     GlobalVariables::gameType = GameType::TexasPoker;
@@ -89,7 +89,9 @@ TEST(PokerHand, TheBestOfRandomHandsWins) {
             std::vector<CardBrief> held(first, first + static_cast<std::ptrdiff_t>(own));
             held.insert(held.end(), cards.begin(), cards.begin() + static_cast<std::ptrdiff_t>(community));
             const auto id = std::to_string(player);
-            expected[id] = strengthOf(held);
+            Hand names;
+            for (auto& card : held) names.emplace_back(nameOf(card.cardInfoType));
+            expected[id] = strengthOf(names);
             hands.push_back(PokerHand::CreatePokerHand(id, "", held));
         }
         for (auto& a : hands)

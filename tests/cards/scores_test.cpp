@@ -6,7 +6,7 @@
 #include "client/cards/CardsManager.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonUtility.h"
-#include "tests/cards/Counting.h"
+#include "tests/support/Counting.h"
 
 namespace {
 

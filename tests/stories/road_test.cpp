@@ -17,7 +17,7 @@ void sitsDown(Phone& phone) {
         return table && table->bAvaterAssigned;
     });
 }
-std::string room(Phone& phone) {
+std::string roomOf(Phone& phone) {
     return phone.does([] { return rooms().name(); });
 }
 std::string name(Phone& phone) {
@@ -41,7 +41,7 @@ TEST(Road, PeopleSitDownAtOneTableAndSeeEachOther) {
         sitsDown(phones[i]);
     }
     stage.advance(3);
-    EXPECT_EQ(room(phones[0]), room(phones[1]));
+    EXPECT_EQ(roomOf(phones[0]), roomOf(phones[1]));
     EXPECT_NE(seat(phones[0]), seat(phones[1]));
     for (int i : {0, 1}) {
         EXPECT_TRUE(phones[i].sees(name(phones[1 - i])));
@@ -51,7 +51,7 @@ TEST(Road, PeopleSitDownAtOneTableAndSeeEachOther) {
     phones[2].signsIn();
     sitsDown(phones[2]);
     stage.advance(3);
-    EXPECT_EQ(room(phones[2]), room(phones[0]));
+    EXPECT_EQ(roomOf(phones[2]), roomOf(phones[0]));
     EXPECT_TRUE(phones[2].sees(name(phones[0])) && phones[2].sees(name(phones[1])));
 
     const int left = seat(phones[1]);

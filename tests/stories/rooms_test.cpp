@@ -10,7 +10,7 @@
 
 namespace {
 
-std::string room(Phone& phone) {
+std::string roomOf(Phone& phone) {
     return phone.does([] { return rooms().name(); });
 }
 std::string table(Phone& phone) {  // what is played here, and for what
@@ -55,7 +55,7 @@ TEST(Rooms, OfOnesOwnOpenToWhoKnowsThePassword) {
     people[1].types("mango");
     people[1].taps("btnSubmit");
     people[1].waitsUntil(Company::sitting);
-    EXPECT_EQ(room(people[1]), room(people[0]));
+    EXPECT_EQ(roomOf(people[1]), roomOf(people[0]));
     EXPECT_EQ(table(people[1]), table(people[0]));
     EXPECT_TRUE(table(people[1]).ends_with("gems"));
 }
@@ -86,7 +86,7 @@ TEST(Rooms, OfFriendsAreFoundThroughThem) {
     looksFor(people[1], "btnSocialRooms");
     people[1].taps("btnJoin");
     people[1].waitsUntil(Company::sitting);
-    EXPECT_EQ(room(people[1]), room(people[0]));
+    EXPECT_EQ(roomOf(people[1]), roomOf(people[0]));
     EXPECT_EQ(table(people[1]), table(people[0]));
 }
 

@@ -10,7 +10,7 @@
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/PhotonCardgameManager.h"
 #include "client/variants/Round.h"
-#include "tests/cards/Counting.h"
+#include "tests/support/Counting.h"
 #include "tests/variants/CardTable.h"
 
 using Amounts = std::vector<std::int64_t>;
@@ -172,12 +172,10 @@ TEST_P(TexasMaster, MayLeaveAfterACommunityCard) {
     const auto held = hands(table[witness]);
     ASSERT_EQ(held.size(), 3u);
     std::vector<Strength> strengths;
-    for (auto& hand : held) {
+    for (auto hand : held) {
         EXPECT_EQ(hand.size(), 2u);
-        std::string names;
-        for (auto& cards : {hand, open})
-            for (auto& card : cards) names += card + ",";
-        strengths.push_back(table[witness].does([&] { return strengthOf(cardsOf(names)); }));
+        hand.insert(hand.end(), open.begin(), open.end());
+        strengths.push_back(strengthOf(hand));
     }
     table.waits(1);
     const auto shown = results(table[witness]);

@@ -6,7 +6,8 @@
 #include <numeric>
 #include <random>
 
-#include "client/account/OV_Player.h"
+#include "client/account/PlayerUtility.h"
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
@@ -46,7 +47,10 @@ static void choosesGame(Phone& me, const std::string& game) {
     if (game == "Tamrel") return me.taps("btnTamrel");
     if (game == "Tamrel_AllIns") return me.taps("btnTamrelAllIns");
     const auto title = me.does([&] { return translated("ID_Game_" + (game.starts_with("Dice") ? "Dice" : game)); });
-    for (int i = 0; i < 5 && !me.couldTap(title); ++i) me.drags({540, 900}, {540, 1200});
+    for (int i = 0; i < 5 && !me.couldTap(title); ++i) {
+        me.drags({540, 900}, {540, 1200});
+        me.waits(1);  // the list rolls on
+    }
     me.taps(title);
 }
 
@@ -88,18 +92,21 @@ private:
     int missed_ = 0;
 };
 
-// Every coin there is: with the players, in the pot, or kept by the house.
+// Every coin there is: with the players, on the tables, or kept by the house.
 static std::int64_t allCoins(Phone& me) {
-    return Coins(me.stage().services.backEnd).all(me.does([] { return RoomKey::BankMoney(); }));
+    const auto& house = me.stage().services.backEnd;
+    return house.all("credits") - Coins(house).given;
 }
 
 static bool playing(Phone& me) {
     return me.does([] { return rooms().inRoom() && !RoomKey::RoundCompleted(); });
 }
 
-static std::int64_t coins(Phone& me) {
-    return me.does([] { return GlobalVariables::Player().credits; });
+static bool sits(Phone& me) {
+    return me.does([] { return rooms().inRoom(); });
 }
+
+static std::int64_t coins(Phone& me) { return me.does(PlayerUtility::GetPlayerCreditsLeft); }
 
 int main(int count, char** words) {
     Wish wish;
@@ -136,17 +143,20 @@ int main(int count, char** words) {
     const auto all = allCoins(me);
     for (int round = 1; round <= wish.rounds && !failed(); ++round) {
         const auto before = coins(me);
-        for (double until = stage.now() + longestRound; !playing(me) && stage.now() < until;) me.waits(0.5);
+        for (double until = stage.now() + longestRound; sits(me) && !playing(me) && stage.now() < until;) me.waits(0.5);
+        if (!sits(me)) {
+            EXPECT_LT(before, me.does([] { return game().stakesToStay * GlobalVariables::MinBetAmount; }));
+            std::cout << before << " coins are too few for another round.\n";
+            break;
+        }
         for (double until = stage.now() + longestRound; playing(me) && !failed();) {
             answers.gives(me);
             me.waits(0.5);
             if (stage.now() > until) ADD_FAILURE() << "The round does not end.";
         }
-        // The pot is shared out. A tenth of it cannot be told to the last coin from what was paid.
-        for (double until = stage.now() + 15; std::abs(allCoins(me) - all) > round && stage.now() < until;)
-            me.waits(0.5);
+        me.waits(12);  // the pot is shared out
         std::cout << "Round " << round << ": " << before << " -> " << coins(me) << " coins\n";
-        EXPECT_NEAR(double(allCoins(me)), double(all), round) << "Coins were lost or made.";
+        EXPECT_EQ(allCoins(me), all) << "Coins were lost or made.";
     }
     me.picture("watch");
     std::cout << (failed() ? "Something went wrong. The same again: --chance " + std::to_string(wish.chance) + "\n"

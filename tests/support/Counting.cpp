@@ -1,14 +1,26 @@
-#include "tests/cards/Counting.h"
+#include "tests/support/Counting.h"
 
 #include <algorithm>
 #include <map>
 #include <set>
 
+static std::ptrdiff_t placeIn(const Hand& words, const std::string& word) {
+    return std::ranges::find(words, word) - words.begin();
+}
+// Two is 2, the Ace 14.
+static int rankOf(const std::string& name) {
+    static const Hand words{"Two",  "Three", "Four", "Five",  "Six",  "Seven", "Eight",
+                            "Nine", "Ten",   "Jack", "Queen", "King", "Ace"};
+    return static_cast<int>(placeIn(words, name.substr(name.find('_') + 1))) + 2;
+}
+static int suitOf(const std::string& name) {
+    return static_cast<int>(placeIn({"Club", "Diamond", "Heart", "Spade"}, name.substr(0, name.find('_'))));
+}
+
 // Ace is one, and Ten and the pictures are ten.
 static int worth(const std::string& name) {
-    static const Hand words{"Ace", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine"};
-    const auto word = name.substr(name.find('_') + 1);
-    return static_cast<int>(std::min<std::ptrdiff_t>(std::ranges::find(words, word) - words.begin(), 9)) + 1;
+    const int rank = rankOf(name);
+    return rank == 14 ? 1 : std::min(rank, 10);
 }
 
 int lastDigit(const Hand& cards) {
@@ -43,9 +55,7 @@ static int blackjack(const Hand& cards) {
 }
 
 static int poker(const Hand& cards) {
-    std::string names;
-    for (auto& card : cards) names += card + ",";
-    const auto strength = strengthOf(cardsOf(names));
+    const auto strength = strengthOf(cards);
     return 100 * (strength[0] + 1) + strength[1];
 }
 
@@ -63,12 +73,12 @@ int countedScore(GameType game, const Hand& cards) {
     }
 }
 
-static Strength fiveCardStrength(const std::vector<CardBrief>& cards) {
+static Strength fiveCardStrength(const Hand& cards) {
     std::map<int, int> held;
-    std::set<CardType> suits;
+    std::set<int> suits;
     for (auto& card : cards) {
-        ++held[static_cast<int>(card.rank)];
-        suits.insert(card.cardType);
+        ++held[rankOf(card)];
+        suits.insert(suitOf(card));
     }
     std::vector<std::pair<int, int>> groups;  // size, rank
     for (auto [rank, count] : held) groups.emplace_back(count, rank);
@@ -107,8 +117,8 @@ static Strength fiveCardStrength(const std::vector<CardBrief>& cards) {
     return order;
 }
 
-Strength strengthOf(const std::vector<CardBrief>& cards) {
-    if (cards.size() == 5) return fiveCardStrength(cards);
+Strength strengthOf(const Hand& cards) {
+    if (cards.size() < 6) return cards.size() == 5 ? fiveCardStrength(cards) : Strength{};
     Strength best;
     for (std::size_t out = 0; out < cards.size(); ++out) {
         auto fewer = cards;
@@ -116,4 +126,34 @@ Strength strengthOf(const std::vector<CardBrief>& cards) {
         best = std::max(best, strengthOf(fewer));
     }
     return best;
+}
+
+int wonOfDealer(const Hand& player, const Hand& dealer) {
+    struct Held {
+        explicit Held(const Hand& cards) : count(cards.size()), digit(lastDigit(cards)) {
+            std::set<int> ranks, suits;
+            for (auto& card : cards) {
+                ranks.insert(rankOf(card));
+                suits.insert(suitOf(card));
+                highest = std::max(highest, {rankOf(card), suitOf(card)});
+            }
+            bThree = count == 3 && ranks.size() == 1;
+            multiple = bThree ? 5 : suits.size() == 1 ? static_cast<int>(count) : 1;
+            bNatural = count == 2 && digit >= 8;
+        }
+        std::size_t count;
+        int digit, multiple;
+        bool bThree, bNatural;
+        std::pair<int, int> highest;
+    };
+    const Held his(player), theirs(dealer);
+    const auto wins = [&] {
+        if (theirs.bThree) return his.bNatural || (his.bThree && his.highest.first >= theirs.highest.first);
+        if (his.bThree) return true;
+        if (his.bNatural != theirs.bNatural) return his.bNatural;
+        if (his.digit != theirs.digit) return his.digit > theirs.digit;
+        if (his.count != theirs.count) return his.count < theirs.count;
+        return his.highest > theirs.highest;
+    };
+    return wins() ? his.multiple : -theirs.multiple;
 }

@@ -1,0 +1,348 @@
+#include "bench/rounds/Referee.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include <algorithm>
+
+#include "client/cards/CardBrief.h"
+#include "client/rooms/PhotonEnums.h"
+#include "online/rooms/messages.h"
+
+Referee::Referee(GameType game, Services& services)
+    : game_(game),
+      hasBank_(game == GameType::ShanKoeMee || game == GameType::Blackjack),
+      stake_(hasBank_ ? PlayerKey::CurBetMoney : PlayerKey::PaidMoney),
+      services_(services) {}
+
+template <class T>
+static T read(const Properties& table, const KeyOf<T>& key) {
+    const auto found = table.find(key.name);
+    const auto* value = found == table.end() ? nullptr : std::get_if<T>(&found->second);
+    return value ? *value : T();
+}
+
+// In single precision, as the tables reckon it.
+static std::int64_t commission(std::int64_t won) { return static_cast<std::int64_t>(static_cast<float>(won) * 0.1f); }
+
+// ---- what is right, and what the ledger says
+
+std::string Referee::who(const std::string& player) const {
+    const auto found = names.find(player);
+    return found == names.end() ? player : found->second;
+}
+
+void Referee::owes(const std::string& player, std::int64_t amount, std::int64_t perhaps) {
+    auto& account = accounts_[player];
+    account.right += amount;
+    account.perhaps += perhaps;
+    account.moved = services_.now;
+}
+
+void Referee::readsLedger() {
+    for (auto& payment : services_.backEnd.ledger(lines_)) {
+        ++lines_;
+        if (payment.round.empty() || !payment.type.ends_with("credits")) continue;  // through no table
+        auto& account = accounts_[payment.player];
+        account.real += payment.amount;
+        account.moved = services_.now;
+    }
+    for (auto& [player, account] : accounts_) {
+        if (account.perhaps && account.real == account.right - account.perhaps) account.right = account.real;
+        if (account.real != account.right) continue;
+        account.perhaps = 0;
+        account.agreed = services_.now;
+        account.round = round_;
+    }
+}
+
+bool Referee::agrees() const {
+    return std::ranges::all_of(accounts_, [](auto& entry) { return entry.second.real == entry.second.right; });
+}
+
+std::vector<std::string> Referee::findings(double patience) {
+    constexpr double still = 10;
+    std::vector<std::string> found;
+    for (auto& [player, account] : accounts_) {
+        const auto wrong = account.real - account.right;
+        if (wrong == 0 || services_.now - account.agreed < patience || services_.now - account.moved < still) continue;
+        auto text = fmt::format("{} has {} coins too {} since round {}:", who(player), std::abs(wrong),
+                                wrong > 0 ? "many" : "few", account.round);
+        for (auto& reason : reasons_)
+            if (reason.at >= account.agreed && reason.text.find(who(player) + " ") != std::string::npos)
+                text += fmt::format("\n  {:.1f} {}", reason.at, reason.text);
+        found.push_back(std::move(text));
+        account.right = account.real;
+        account.perhaps = 0;
+    }
+    return found;
+}
+
+// ---- what the rooms hear
+
+void Referee::looks(int round) {
+    round_ = round;
+    while (reasons_.size() > 200) reasons_.pop_front();
+    std::map<std::string, Table> left;
+    left.swap(tables_);
+    for (auto& table : services_.rooms.tables()) {
+        if (auto known = left.extract(table.name)) tables_.insert(std::move(known));
+        looksAt(tables_[table.name], table.name, table.properties);
+    }
+    for (auto& [name, table] : left) givesBack(table);
+    readsLedger();
+}
+
+void Referee::looksAt(Table& table, const std::string& name, const Properties& room) {
+    const auto people = services_.rooms.people(name);
+    const auto pot = read(room, RoomKey::BankMoney);
+    const auto isHere = [&](const std::string& player) {
+        return std::ranges::find(people, player, &room::Person::playerId) != people.end();
+    };
+    if (!hasBank_ && table.pot > 0 && pot <= 0) sharesPot(table);
+    table.pot = pot;
+
+    Hand dealersCards;
+    for (auto& seat : table.seats) {
+        if (seat.here && !isHere(seat.player)) {
+            seat.here = false;
+            seat.place = ++table.places;
+        }
+        if (seat.here && seat.player == table.dealer) dealersCards = seat.cards;
+    }
+    const auto dealerUser = read(room, RoomKey::CurDealer);
+    std::string dealer;
+    for (auto& person : people) {
+        if (person.userId == dealerUser) dealer = person.playerId;
+        auto seat = std::ranges::find_if(table.seats, [&](auto& s) { return s.here && s.player == person.playerId; });
+        if (seat == table.seats.end())  // he may still say what he has said elsewhere
+            seat = table.seats.insert(seat, {.player = person.playerId, .told = read(person.properties, stake_)});
+        hears(table, *seat, person.properties, dealersCards);
+    }
+
+    auto deck = cardNames(read(room, RoomKey::Cards));
+    const auto dealt = static_cast<std::size_t>(std::max(read(room, RoomKey::CurCardIndex), 0));
+    if (!deck.empty() && dealt > 0) {
+        deck.resize(std::min(deck.size(), dealt));
+        table.deck = std::move(deck);
+    }
+    const auto completed = room.find(RoomKey::RoundCompleted.name);
+    const bool runs = completed != room.end() && completed->second == Value(false);
+    if (hasBank_) {
+        if (!table.dealer.empty() && table.dealer != dealer) closesBank(table);
+        if (table.runs && !runs) settlesHands(table, false);
+        if (pot > 0 && !dealer.empty() && table.dealer.empty()) opensBank(table, dealer);
+    }
+    table.runs = runs;
+}
+
+void Referee::hears(Table& table, Seat& seat, const Properties& told, const Hand& dealersCards) {
+    // Who sits down, or leaves by choice, clears what he has told: that changes nothing.
+    if (!told.contains(stake_.name) || (hasBank_ && read(told, PlayerKey::SlotIndex) < 0)) {
+        if (!hasBank_) seat.told = 0;
+        return;
+    }
+    const auto money = read(told, stake_);
+    const auto more = money - std::exchange(seat.told, money);
+    if (hasBank_ && more < 0) {
+        if (seat.bet > 0 && !seat.settled) {
+            seat.settled = table.runs && !seat.cards.empty() && !dealersCards.empty();
+            seat.called = !seat.active;
+            seat.against = dealersCards;
+            seat.place = ++table.places;
+            if (!seat.settled) owes(seat.player, std::exchange(seat.bet, 0));
+        }
+    } else if (more != 0) {
+        seat.bet += more;
+        owes(seat.player, -more);
+        table.betAgainst = true;
+    }
+    if (seat.settled) return;
+    seat.cards = cardNames(read(told, PlayerKey::Cards));
+    seat.folded = read(told, PlayerKey::Folded);
+    seat.active = read(told, PlayerKey::Active);
+    seat.money = read(told, PlayerKey::Money);
+    seat.dice = read(told, PlayerKey::Scores);
+}
+
+// ---- a pot
+
+bool Referee::plays(const Seat& seat) const {
+    return seat.here && !seat.folded && (game_ == GameType::DiceTraditional ? seat.active : !seat.cards.empty());
+}
+
+// It lies in layers, each as high as a bet. Who has paid for one with the best hand wins it; what one has paid alone,
+// or nobody shows a hand for, goes back.
+void Referee::sharesPot(Table& table) {
+    Hand open = table.deck;  // in Texas poker, what is dealt and nobody holds
+    for (auto& seat : table.seats)
+        for (auto& card : seat.cards) std::erase(open, card);
+    const auto strength = [&](const Seat& seat) -> Strength {
+        if (game_ == GameType::DiceTraditional) return {seat.dice};
+        auto hand = seat.cards;
+        if (game_ == GameType::TexasPoker) hand.insert(hand.end(), open.begin(), open.end());
+        if (game_ == GameType::Tamrel || game_ == GameType::Tamrel_AllIns || game_ == GameType::TexasPoker)
+            return strengthOf(hand);
+        const int score = countedScore(game_, hand);
+        return {game_ == GameType::BuuGyi && score == 0 ? 10 : score};
+    };
+
+    auto& seats = table.seats;
+    std::vector<std::int64_t> won(seats.size()), back(seats.size());
+    std::map<std::vector<std::size_t>, std::int64_t> layers;  // by their winners
+    for (std::int64_t paid = 0;;) {
+        std::vector<std::size_t> payers, best;
+        for (std::size_t i = 0; i < seats.size(); ++i)
+            if (seats[i].bet > paid) payers.push_back(i);
+        if (payers.empty()) break;
+        const auto height = std::ranges::min(payers, {}, [&](auto i) { return seats[i].bet; });
+        const auto layer = seats[height].bet - std::exchange(paid, seats[height].bet);
+        for (auto i : payers) {
+            if (!plays(seats[i])) continue;
+            if (!best.empty() && strength(seats[i]) > strength(seats[best[0]])) best.clear();
+            if (best.empty() || strength(seats[i]) == strength(seats[best[0]])) best.push_back(i);
+        }
+        if (payers.size() > 1 && !best.empty())
+            layers[best] += layer * std::ssize(payers);
+        else
+            for (auto i : payers) back[i] += layer;
+    }
+    for (auto& [winners, layer] : layers) {
+        for (auto i : winners) won[i] += layer / std::ssize(winners);
+        won[winners[0]] += layer % std::ssize(winners);
+    }
+
+    const bool isAlone = std::ranges::count_if(seats, [&](auto& seat) { return plays(seat); }) == 1;
+    auto text = fmt::format("a pot of {}", table.pot);
+    if (game_ == GameType::TexasPoker) text += fmt::format(" and {}", fmt::join(open, " "));
+    for (std::size_t i = 0; i < seats.size(); ++i) {
+        const auto fee = commission(won[i]);
+        const auto right = won[i] + back[i] - (isAlone ? 0 : fee);
+        if (seats[i].bet != 0)
+            text += fmt::format("; {} bet {}, {}, and should get {}", who(seats[i].player), seats[i].bet,
+                                !seats[i].here     ? "left"
+                                : !plays(seats[i]) ? "folded"
+                                : seats[i].dice > 0
+                                    ? fmt::format("has {} {}", fmt::join(seats[i].cards, " "), seats[i].dice)
+                                    : fmt::format("has {}", fmt::join(seats[i].cards, " ")),
+                                right);
+        owes(seats[i].player, right, isAlone ? fee : 0);
+        seats[i].bet = 0;
+    }
+    explains(text);
+    std::erase_if(seats, [](auto& seat) { return !seat.here; });
+    table.deck.clear();
+}
+
+// ---- a bank
+
+void Referee::opensBank(Table& table, const std::string& dealer) {
+    table.dealer = dealer;
+    table.bank = table.pot;
+    table.betAgainst = false;
+    owes(dealer, -table.bank);
+    explains(fmt::format("{} opens a bank of {}", who(dealer), table.bank));
+}
+
+// Who leaves the others alone with their bets loses it.
+void Referee::closesBank(Table& table) {
+    const auto isHere = [&](auto& seat) { return seat.here; };
+    const bool bDealerIsHere =
+        std::ranges::any_of(table.seats, [&](auto& seat) { return seat.here && seat.player == table.dealer; });
+    const auto people = std::ranges::count_if(table.seats, isHere);
+    settlesHands(table, !bDealerIsHere);
+    const bool bLost = !bDealerIsHere && people > 0 && table.betAgainst;
+    const bool isLast = people == (bDealerIsHere ? 1 : 0) && table.betAgainst;
+    if (!bLost) owes(table.dealer, table.bank, isLast ? commission(table.bank) : 0);
+    explains(fmt::format("{} {} a bank of {}", who(table.dealer), bLost ? "loses" : "takes home", table.bank));
+    table.dealer.clear();
+    table.bank = 0;
+}
+
+// The bank pays as long as it lasts: first whom the dealer has called, then who has left, then the best hands; and
+// what it has left unpaid as soon as it wins something.
+void Referee::settlesHands(Table& table, bool isVoid) {
+    Hand dealersCards, unseen = table.deck;
+    for (auto& seat : table.seats) {
+        if (seat.here && seat.player == table.dealer) dealersCards = seat.cards;
+        for (auto& card : seat.cards) std::erase(unseen, card);
+    }
+    struct Result {
+        Seat* seat;
+        std::int64_t won;  // without the stake; below 0: lost
+        std::tuple<int, int> turn;
+    };
+    std::vector<Result> results;
+    std::ranges::stable_sort(table.seats, {}, &Seat::place);
+    for (auto& seat : table.seats) {
+        if (seat.bet <= 0 || (seat.here && !seat.settled)) continue;
+        const bool bLeft = !seat.settled;
+        if (bLeft && (isVoid || seat.cards.empty())) {
+            owes(seat.player, std::exchange(seat.bet, 0));
+            continue;
+        }
+        if (bLeft && game_ == GameType::ShanKoeMee && seat.cards.size() == 2 && lastDigit(seat.cards) <= 3 &&
+            !unseen.empty()) {  // is given the card that he had to draw
+            seat.cards.push_back(unseen.front());
+            unseen.erase(unseen.begin());
+        }
+        if (bLeft) seat.against = dealersCards;
+        std::int64_t times = 0;
+        const int score = game_ == GameType::Blackjack ? countedScore(game_, seat.cards) : lastDigit(seat.cards);
+        if (game_ == GameType::Blackjack) {
+            const int dealers = countedScore(game_, seat.against);
+            times = (score > dealers) - (score < dealers);
+        } else {
+            times = wonOfDealer(seat.cards, seat.against);
+        }
+        const bool bEarly = seat.called || bLeft;
+        results.push_back({&seat,
+                           times * seat.bet,
+                           {bEarly      ? bLeft
+                            : times > 0 ? 2
+                                        : 3,
+                            bEarly ? seat.place : -score}});
+    }
+    std::ranges::stable_sort(results, {}, &Result::turn);
+
+    std::vector<std::pair<std::string, std::int64_t>> debts;
+    for (auto& [seat, won, turn] : results) {
+        std::int64_t gets = 0;
+        if (won >= 0) {
+            gets = seat->bet + std::min(won, table.bank);
+            debts.emplace_back(seat->player, won - std::min(won, table.bank));
+            table.bank -= std::min(won, table.bank);
+        } else {
+            gets = -std::min(-won - seat->bet, seat->money);
+            table.bank += seat->bet - gets;
+        }
+        owes(seat->player, gets);
+        explains(fmt::format("{} bet {}{}, has {} against {}, and should get {}", who(seat->player), seat->bet,
+                             seat->here ? "" : " and left", fmt::join(seat->cards, " "), fmt::join(seat->against, " "),
+                             gets));
+        for (auto& [player, debt] : debts) {
+            const auto paid = std::min(debt, table.bank);
+            if (paid <= 0) continue;
+            owes(player, paid);
+            explains(fmt::format("{} gets {} that the bank had owed him", who(player), paid));
+            debt -= paid;
+            table.bank -= paid;
+        }
+        seat->bet = 0;
+    }
+    std::erase_if(table.seats, [](auto& seat) { return !seat.here && seat.bet == 0; });
+    for (auto& seat : table.seats) seat.settled = seat.called = false;
+    table.deck.clear();
+}
+
+// ---- a room that has ended
+
+void Referee::givesBack(Table& table) {
+    for (auto& seat : table.seats) seat.here = false;
+    if (!table.dealer.empty()) closesBank(table);
+    for (auto& seat : table.seats) {
+        if (seat.bet == 0) continue;
+        owes(seat.player, seat.bet);
+        explains(fmt::format("{} should get back {} from a table that is empty", who(seat.player), seat.bet));
+    }
+}

@@ -1,0 +1,82 @@
+#pragma once
+#include <deque>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "client/core/GameType.h"
+#include "client/rooms/PhotonUtility.h"
+#include "online/Services.h"
+#include "tests/support/Counting.h"
+
+// Knows from the cards and bets that the rooms have heard of what everybody should have, and compares it with the
+// ledger. Its hands and its sharing are its own: nothing here asks the game.
+class Referee {
+public:
+    Referee(GameType game, Services& services);
+
+    void looks(int round);  // after every slice of time
+    // Who has had too much or too little for so long that no payment can be on its way any more, and why he should
+    // have something else. Each is told once.
+    std::vector<std::string> findings(double patience);
+    bool agrees() const;  // with every balance
+
+    std::map<std::string, std::string> names;  // of players, for the findings
+
+private:
+    // Somebody's part in the running round. It stays when he leaves, and who comes back has another one.
+    struct Seat {
+        std::string player;
+        std::int64_t told = 0;  // the last that the room has heard of his money on the table
+        std::int64_t bet = 0, money = 0;
+        Hand cards, against;  // the dealer's, when this hand was settled
+        int dice = 0;
+        int place = 0;  // in which he has left or was settled
+        bool here = true, folded = false, active = false, called = false, settled = false;
+    };
+    struct Table {
+        std::vector<Seat> seats;
+        Hand deck;  // as far as it is dealt
+        std::int64_t pot = 0;
+        bool runs = false;
+        int places = 0;
+        // Of a game against a dealer:
+        std::string dealer;
+        std::int64_t bank = 0;
+        bool betAgainst = false;
+    };
+    struct Account {
+        std::int64_t right = 0, real = 0;
+        std::int64_t perhaps = 0;  // a commission that may be kept, or not
+        double agreed = 0;
+        int round = 0;  // that was the last one then
+        double moved = 0;
+    };
+    struct Reason {
+        double at;
+        std::string text;
+    };
+
+    void readsLedger();
+    void looksAt(Table&, const std::string& name, const Properties& room);
+    void hears(Table&, Seat&, const Properties& told, const Hand& dealersCards);
+    bool plays(const Seat&) const;
+    void sharesPot(Table&);
+    void opensBank(Table&, const std::string& dealer);
+    void closesBank(Table&);
+    void settlesHands(Table&, bool isVoid);
+    void givesBack(Table&);
+    void owes(const std::string& player, std::int64_t amount, std::int64_t perhaps = 0);
+    void explains(const std::string& text) { reasons_.push_back({services_.now, text}); }
+    std::string who(const std::string& player) const;
+
+    const GameType game_;
+    const bool hasBank_;
+    const KeyOf<std::int64_t> stake_;  // what everybody has told of his
+    Services& services_;
+    std::map<std::string, Table> tables_;
+    std::map<std::string, Account> accounts_;
+    std::deque<Reason> reasons_;
+    std::int64_t lines_ = 0;  // of the ledger, that have been read
+    int round_ = 0;
+};
