@@ -7,6 +7,7 @@
 
 #include "client/cards/CardBrief.h"
 #include "client/rooms/PhotonEnums.h"
+#include "engine/storage/json.h"
 #include "online/rooms/messages.h"
 
 Referee::Referee(GameType game, Services& services)
@@ -60,9 +61,9 @@ bool Referee::agrees() const {
     return std::ranges::all_of(accounts_, [](auto& entry) { return entry.second.real == entry.second.right; });
 }
 
-std::vector<std::string> Referee::findings(double patience) {
+std::vector<Referee::Finding> Referee::findings(double patience) {
     constexpr double still = 10;
-    std::vector<std::string> found;
+    std::vector<Finding> found;
     for (auto& [player, account] : accounts_) {
         const auto wrong = account.real - account.right;
         if (wrong == 0 || services_.now - account.agreed < patience || services_.now - account.moved < still) continue;
@@ -71,7 +72,7 @@ std::vector<std::string> Referee::findings(double patience) {
         for (auto& reason : reasons_)
             if (reason.at >= account.agreed && reason.text.find(who(player) + " ") != std::string::npos)
                 text += fmt::format("\n  {:.1f} {}", reason.at, reason.text);
-        found.push_back(std::move(text));
+        found.push_back({account.agreed, std::move(text)});
         account.right = account.real;
         account.perhaps = 0;
     }
@@ -99,31 +100,38 @@ void Referee::looksAt(Table& table, const std::string& name, const Properties& r
     const auto isHere = [&](const std::string& player) {
         return std::ranges::find(people, player, &room::Person::playerId) != people.end();
     };
+    const auto seatOf = [&](const room::Person& person) -> Seat& {
+        for (auto& seat : table.seats)
+            if (seat.here && seat.player == person.playerId) return seat;
+        // He may still say what he has said elsewhere.
+        return table.seats.emplace_back(Seat{.player = person.playerId, .told = read(person.properties, stake_)});
+    };
+    for (auto& person : people) hearsStake(table, seatOf(person), person.properties);
+    // Among those who were there until now, with the hands that they had.
     if (!hasBank_ && table.pot > 0 && pot <= 0) sharesPot(table);
     table.pot = pot;
 
-    Hand dealersCards;
     for (auto& seat : table.seats) {
         if (seat.here && !isHere(seat.player)) {
             seat.here = false;
             seat.place = ++table.places;
         }
-        if (seat.here && seat.player == table.dealer) dealersCards = seat.cards;
+        if (seat.here && seat.player == table.dealer && !seat.cards.empty()) table.dealersCards = seat.cards;
     }
     const auto dealerUser = read(room, RoomKey::CurDealer);
     std::string dealer;
     for (auto& person : people) {
         if (person.userId == dealerUser) dealer = person.playerId;
-        auto seat = std::ranges::find_if(table.seats, [&](auto& s) { return s.here && s.player == person.playerId; });
-        if (seat == table.seats.end())  // he may still say what he has said elsewhere
-            seat = table.seats.insert(seat, {.player = person.playerId, .told = read(person.properties, stake_)});
-        hears(table, *seat, person.properties, dealersCards);
+        hearsHand(seatOf(person), person.properties);
     }
 
     auto deck = cardNames(read(room, RoomKey::Cards));
     const auto dealt = static_cast<std::size_t>(std::max(read(room, RoomKey::CurCardIndex), 0));
     if (!deck.empty() && dealt > 0) {
         deck.resize(std::min(deck.size(), dealt));
+        const auto hands = Json::parse(read(room, RoomKey::FirstTimeCards), nullptr, false);
+        for (auto& hand : hands.is_object() ? hands : Json::object())
+            for (auto& card : cardNames(hand.get<std::string>())) std::erase(deck, card);
         table.deck = std::move(deck);
     }
     const auto completed = room.find(RoomKey::RoundCompleted.name);
@@ -136,30 +144,33 @@ void Referee::looksAt(Table& table, const std::string& name, const Properties& r
     table.runs = runs;
 }
 
-void Referee::hears(Table& table, Seat& seat, const Properties& told, const Hand& dealersCards) {
-    // Who sits down, or leaves by choice, clears what he has told: that changes nothing.
-    if (!told.contains(stake_.name) || (hasBank_ && read(told, PlayerKey::SlotIndex) < 0)) {
-        if (!hasBank_) seat.told = 0;
-        return;
-    }
+// Who leaves by choice clears what he has told.
+static bool isLeaving(const Properties& told) {
+    return !told.contains(PlayerKey::Cards.name) || read(told, PlayerKey::SlotIndex) < 0;
+}
+
+void Referee::hearsStake(Table& table, Seat& seat, const Properties& told) {
+    if (hasBank_ && isLeaving(told)) return;
     const auto money = read(told, stake_);
     const auto more = money - std::exchange(seat.told, money);
-    if (hasBank_ && more < 0) {
-        if (seat.bet > 0 && !seat.settled) {
-            seat.settled = table.runs && !seat.cards.empty() && !dealersCards.empty();
-            seat.called = !seat.active;
-            seat.against = dealersCards;
-            seat.place = ++table.places;
-            if (!seat.settled) owes(seat.player, std::exchange(seat.bet, 0));
-        }
-    } else if (more != 0) {
+    if (!told.contains(stake_.name) || more == 0) return;
+    if (more > 0 || !hasBank_) {
         seat.bet += more;
-        owes(seat.player, -more);
         table.betAgainst = true;
+        return owes(seat.player, -more);
     }
-    if (seat.settled) return;
+    if (seat.bet <= 0 || seat.settled) return;
+    seat.place = ++table.places;
+    seat.against = table.dealersCards;
+    seat.called = !seat.active;
+    seat.settled = table.runs && !seat.cards.empty() && !table.dealer.empty();
+    if (!seat.settled) owes(seat.player, std::exchange(seat.bet, 0));
+}
+
+void Referee::hearsHand(Seat& seat, const Properties& told) {
+    seat.folded = isLeaving(told) || read(told, PlayerKey::Folded);
+    if (isLeaving(told) || seat.settled) return;
     seat.cards = cardNames(read(told, PlayerKey::Cards));
-    seat.folded = read(told, PlayerKey::Folded);
     seat.active = read(told, PlayerKey::Active);
     seat.money = read(told, PlayerKey::Money);
     seat.dice = read(told, PlayerKey::Scores);
@@ -174,9 +185,7 @@ bool Referee::plays(const Seat& seat) const {
 // It lies in layers, each as high as a bet. Who has paid for one with the best hand wins it; what one has paid alone,
 // or nobody shows a hand for, goes back.
 void Referee::sharesPot(Table& table) {
-    Hand open = table.deck;  // in Texas poker, what is dealt and nobody holds
-    for (auto& seat : table.seats)
-        for (auto& card : seat.cards) std::erase(open, card);
+    const auto& open = table.deck;  // in Texas poker, the cards for all
     const auto strength = [&](const Seat& seat) -> Strength {
         if (game_ == GameType::DiceTraditional) return {seat.dice};
         auto hand = seat.cards;
@@ -262,11 +271,9 @@ void Referee::closesBank(Table& table) {
 // The bank pays as long as it lasts: first whom the dealer has called, then who has left, then the best hands; and
 // what it has left unpaid as soon as it wins something.
 void Referee::settlesHands(Table& table, bool isVoid) {
-    Hand dealersCards, unseen = table.deck;
-    for (auto& seat : table.seats) {
-        if (seat.here && seat.player == table.dealer) dealersCards = seat.cards;
+    Hand unseen = table.deck;
+    for (auto& seat : table.seats)
         for (auto& card : seat.cards) std::erase(unseen, card);
-    }
     struct Result {
         Seat* seat;
         std::int64_t won;  // without the stake; below 0: lost
@@ -286,7 +293,7 @@ void Referee::settlesHands(Table& table, bool isVoid) {
             seat.cards.push_back(unseen.front());
             unseen.erase(unseen.begin());
         }
-        if (bLeft) seat.against = dealersCards;
+        if (bLeft) seat.against = table.dealersCards;
         std::int64_t times = 0;
         const int score = game_ == GameType::Blackjack ? countedScore(game_, seat.cards) : lastDigit(seat.cards);
         if (game_ == GameType::Blackjack) {

@@ -18,7 +18,11 @@ public:
     void looks(int round);  // after every slice of time
     // Who has had too much or too little for so long that no payment can be on its way any more, and why he should
     // have something else. Each is told once.
-    std::vector<std::string> findings(double patience);
+    struct Finding {
+        double since;
+        std::string text;
+    };
+    std::vector<Finding> findings(double patience);
     bool agrees() const;  // with every balance
 
     std::map<std::string, std::string> names;  // of players, for the findings
@@ -36,12 +40,13 @@ private:
     };
     struct Table {
         std::vector<Seat> seats;
-        Hand deck;  // as far as it is dealt
+        Hand deck;  // what is dealt of it, but for the first cards of each hand
         std::int64_t pot = 0;
         bool runs = false;
         int places = 0;
         // Of a game against a dealer:
         std::string dealer;
+        Hand dealersCards;
         std::int64_t bank = 0;
         bool betAgainst = false;
     };
@@ -59,7 +64,8 @@ private:
 
     void readsLedger();
     void looksAt(Table&, const std::string& name, const Properties& room);
-    void hears(Table&, Seat&, const Properties& told, const Hand& dealersCards);
+    void hearsStake(Table&, Seat&, const Properties& told);
+    static void hearsHand(Seat&, const Properties& told);
     bool plays(const Seat&) const;
     void sharesPot(Table&);
     void opensBank(Table&, const std::string& dealer);

@@ -44,7 +44,7 @@ Rounds::Rounds(GameType game, unsigned seed, Troubles troubles)
         const auto device = OV_Config::KnownAs(Guest::deviceOf(i));
         players_.push_back(
             Accounts(stage_.services.backEnd).ofDevice(device, {.role = i == 0 ? "moderator" : "player"}));
-        referee_.names[players_.back()] = std::to_string(i);
+        referee_.names[players_.back()] = "#" + std::to_string(i);
         guests_.emplace_back(stage_, game, i, chance_());
     }
 }
@@ -58,14 +58,20 @@ Guest* Rounds::witness() {
 }
 
 void Rounds::says(const std::string& what) {
-    story_.push_back(fmt::format("{:.1f} {}", stage_.now(), what));
-    if (story_.size() > 40) story_.pop_front();
+    story_.emplace_back(stage_.now(), what);
+    if (story_.size() > 200) story_.pop_front();
+}
+std::string Rounds::story(double from, double to) const {
+    std::string all;
+    for (auto& [at, what] : story_)
+        if (at >= from && at <= to) all += fmt::format("\n    {:.1f} {}", at, what);
+    return all;
 }
 
 void Rounds::begins() {
     auto what = fmt::format("round {} begins", rounds_ + 1);
     for (int i = 0; i < people; ++i)
-        if (guest(i).sight.deals) what += fmt::format(", {} deals", i);
+        if (guest(i).sight.deals) what += fmt::format(", #{} deals", i);
     says(what);
     running_ = true;
     changedAt_ = stage_.now();
@@ -90,7 +96,7 @@ void Rounds::step() {
         if (events_[i].at > stage_.now()) continue;
         const auto event = events_[i];
         events_.erase(events_.begin() + static_cast<std::ptrdiff_t>(i--));
-        says(fmt::format("{} {}", event.who, event.what));
+        says(fmt::format("#{} {}", event.who, event.what));
         event.happens(guest(event.who));
     }
     if (const auto told = payments_.told(); !told.empty()) says(told);
@@ -109,8 +115,7 @@ void Rounds::step() {
 
 void Rounds::fails(const std::string& why) {
     failed_ = true;
-    std::string what = why + "\n";
-    for (auto& line : story_) what += "  " + line + "\n";
+    std::string what = why + story(stage_.now() - 300, stage_.now()) + "\n";
     for (auto& guest : guests_) {
         const auto& s = guest.sight;
         what += "  room '" + s.room + "' seated " + std::to_string(s.seated) + " running " + std::to_string(s.running) +
@@ -163,9 +168,8 @@ void Rounds::checksMoney() {
 void Rounds::asksReferee(double patience) {
     for (auto& found : referee_.findings(patience)) {
         ++wrong_;
-        std::string story;
-        for (auto& line : story_) story += "\n    " + line;
-        ADD_FAILURE() << nameOf(game_) << ": " << found << "\n  Meanwhile:" << story;
+        ADD_FAILURE() << nameOf(game_) << ": " << found.text
+                      << "\n  Meanwhile:" << story(found.since - 60, found.since + 30);
     }
 }
 
@@ -197,7 +201,7 @@ void Rounds::lookAtDoor() {
     checksMoney();
     for (int i = 0; i < people; ++i)
         if (const auto shown = guest(i).sight.coins, has = balanceOf(i); shown >= 0 && shown != has)
-            fails(fmt::format("{} reads {} coins in the hub and has {}", i, shown, has));
+            fails(fmt::format("#{} reads {} coins in the hub and has {}", i, shown, has));
     says("everybody has gone");
     ++emptied_;
     for (auto& guest : guests_) guest.goesHome = false;

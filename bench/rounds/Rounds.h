@@ -74,7 +74,8 @@ private:
         std::function<void(Guest&)> happens;
     };
     std::vector<Event> events_;
-    std::deque<std::string> story_;  // of the last rounds
+    std::deque<std::pair<double, std::string>> story_;  // of the last rounds
+    std::string story(double from, double to) const;
     Coins coins_{stage_.services.backEnd};
 
     int rounds_ = 0, showdowns_ = 0, closed_ = 0, emptied_ = 0, restarts_ = 0, wrong_ = 0;
