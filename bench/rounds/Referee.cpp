@@ -16,15 +16,21 @@ Referee::Referee(GameType game, Services& services)
       stake_(hasBank_ ? PlayerKey::CurBetMoney : PlayerKey::PaidMoney),
       services_(services) {}
 
-template <class T>
-static T read(const Properties& table, const KeyOf<T>& key) {
-    const auto found = table.find(key.name);
+template <class T = std::int64_t>
+static T read(const Properties& table, std::string_view key) {
+    const auto found = table.find(key);
     const auto* value = found == table.end() ? nullptr : std::get_if<T>(&found->second);
     return value ? *value : T();
+}
+template <class T>
+static T read(const Properties& table, const KeyOf<T>& key) {
+    return read<T>(table, key.name);
 }
 
 // In single precision, as the tables reckon it.
 static std::int64_t commission(std::int64_t won) { return static_cast<std::int64_t>(static_cast<float>(won) * 0.1f); }
+
+static constexpr std::int64_t newBank = 1000;  // ten stakes
 
 // ---- what is right, and what the ledger says
 
@@ -47,6 +53,8 @@ void Referee::readsLedger() {
         auto& account = accounts_[payment.player];
         account.real += payment.amount;
         account.moved = services_.now;
+        explains(fmt::format("{} {} {} for {}/{}", who(payment.player), payment.amount < 0 ? "pays" : "gets",
+                             std::abs(payment.amount), payment.reason_primary, payment.reason_secondary));
     }
     for (auto& [player, account] : accounts_) {
         if (account.perhaps && account.real == account.right - account.perhaps) account.right = account.real;
@@ -62,7 +70,7 @@ bool Referee::agrees() const {
 }
 
 std::vector<Referee::Finding> Referee::findings(double patience) {
-    constexpr double still = 10;
+    constexpr double still = 10, before = 60;
     std::vector<Finding> found;
     for (auto& [player, account] : accounts_) {
         const auto wrong = account.real - account.right;
@@ -70,7 +78,7 @@ std::vector<Referee::Finding> Referee::findings(double patience) {
         auto text = fmt::format("{} has {} coins too {} since round {}:", who(player), std::abs(wrong),
                                 wrong > 0 ? "many" : "few", account.round);
         for (auto& reason : reasons_)
-            if (reason.at >= account.agreed && reason.text.find(who(player) + " ") != std::string::npos)
+            if (reason.at >= account.agreed - before && reason.text.find(who(player) + " ") != std::string::npos)
                 text += fmt::format("\n  {:.1f} {}", reason.at, reason.text);
         found.push_back({account.agreed, std::move(text)});
         account.right = account.real;
@@ -81,21 +89,27 @@ std::vector<Referee::Finding> Referee::findings(double patience) {
 
 // ---- what the rooms hear
 
+// Who leaves by choice clears what he has told.
+static bool isLeaving(const Properties& told) {
+    return !told.contains(PlayerKey::Cards.name) || read(told, PlayerKey::SlotIndex) < 0;
+}
+
 void Referee::looks(int round) {
     round_ = round;
-    while (reasons_.size() > 200) reasons_.pop_front();
+    while (reasons_.size() > 1000) reasons_.pop_front();
     std::map<std::string, Table> left;
     left.swap(tables_);
     for (auto& table : services_.rooms.tables()) {
         if (auto known = left.extract(table.name)) tables_.insert(std::move(known));
-        looksAt(tables_[table.name], table.name, table.properties);
+        looksAt(tables_[table.name], table);
     }
     for (auto& [name, table] : left) givesBack(table);
     readsLedger();
 }
 
-void Referee::looksAt(Table& table, const std::string& name, const Properties& room) {
-    const auto people = services_.rooms.people(name);
+void Referee::looksAt(Table& table, const RoomService::Table& seen) {
+    const auto& room = seen.properties;
+    const auto people = services_.rooms.people(seen.name);
     const auto pot = read(room, RoomKey::BankMoney);
     const auto isHere = [&](const std::string& player) {
         return std::ranges::find(people, player, &room::Person::playerId) != people.end();
@@ -104,11 +118,25 @@ void Referee::looksAt(Table& table, const std::string& name, const Properties& r
         for (auto& seat : table.seats)
             if (seat.here && seat.player == person.playerId) return seat;
         // He may still say what he has said elsewhere.
-        return table.seats.emplace_back(Seat{.player = person.playerId, .told = read(person.properties, stake_)});
+        return table.seats.emplace_back(Seat{.player = person.playerId,
+                                             .award = read(person.properties, PlayerKey::WonNumber),
+                                             .told = read(person.properties, stake_)});
     };
-    for (auto& person : people) hearsStake(table, seatOf(person), person.properties);
+    const auto completed = room.find(RoomKey::RoundCompleted.name);
+    const bool runs = completed != room.end() && completed->second == Value(false);
+    bool isAwarded = !runs;
+    table.hasDealer = std::ranges::any_of(
+        people, [&](auto& person) { return person.playerId == table.dealer && !isLeaving(person.properties); });
+    for (auto& person : people) {
+        auto& seat = seatOf(person);
+        // Who has just sat down goes on from what has arrived of him.
+        if (!hasBank_ && !person.properties.contains(stake_.name)) seat.told = read(room, "paid_" + person.userId);
+        hearsStake(table, seat, person.properties);
+        const auto award = read(person.properties, PlayerKey::WonNumber);
+        isAwarded |= std::exchange(seat.award, award) != award;
+    }
     // Among those who were there until now, with the hands that they had.
-    if (!hasBank_ && table.pot > 0 && pot <= 0) sharesPot(table);
+    if (!hasBank_ && table.pot > 0 && pot <= 0 && isAwarded) sharesPot(table);
     table.pot = pot;
 
     for (auto& seat : table.seats) {
@@ -134,26 +162,20 @@ void Referee::looksAt(Table& table, const std::string& name, const Properties& r
             for (auto& card : cardNames(hand.get<std::string>())) std::erase(deck, card);
         table.deck = std::move(deck);
     }
-    const auto completed = room.find(RoomKey::RoundCompleted.name);
-    const bool runs = completed != room.end() && completed->second == Value(false);
     if (hasBank_) {
-        if (!table.dealer.empty() && table.dealer != dealer) closesBank(table);
+        if (!table.dealer.empty() && table.dealer != dealer) closesBank(table, seen.open);
         if (table.runs && !runs) settlesHands(table, false);
-        if (pot > 0 && !dealer.empty() && table.dealer.empty()) opensBank(table, dealer);
+        table.isCleared |= pot <= 0;
+        if (pot >= newBank && !dealer.empty() && table.dealer.empty() && table.isCleared) opensBank(table, dealer);
     }
     table.runs = runs;
 }
 
-// Who leaves by choice clears what he has told.
-static bool isLeaving(const Properties& told) {
-    return !told.contains(PlayerKey::Cards.name) || read(told, PlayerKey::SlotIndex) < 0;
-}
-
 void Referee::hearsStake(Table& table, Seat& seat, const Properties& told) {
-    if (hasBank_ && isLeaving(told)) return;
+    if (!told.contains(stake_.name) || (hasBank_ && isLeaving(told))) return;
     const auto money = read(told, stake_);
     const auto more = money - std::exchange(seat.told, money);
-    if (!told.contains(stake_.name) || more == 0) return;
+    if (more == 0) return;
     if (more > 0 || !hasBank_) {
         seat.bet += more;
         table.betAgainst = true;
@@ -163,7 +185,7 @@ void Referee::hearsStake(Table& table, Seat& seat, const Properties& told) {
     seat.place = ++table.places;
     seat.against = table.dealersCards;
     seat.called = !seat.active;
-    seat.settled = table.runs && !seat.cards.empty() && !table.dealer.empty();
+    seat.settled = table.runs && !seat.cards.empty() && table.hasDealer;
     if (!seat.settled) owes(seat.player, std::exchange(seat.bet, 0));
 }
 
@@ -254,18 +276,19 @@ void Referee::opensBank(Table& table, const std::string& dealer) {
 }
 
 // Who leaves the others alone with their bets loses it.
-void Referee::closesBank(Table& table) {
+void Referee::closesBank(Table& table, bool isOpen) {
     const auto isHere = [&](auto& seat) { return seat.here; };
     const bool bDealerIsHere =
         std::ranges::any_of(table.seats, [&](auto& seat) { return seat.here && seat.player == table.dealer; });
     const auto people = std::ranges::count_if(table.seats, isHere);
     settlesHands(table, !bDealerIsHere);
-    const bool bLost = !bDealerIsHere && people > 0 && table.betAgainst;
+    const bool bLost = isOpen && !bDealerIsHere && people > 0 && table.betAgainst;
     const bool isLast = people == (bDealerIsHere ? 1 : 0) && table.betAgainst;
     if (!bLost) owes(table.dealer, table.bank, isLast ? commission(table.bank) : 0);
     explains(fmt::format("{} {} a bank of {}", who(table.dealer), bLost ? "loses" : "takes home", table.bank));
     table.dealer.clear();
     table.bank = 0;
+    table.isCleared = false;
 }
 
 // The bank pays as long as it lasts: first whom the dealer has called, then who has left, then the best hands; and
@@ -346,7 +369,7 @@ void Referee::settlesHands(Table& table, bool isVoid) {
 
 void Referee::givesBack(Table& table) {
     for (auto& seat : table.seats) seat.here = false;
-    if (!table.dealer.empty()) closesBank(table);
+    if (!table.dealer.empty()) closesBank(table, false);
     for (auto& seat : table.seats) {
         if (seat.bet == 0) continue;
         owes(seat.player, seat.bet);

@@ -30,8 +30,8 @@ public:
 private:
     // Somebody's part in the running round. It stays when he leaves, and who comes back has another one.
     struct Seat {
-        std::string player;
-        std::int64_t told = 0;  // the last that the room has heard of his money on the table
+        std::string player, award;  // the last pot that he has won
+        std::int64_t told = 0;      // the last that the room has heard of his money on the table
         std::int64_t bet = 0, money = 0;
         Hand cards, against;  // the dealer's, when this hand was settled
         int dice = 0;
@@ -48,7 +48,7 @@ private:
         std::string dealer;
         Hand dealersCards;
         std::int64_t bank = 0;
-        bool betAgainst = false;
+        bool hasDealer = false, betAgainst = false, isCleared = true;
     };
     struct Account {
         std::int64_t right = 0, real = 0;
@@ -63,13 +63,13 @@ private:
     };
 
     void readsLedger();
-    void looksAt(Table&, const std::string& name, const Properties& room);
+    void looksAt(Table&, const RoomService::Table&);
     void hearsStake(Table&, Seat&, const Properties& told);
     static void hearsHand(Seat&, const Properties& told);
     bool plays(const Seat&) const;
     void sharesPot(Table&);
     void opensBank(Table&, const std::string& dealer);
-    void closesBank(Table&);
+    void closesBank(Table&, bool isOpen);
     void settlesHands(Table&, bool isVoid);
     void givesBack(Table&);
     void owes(const std::string& player, std::int64_t amount, std::int64_t perhaps = 0);
