@@ -42,7 +42,7 @@ std::string Referee::who(const std::string& player) const {
 void Referee::owes(const std::string& player, std::int64_t amount, std::int64_t perhaps) {
     auto& account = accounts_[player];
     account.right += amount;
-    account.perhaps += perhaps;
+    if (perhaps) account.perhaps.push_back(perhaps);
     account.moved = services_.now;
 }
 
@@ -57,9 +57,12 @@ void Referee::readsLedger() {
                              std::abs(payment.amount), payment.reason_primary, payment.reason_secondary));
     }
     for (auto& [player, account] : accounts_) {
-        if (account.perhaps && account.real == account.right - account.perhaps) account.right = account.real;
+        if (const auto may = std::ranges::find(account.perhaps, account.real - account.right);
+            may != account.perhaps.end()) {
+            account.right = account.real;
+            *may = -*may;  // and back
+        }
         if (account.real != account.right) continue;
-        account.perhaps = 0;
         account.agreed = services_.now;
         account.round = round_;
     }
@@ -82,7 +85,7 @@ std::vector<Referee::Finding> Referee::findings(double patience) {
                 text += fmt::format("\n  {:.1f} {}", reason.at, reason.text);
         found.push_back({account.agreed, std::move(text)});
         account.right = account.real;
-        account.perhaps = 0;
+        account.perhaps.clear();
     }
     return found;
 }
@@ -111,14 +114,12 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     const auto& room = seen.properties;
     const auto people = services_.rooms.people(seen.name);
     const auto pot = read(room, RoomKey::BankMoney);
-    const auto isHere = [&](const std::string& player) {
-        return std::ranges::find(people, player, &room::Person::playerId) != people.end();
-    };
     const auto seatOf = [&](const room::Person& person) -> Seat& {
         for (auto& seat : table.seats)
-            if (seat.here && seat.player == person.playerId) return seat;
+            if (seat.id == person.id) return seat;
         // He may still say what he has said elsewhere.
-        return table.seats.emplace_back(Seat{.player = person.playerId,
+        return table.seats.emplace_back(Seat{.id = person.id,
+                                             .player = person.playerId,
                                              .award = read(person.properties, PlayerKey::WonNumber),
                                              .told = read(person.properties, stake_)});
     };
@@ -140,7 +141,7 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     table.pot = pot;
 
     for (auto& seat : table.seats) {
-        if (seat.here && !isHere(seat.player)) {
+        if (seat.here && std::ranges::find(people, seat.id, &room::Person::id) == people.end()) {
             seat.here = false;
             seat.place = ++table.places;
         }
@@ -257,7 +258,7 @@ void Referee::sharesPot(Table& table) {
                                     ? fmt::format("has {} {}", fmt::join(seats[i].cards, " "), seats[i].dice)
                                     : fmt::format("has {}", fmt::join(seats[i].cards, " ")),
                                 right);
-        owes(seats[i].player, right, isAlone ? fee : 0);
+        owes(seats[i].player, right, isAlone ? -fee : 0);
         seats[i].bet = 0;
     }
     explains(text);
@@ -281,10 +282,10 @@ void Referee::closesBank(Table& table, bool isOpen) {
     const bool bDealerIsHere =
         std::ranges::any_of(table.seats, [&](auto& seat) { return seat.here && seat.player == table.dealer; });
     const auto people = std::ranges::count_if(table.seats, isHere);
-    settlesHands(table, !bDealerIsHere);
+    settlesHands(table, !bDealerIsHere || !isOpen);
     const bool bLost = isOpen && !bDealerIsHere && people > 0 && table.betAgainst;
     const bool isLast = people == (bDealerIsHere ? 1 : 0) && table.betAgainst;
-    if (!bLost) owes(table.dealer, table.bank, isLast ? commission(table.bank) : 0);
+    if (!bLost) owes(table.dealer, table.bank, isLast ? -commission(table.bank) : 0);
     explains(fmt::format("{} {} a bank of {}", who(table.dealer), bLost ? "loses" : "takes home", table.bank));
     table.dealer.clear();
     table.bank = 0;
@@ -295,6 +296,7 @@ void Referee::closesBank(Table& table, bool isOpen) {
 // what it has left unpaid as soon as it wins something.
 void Referee::settlesHands(Table& table, bool isVoid) {
     Hand unseen = table.deck;
+    for (auto& card : table.dealersCards) std::erase(unseen, card);
     for (auto& seat : table.seats)
         for (auto& card : seat.cards) std::erase(unseen, card);
     struct Result {
@@ -307,7 +309,7 @@ void Referee::settlesHands(Table& table, bool isVoid) {
     for (auto& seat : table.seats) {
         if (seat.bet <= 0 || (seat.here && !seat.settled)) continue;
         const bool bLeft = !seat.settled;
-        if (bLeft && (isVoid || seat.cards.empty())) {
+        if (bLeft && seat.cards.empty()) {
             owes(seat.player, std::exchange(seat.bet, 0));
             continue;
         }
@@ -337,19 +339,21 @@ void Referee::settlesHands(Table& table, bool isVoid) {
 
     std::vector<std::pair<std::string, std::int64_t>> debts;
     for (auto& [seat, won, turn] : results) {
-        std::int64_t gets = 0;
-        if (won >= 0) {
-            gets = seat->bet + std::min(won, table.bank);
-            debts.emplace_back(seat->player, won - std::min(won, table.bank));
-            table.bank -= std::min(won, table.bank);
-        } else {
-            gets = -std::min(-won - seat->bet, seat->money);
-            table.bank += seat->bet - gets;
+        const auto paid = std::min(won, table.bank);
+        const auto gets = won < 0 ? -std::min(-won - seat->bet, seat->money) : seat->bet + paid;
+        explains(fmt::format("{} bet {}{}, has {} against {} of {}, and should get {}", who(seat->player), seat->bet,
+                             seat->settled ? "" : " and left", fmt::join(seat->cards, " "),
+                             fmt::join(seat->against, " "), who(table.dealer), gets));
+        // If the dealer leaves, too, it may come before or after the hand of one who has left; and the house gives back
+        // what was lost to him last.
+        if (isVoid && !seat->settled) {
+            owes(seat->player, seat->bet, gets - seat->bet);
+            seat->bet = 0;
+            continue;
         }
-        owes(seat->player, gets);
-        explains(fmt::format("{} bet {}{}, has {} against {}, and should get {}", who(seat->player), seat->bet,
-                             seat->here ? "" : " and left", fmt::join(seat->cards, " "), fmt::join(seat->against, " "),
-                             gets));
+        owes(seat->player, gets, isVoid && won < 0 ? seat->bet : 0);
+        table.bank += seat->bet - gets;
+        if (paid < won) debts.emplace_back(seat->player, won - paid);
         for (auto& [player, debt] : debts) {
             const auto paid = std::min(debt, table.bank);
             if (paid <= 0) continue;

@@ -30,6 +30,7 @@ public:
 private:
     // Somebody's part in the running round. It stays when he leaves, and who comes back has another one.
     struct Seat {
+        PlayerId id;
         std::string player, award;  // the last pot that he has won
         std::int64_t told = 0;      // the last that the room has heard of his money on the table
         std::int64_t bet = 0, money = 0;
@@ -52,7 +53,8 @@ private:
     };
     struct Account {
         std::int64_t right = 0, real = 0;
-        std::int64_t perhaps = 0;  // a commission that may be kept, or not
+        // What may be added to that, once: it depends on a moment that the rooms don't tell.
+        std::vector<std::int64_t> perhaps;
         double agreed = 0;
         int round = 0;  // that was the last one then
         double moved = 0;
