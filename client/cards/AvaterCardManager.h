@@ -42,6 +42,10 @@ public:
     bool IsCardSynced() const;
     Player CalculateWinner() const { return {}; }
 
+    // ---- hands by the cards that their players have been told: a phone that sleeps counts nothing
+    static int CalculateBuuGyeeScores(const std::string& strCardInfos);
+    static int CalculateKoeMeeScores(const std::string& strCardInfos);
+
     // ---- player against dealer
     int CalculateShanKoeMeeScores(const std::string& strCardInfos, int& multiple, int& numCards, bool bCustomPlayer);
     int CalculateShanKoeMeeScores(const Player&, int& multiple, int& numCards);

@@ -13,7 +13,8 @@ static int sumOf(const std::vector<CardBrief>& cards) {
 }
 
 // Three cards that make 10, 20 or 30: the first such three, in the order of the row.
-static std::vector<Card*> tenTriple(const std::vector<Card*>& cards) {
+template <class Held>
+static std::vector<Held*> tenTriple(const std::vector<Held*>& cards) {
     const auto n = cards.size();
     for (std::size_t i = 0; i < n; ++i)
         for (std::size_t j = i + 1; j < n; ++j)
@@ -21,6 +22,16 @@ static std::vector<Card*> tenTriple(const std::vector<Card*>& cards) {
                 if ((cards[i]->points + cards[j]->points + cards[k]->points) % 10 == 0)
                     return {cards[i], cards[j], cards[k]};
     return {};
+}
+
+int AvaterCardManager::CalculateBuuGyeeScores(const std::string& strCardInfos) {
+    auto held = cardsOf(strCardInfos);
+    std::vector<CardBrief*> cards;
+    for (auto& card : held) cards.push_back(&card);
+    return tenTriple(cards).empty() ? -1 : sumOf(held) % 10;
+}
+int AvaterCardManager::CalculateKoeMeeScores(const std::string& strCardInfos) {
+    return sumOf(cardsOf(strCardInfos)) % 10;
 }
 
 // The two that count lie lower; a hand without a ten is dark.
@@ -44,11 +55,7 @@ int AvaterCard::CalculateScoresforBuuGyee() {
         return sumOf(HeldCards());
     }
     for (auto* card : triple) card->Hide(false);
-    int scores = sumOf(HeldCards());
-    if (scores > 19)
-        scores -= 20;
-    else if (scores > 9)
-        scores -= 10;
+    const int scores = sumOf(HeldCards()) % 10;
     if (myAvater) myAvater->ShowScores(scores, false);
     if (isLocal()) client().log("Current scores : " + std::to_string(scores));
     published[PlayerKey::Scores] = scores;
@@ -59,8 +66,7 @@ int AvaterCard::CalculateScoresforBuuGyee() {
 int AvaterCard::CalculateScoresforKoeMee() {
     const auto held = HeldCards();
     if (held.size() < 3) return 0;
-    const int sum = sumOf(held);
-    const int scores = sum - std::min(sum / 10, 3) * 10;
+    const int scores = sumOf(held) % 10;
     if (myAvater) myAvater->ShowScores(scores, false);
     auto published = CardTexts(held);
     published[PlayerKey::Scores] = scores;
@@ -175,9 +181,10 @@ std::vector<PokerHandComparer> AvaterCard::CalculateWinnersTamrel() const {
         if (held.empty()) continue;  // sits this round out
         held.insert(held.end(), community.begin(), community.end());
         auto hand = PokerHand::CreatePokerHand(player->userId, PhotonUtility::GetPlayerID(player), std::move(held));
-        hand.totalHandVal = PlayerKey::EstimatedScores(player);
-        hand.handValue = HandValue::HighCard;
-        parseAnyCase(PlayerKey::HandValue(player), hand.handValue);
+        if (hand.totalHandVal == 0) {  // a card has not reached him
+            hand.totalHandVal = PlayerKey::EstimatedScores(player);
+            parseAnyCase(PlayerKey::HandValue(player), hand.handValue);
+        }
         hands.push_back(std::move(hand));
     }
     sortShowdown(hands);

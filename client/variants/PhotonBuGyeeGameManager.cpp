@@ -120,15 +120,21 @@ std::vector<Player> PhotonBuGyeeGameManager::PlayersOfThisRound() {
     return players;
 }
 
-static std::vector<Player> withScores(std::vector<Player> players, int scores) {
-    std::erase_if(players, [&](auto& player) { return PlayerKey::Scores(player) != scores; });
-    return players;
+// Nothing is better than 0.
+int PhotonBuGyeeGameManager::ScoresOf(const Player& player) const {
+    const int scores = AvaterCardManager::CalculateBuuGyeeScores(PlayerKey::Cards(player));
+    return scores == 0 ? 10 : scores;
 }
-static std::vector<Player> best(std::vector<Player> players) {
-    if (players.empty()) return {};
-    std::ranges::stable_sort(players, SortByScoreHelper());
-    const int highest = PlayerKey::Scores(players.front());
-    return withScores(std::move(players), highest);
+int PhotonKoeMeeGameManager::ScoresOf(const Player& player) const {
+    return AvaterCardManager::CalculateKoeMeeScores(PlayerKey::Cards(player));
+}
+
+std::vector<Player> PhotonBuGyeeGameManager::Best() {
+    auto players = PlayersOfThisRound();
+    int highest = -1;
+    for (auto& player : players) highest = std::max(highest, ScoresOf(player));
+    std::erase_if(players, [&](auto& player) { return ScoresOf(player) != highest; });
+    return players;
 }
 
 // Once more before the next round, should the master have been lost at the first time.
@@ -145,8 +151,7 @@ Routine PhotonBuGyeeGameManager::RoundEndBehavior() {
     the<AvaterCardManager>().ShowActiveCards();
     co_await seconds(4);
     if (round != roundCount) co_return;
-    auto winners = withScores(PlayersOfThisRound(), 0);
-    if (winners.empty()) winners = best(PlayersOfThisRound());
+    const auto winners = Best();
     client().log("Number of winners : " + std::to_string(winners.size()));
     PayPot(winners);
     co_await seconds(1);
@@ -165,7 +170,7 @@ Routine PhotonKoeMeeGameManager::RoundEndBehavior() {
     co_await ShowHand(2.5f);
     co_await seconds(3.5);
     if (round != roundCount) co_return;
-    const auto winners = best(PlayersOfThisRound());
+    const auto winners = Best();
     PayPot(winners);
     co_await seconds(0.5);
     the<AvaterManager>().CalculateWinLost(winners);

@@ -21,6 +21,8 @@ protected:
     std::vector<std::int32_t> ActiveSeats();
     bool DealUpTo(int cardsEach);  // false: everybody has them
     std::vector<Player> PlayersOfThisRound();
+    std::vector<Player> Best();
+    virtual int ScoresOf(const Player& player) const;
     bool BeginRoundEnd();
     Routine ShowHand(float turning);  // the seconds until its cards lie open
     void PayPot(const std::vector<Player>& winners);

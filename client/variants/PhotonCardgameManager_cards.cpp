@@ -34,6 +34,9 @@ void PhotonCardgameManager::CardReceivedRPC(std::string cardInfos, std::vector<s
     auto cards = cardNames(handOf(dealt, me->userId));
     const auto held = cardNames(PlayerKey::Cards(me));
     std::erase_if(cards, [&](auto& card) { return std::ranges::count(held, card) > 0; });  // told twice
+    // To a phone that slept the same cards may have been dealt again.
+    const auto missing = std::max<std::ptrdiff_t>(RoomKey::CurRoundIndex() + 2 - std::ssize(held), 0);
+    cards.resize(std::min(cards.size(), static_cast<std::size_t>(missing)));
     if (cards.empty()) return;
 
     TakeIntoHand(cards);

@@ -8,4 +8,7 @@ public:
 
     Routine ResumeDistributeCards() override;
     Routine RoundEndBehavior() override;
+
+protected:
+    int ScoresOf(const Player& player) const override;
 };
