@@ -146,7 +146,7 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     const auto result = OwnResult(PartsOfPot({last}), false);
     co_await seconds(0.1);
     if (round != roundCount) co_return;
-    if (winner && winner->present) AwardPot(winner);
+    if (winner) AwardPot(winner);
     co_await seconds(0.5);
     if (isLocal(winner)) {
         const auto& me = rooms().me();
@@ -158,7 +158,7 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     co_await seconds(1);
     if (round != roundCount) co_return;
     ResetPlaceholderCardsRPC();
-    if (!winner || !winner->present) TakeUnclaimedPot();
+    TakeUnclaimedPot();
     client().log("Early round ended  and RestartGameRound ");
     co_await FinishRound(1.5);
 }

@@ -57,6 +57,7 @@ void Accounts::layOnTable(const std::string& player, const std::string& type, st
     give(player, type, amount);
     Database::Change change(backEnd_.inside_->books.base);
     backEnd_.inside_->tables->payIn(player, type, amount, Tables::Pot, {"house", "pot", "", player});
+    backEnd_.inside_->tables->hear(player, amount);
     change.keep();
 }
 

@@ -217,37 +217,37 @@ void Tables::award(std::int64_t number, const std::string& user, std::int64_t am
 // ---- stakes
 
 void Tables::hear(std::int64_t number, const std::string& user, std::int64_t stake) {
-    const auto found = rooms_.find(number);
-    if (found == rooms_.end()) return;
-    Room& room = found->second;
-    const std::string player = books_.playerOfUser(user);
+    if (const auto room = rooms_.find(number); room != rooms_.end())
+        hear(room->second, books_.playerOfUser(user), stake);
+}
+void Tables::hear(const std::string& player, std::int64_t stake) {
+    if (Room* room = roomOf(player)) hear(*room, player, stake);
+}
+
+// What he has asked for before the room heard of it is his still, and so is what he takes out of the pot again. He gets
+// it when he leaves: he could play on for nothing.
+void Tables::hear(Room& room, const std::string& player, std::int64_t stake) {
     Lying lying = purse(room, room.money);
-    if (stake < 0) {  // his when he has gone: he could play on for nothing
-        Claim& claim = lying.claims[player];
+    Claim& claim = lying.claims[player];
+    if (stake < 0) {
         const auto back = -std::max(stake, -claim.bet);
         claim.bet -= back;
         claim.owed += back;
         room.pots[lying.type].laid[player] -= back;
         return save(lying);
     }
-    const auto asked = std::clamp<std::int64_t>(-room.heard[player], 0, stake);
-    if (stake > asked)
-        lay(room, lying, player, stake - asked, room.hasBank ? Bet : Pot, {lying.name, "stake", "", player});
-    room.heard[player] += stake;
+    const auto asked = std::min(claim.owed, stake);
+    claim.owed -= asked;
+    lying.amount -= asked;
+    lay(room, lying, player, stake, asked, room.hasBank ? Bet : Pot, {lying.name, "stake", "", player});
+    room.heard[player] += stake - asked;
 }
 
-// With what he has taken out of the pot, and with what he has asked for and the room has not heard of.
 void Tables::goesHome(Room& room, const std::string& player) {
     Lying lying = purse(room, room.money);
-    if (!lying.claims.contains(player)) return;
-    Claim& claim = lying.claims[player];
-    auto& heard = room.heard[player];
-    auto back = std::clamp<std::int64_t>(-heard, 0, claim.bet);
-    heard = std::max<std::int64_t>(heard, 0);
-    claim.bet -= back;
-    if (lying.dealer.empty()) back += std::exchange(claim.owed, 0);
-    if (back == 0) return;
-    pay(lying, player, back, {"bad_connection", "refund", "", player});
+    const auto found = lying.claims.find(player);
+    if (found == lying.claims.end() || found->second.owed == 0 || player == lying.dealerBefore) return;
+    pay(lying, player, std::exchange(found->second.owed, 0), {"bad_connection", "refund", "", player});
     save(lying);
 }
 
@@ -339,24 +339,28 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
     }
     if (way == Bank && (!room->hasBank || (!room->dealer.empty() && room->dealer != player)))
         throw Refusal(403, "The bank is another player's.");
-    if ((way != Pot && way != Bet) || type != room->money) return lay(*room, lying, player, amount, way, why);
+    if ((way != Pot && way != Bet) || type != room->money) return lay(*room, lying, player, amount, 0, way, why);
 
     auto& heard = room->heard[player];
-    const bool bSits = std::ranges::count(room->people, player) > 0;  // else the room will not hear of it any more
-    if (const auto missing = amount - std::clamp<std::int64_t>(heard, 0, amount); missing > 0 && bSits)
-        lay(*room, lying, player, missing, way, why);
-    heard = bSits ? heard - amount : std::max<std::int64_t>(heard - amount, 0);
+    const auto known = std::min(heard, amount);
+    if (amount > known && std::ranges::count(room->people, player)) {  // else the room will not hear of it any more
+        books_.add(player, type, known - amount, through(room->id, why));
+        lying.amount += amount - known;
+        lying.claims[player].owed += amount - known;
+        save(lying);
+    }
+    heard -= known;
 }
 
-void Tables::lay(Room& room, Lying& lying, const std::string& player, std::int64_t amount, Way way,
+// `there`: what of it lies there already.
+void Tables::lay(Room& room, Lying& lying, const std::string& player, std::int64_t amount, std::int64_t there, Way way,
                  const Books::Reason& why) {
-    books_.add(player, lying.type, -amount, through(room.id, why));
+    if (amount > there) books_.add(player, lying.type, there - amount, through(room.id, why));
     if (way == Bank) changeDealer(room, lying, player);
     if (way == Pot) {
         auto& pot = room.pots[lying.type];
-        if (pot.awarded) {  // what nobody has won of the one before goes back
-            for (auto& [whose, claim] : lying.claims)
-                pay(lying, whose, std::exchange(claim.bet, 0), {lying.name, "unmatched", "", whose});
+        if (pot.awarded) {
+            settle(room, lying);
             pot = {};
         }
         pot.laid[player] += amount;
@@ -484,8 +488,9 @@ void Tables::payPot(Room& room, Lying& lying, const std::string& player, std::in
     Claim& claim = lying.claims[player];
     const double share = way == WonRound ? 1 - rate(lying.type) : 1;
     auto whole = static_cast<std::int64_t>(static_cast<double>(amount) / share);
-    if (const auto more = whole - claim.won;
-        settles(room, lying, why.by) && more > 0) {  // he need not have said so before
+    auto& late = room.late[player];
+    const auto more = whole - claim.won - std::exchange(late, std::max<std::int64_t>(late - whole, 0));
+    if (settles(room, lying, why.by) && more > 0) {  // he need not have said so before
         award(room, lying, player, more);
         claim.ahead += more;
     }
@@ -525,7 +530,25 @@ bool Tables::findsKeys(const std::string& player) {
     return false;
 }
 
-// ---- the end of a room, or of the house
+// ---- the end of a pot, of a room, or of the house
+
+// Whoever has not asked for it: his session may have ended.
+void Tables::payWinners(Lying& lying) {
+    for (auto& [player, claim] : lying.claims)
+        if (const auto won = std::exchange(claim.won, 0)) {
+            const auto tenth = commission(won, lying.type);
+            pay(lying, player, won - tenth, {lying.name, "won_round", "", player});
+            keep(lying, tenth);
+        }
+}
+
+// Before the next one: what nobody has won goes back.
+void Tables::settle(Room& room, Lying& lying) {
+    for (auto& [player, claim] : lying.claims) room.late[player] += claim.won;
+    payWinners(lying);
+    for (auto& [player, claim] : lying.claims)
+        pay(lying, player, std::exchange(claim.bet, 0), {lying.name, "unmatched", "", player});
+}
 
 // An awarded pot goes to its winner, and a bank to its dealer unless he has left others alone. All else goes back to
 // those who have paid it.
@@ -533,12 +556,7 @@ void Tables::giveBack(Lying& lying) {
     const auto give = [&](const std::string& player, std::int64_t amount, const char* reason) {
         pay(lying, player, amount, {lying.name, reason, "", player});
     };
-    for (auto& [player, claim] : lying.claims)
-        if (const auto won = std::exchange(claim.won, 0)) {
-            const auto tenth = commission(won, lying.type);
-            give(player, won - tenth, "won_round");
-            keep(lying, tenth);
-        }
+    payWinners(lying);
     for (auto& [player, claim] : lying.claims) {
         give(player, std::exchange(claim.owed, 0), "room_gone");
         give(player, std::exchange(claim.bet, 0), "room_gone");

@@ -22,7 +22,8 @@ public:
     void see(const TableCompany&);
     void award(std::int64_t room, const std::string& user, std::int64_t amount);
     void hear(std::int64_t room, const std::string& user, std::int64_t stake);  // less than 0: taken out of the pot
-    std::int64_t lying(std::int64_t room);                                      // that is nobody's yet
+    void hear(const std::string& player, std::int64_t stake);
+    std::int64_t lying(std::int64_t room);  // that is nobody's yet
 
     // ---- who may do what. Whoever has left a room, or its master's role, has a minute for what he was about to do.
     bool leads(const std::string& player, std::string_view room);  // as the master of the room of this name
@@ -81,7 +82,8 @@ private:
         std::set<std::string> betAgainst;                          // the money of banks that somebody has bet against
         std::string money;
         std::map<std::string, Stakes> pots;         // by money
-        std::map<std::string, std::int64_t> heard;  // by player: stakes that the room knows, less those he asked for
+        std::map<std::string, std::int64_t> late;   // by player: winnings that were paid before he asked for them
+        std::map<std::string, std::int64_t> heard;  // by player: stakes that he has not asked for yet
     };
     struct Purse {
         std::string room, name, type;
@@ -91,7 +93,7 @@ private:
     };
     struct Claim {
         std::int64_t bet = 0, won = 0;
-        std::int64_t owed = 0;      // whatever comes: of an earlier bank, a void round, or taken out of the pot again
+        std::int64_t owed = 0;      // whatever comes: of an earlier bank, a void round, or no stake yet
         std::int64_t multiple = 0;  // what a higher hand can still cost him
         std::int64_t ahead = 0;     // the master has paid him this before its award was heard of
         bool bPaid = false;         // he has got what was his of this round
@@ -118,7 +120,11 @@ private:
     static std::int64_t commission(std::int64_t amount, std::string_view type);
     void pay(Lying&, const std::string& player, std::int64_t amount, const Books::Reason&);
     void keep(Lying&, std::int64_t amount);  // by the house
-    void lay(Room&, Lying&, const std::string& player, std::int64_t amount, Way, const Books::Reason&);
+    void hear(Room&, const std::string& player, std::int64_t stake);
+    void lay(Room&, Lying&, const std::string& player, std::int64_t amount, std::int64_t there, Way,
+             const Books::Reason&);
+    void payWinners(Lying&);
+    void settle(Room&, Lying&);
     void goesHome(Room&, const std::string& player);
     void award(Room&, Lying&, const std::string& player, std::int64_t amount);
     void payPot(Room&, Lying&, const std::string& player, std::int64_t amount, Way, const Books::Reason&);

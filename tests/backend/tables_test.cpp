@@ -17,6 +17,7 @@ public:
 
     void sits(std::vector<int> who, bool open = true) {
         TableCompany company{1, "Yangon_1", "", {}, open, hasBank};
+        here = who;
         for (int i : who) company.people.push_back(players[i].user);
         if (!who.empty()) company.master = company.people.front();
         backEnd.companyChanged(company);
@@ -37,7 +38,8 @@ public:
         players[0].post("/game_rounds", {{"room_id", round}, {"room_name", "Yangon_1"}, {"min_bet", 100}});
     }
     bool hears(int who, std::int64_t stake) { return backEnd.laid(1, players[who].user, stake); }
-    void paysAnte(std::int64_t amount) {
+    void paysAnte(std::int64_t amount) {  // of a game with a pot
+        if (std::exchange(hasBank, false)) sits(here);
         for (int i = 0; i < 3; ++i) {
             asks(i, i, "Tamrel", "Yangon_1", -amount);
             hears(i, amount);
@@ -61,6 +63,7 @@ public:
     BackEnd backEnd;
     std::deque<Caller> players;
     bool allIn = false, hasBank = true;
+    std::vector<int> here;
 };
 using Stand = std::vector<std::int64_t>;
 
