@@ -138,16 +138,14 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     if (!BeginRoundEnd()) co_return;
     client().log("Round End early behavior");
     const int round = roundCount;
-    co_await seconds(0.5);
-    the<AvaterManager>().CalculateWinLost({winner}, -1);
-    co_await seconds(1.4);
     PokerHandComparer last;  // nobody else has a hand to show
     if (winner) last.userID = winner->userId;
     const auto result = OwnResult(PartsOfPot({last}), false);
-    co_await seconds(0.1);
-    if (round != roundCount) co_return;
-    if (winner) AwardPot(winner);
+    if (winner) AwardPot(winner);  // at once: he may go before it has flown to him
     co_await seconds(0.5);
+    the<AvaterManager>().CalculateWinLost({winner}, -1);
+    co_await seconds(2);
+    if (round != roundCount) co_return;
     if (isLocal(winner)) {
         const auto& me = rooms().me();
         PhotonUtility::AddFoldGameEvent(me, me, result, true, "dealer_fold");
