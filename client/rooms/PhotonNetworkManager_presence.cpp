@@ -148,7 +148,7 @@ Routine PhotonNetworkManager::QuitRoom() {
 void PhotonNetworkManager::ClearPlayerProperties(const Player& player, const std::string& excludedKey) {
     if (!player || player->properties.empty()) return;
     if (excludedKey == "none") return rooms().write(player, {PlayerKey::SlotIndex = -1});
-    PhotonUtility::ClearPlayerProperties(player, {excludedKey});
+    PhotonUtility::ClearPlayerProperties(player, {excludedKey, PlayerKey::PaidMoney});
 }
 
 // ---- the app goes to the background and comes back
