@@ -4,9 +4,11 @@
 
 #include "client/Bots.h"
 #include "client/Usher.h"
+#include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/RoomInfoManager.h"
 #include "tests/support/Table.h"
 
 // They sign in, look at the list of rooms, and join while a table lacks players; who have left come back.
@@ -76,4 +78,13 @@ TEST(Bots, ComeToWhoeverSitsAlone) {
         table[0].does([] { PhotonNetworkManager::LeaveTable(); });
         EXPECT_TRUE(waits(allFree, 90)) << nameOf(game);
     }
+
+    table[0].does([] {  // a changed program, which gives nobody a seat
+        RoomInfoManager::instance()->JoinRandomRoom(EnvironmentType::Yangon, false, 300);
+        rooms().create("A table", GlobalVariables::roomOptions);
+    });
+    const auto anyGone = [&] { return !allFree(); };
+    EXPECT_TRUE(waits(anyGone, 10));
+    EXPECT_TRUE(waits(allFree, 40));
+    EXPECT_FALSE(waits(anyGone, 30)) << "they know it now";
 }
