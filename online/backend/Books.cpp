@@ -77,6 +77,7 @@ Books::Books(const std::string& file) : base(file) {
              "CREATE INDEX IF NOT EXISTS names ON logins (user)",
              "CREATE TABLE IF NOT EXISTS open_sessions (token TEXT PRIMARY KEY, user TEXT, used TEXT)",
              "CREATE INDEX IF NOT EXISTS sessions_of ON open_sessions (user)",
+             "CREATE INDEX IF NOT EXISTS last_used ON open_sessions (used)",
              "CREATE TABLE IF NOT EXISTS attempts (what TEXT, at TEXT)",
              "CREATE INDEX IF NOT EXISTS tried ON attempts (what)",
              "CREATE TABLE IF NOT EXISTS remembered (key TEXT PRIMARY KEY, value TEXT)",

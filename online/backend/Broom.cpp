@@ -32,8 +32,6 @@ static std::string dayOfTheHouse(Books& books) {
 void Broom::beginsDay() {
     lived_ = {};
     today_ = dayOfTheHouse(books_);
-    books_.base.run("DELETE FROM open_sessions WHERE used < strftime('%Y-%m-%dT%H:%M:%S', ?, ?)", today_,
-                    std::to_string(-daysOfASession) + " days");
 }
 
 void Broom::sweeps() {
@@ -44,6 +42,7 @@ void Broom::sweeps() {
     lived_ += std::clamp<std::chrono::system_clock::duration>(passed, 0s, 1h);  // a clock that is set makes no days
     if (lived_ >= 24h) beginsDay();
 
+    const std::string today = std::min(today_, books_.timeText());  // a clock may also be set back
     const auto& [kind, days] = kept[kind_];
     auto end = books_.base(
         "SELECT count(*), max(id) FROM (SELECT id FROM records WHERE kind = ? AND id > ? ORDER BY id LIMIT ?)", kind,
@@ -54,8 +53,11 @@ void Broom::sweeps() {
     books_.base.run(
         "DELETE FROM records WHERE kind = ? AND id > ? AND id <= ? AND json_extract(data, '$.created_at') <"
         " strftime('%Y-%m-%dT%H:%M:%S', ?, ?)",
-        kind, id_, last, today_, std::to_string(-days) + " days");
+        kind, id_, last, today, std::to_string(-days) + " days");
     id_ = bMore ? last : "";
     if (!bMore) kind_ = (kind_ + 1) % std::size(kept);
+    if (!bMore && kind_ == 0)
+        books_.base.run("DELETE FROM open_sessions WHERE used < strftime('%Y-%m-%dT%H:%M:%S', ?, ?)", today,
+                        std::to_string(-daysOfASession) + " days");
     change.keep();
 }
