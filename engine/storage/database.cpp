@@ -23,8 +23,9 @@ static void makePrivate(const std::string& file) {
 }
 
 Database::Database(const std::string& file) : file_(file) {
-    if (!file.empty()) makePrivate(file);
-    if (sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &base_) != SQLITE_OK) {
+    const bool inMemory = file.empty() || file == ":memory:";
+    if (!inMemory) makePrivate(file);
+    if (sqlite3_open(inMemory ? ":memory:" : file.c_str(), &base_) != SQLITE_OK) {
         const DatabaseError why(base_, file);
         sqlite3_close(base_);
         throw why;
