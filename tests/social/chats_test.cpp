@@ -5,9 +5,11 @@
 #include "client/catalogue/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MenuType.h"
+#include "client/lobby/Box_Notifications.h"
 #include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/social/Box_Chat.h"
 #include "client/social/Box_ChatMessages.h"
+#include "client/social/Box_ClanChat.h"
 #include "client/social/Box_PrivateChat.h"
 #include "client/social/ChatManager.h"
 #include "client/text/MMText.h"
@@ -180,6 +182,15 @@ TEST(Chats, LeadBackToWhereTheyWereOpened) {
     me.taps("btnBack");
     me.waitsForObject("btnPrivateMessage");
     EXPECT_TRUE(me.sees(people.nickname(1)));
+
+    me.does([] { the<Box_Notifications>().Show(); });
+    me.waits(1);
+    me.does([] { the<Box_ClanChat>().Show(); });  // by a notice
+    me.waits(1);
+    me.presses(Key::Back);
+    me.waits(1);
+    EXPECT_EQ(me.does([] { return HUDBox::Frontmost(); }),
+              me.does([]() -> HUDBox* { return &the<Box_Notifications>(); }));
 }
 
 TEST(Chats, OfAClan) {
