@@ -119,6 +119,7 @@ void MyMainMenu::OfferToday() {
     ResetDailyQuests();
     stopRoutines();
     run(UpdateFriendCount());
+    run(WaitForNewDay());
     CheckRequests().letGo();
     if (GlobalVariables::controllerType != ControllerType::Bot) run(CheckApplicationInfo());
 }

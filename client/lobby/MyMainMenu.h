@@ -57,6 +57,7 @@ public:
     Routine CheckApplicationInfo();  // greets the player with what there is to say
     Task<> CheckRequests();
     Routine UpdateFriendCount();
+    Routine WaitForNewDay();
 
     // ---- the connection to the rooms
     void onPhotonNetworkConnected(bool);

@@ -26,6 +26,7 @@
 #include "client/ui/IconManager.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
+#include "engine/storage/dates.h"
 
 // ---- the player
 
@@ -82,6 +83,17 @@ void MyMainMenu::onUserRegistered(bool) {
 }
 
 // ---- the others
+
+// Somebody may sit at the hub at midnight, and a laptop sleeps with its window open.
+Routine MyMainMenu::WaitForNewDay() {
+    auto seen = client().utc();
+    const auto goesOn = [&seen] {
+        const auto before = std::exchange(seen, client().utc());
+        return localDay(seen) == localDay(before) && seen - before < std::chrono::minutes(1);
+    };
+    while (goesOn()) co_await seconds(5);
+    paused(false);
+}
 
 Routine MyMainMenu::UpdateFriendCount() {
     while (true) {

@@ -15,6 +15,8 @@ protected:
     }
     // What the hub asks of them whenever it is set up.
     void comesBack() {
+        phone.waits(6);
+        phone.settlesIn();
         phone.does([] {
             Box_HourlyChest::instance()->CheckBonus();
             Box_DailyChest::instance()->CheckBonus();
@@ -174,4 +176,16 @@ TEST_F(Chests, AWrongDateIsToldAndDoesNoHarm) {
     phone.taps("btnEnter");
     phone.waits(1);
     EXPECT_EQ(has(&OV_Player::credits), coins + 20000);
+}
+
+// A laptop that slept, or whoever stays at the hub over midnight.
+TEST_F(Chests, ANewDayComesToAHubThatIsLeftOpen) {
+    opens(Hourly);
+    phone.taps("btnEnter");
+    passes(std::chrono::hours(24));
+    phone.waitsForObject("btnClaimBonus");
+    phone.taps("btnClaimBonus");
+    phone.waits(4);
+    opens(Hourly);
+    EXPECT_EQ(payments("hourly_bonus", "credits"), 2);
 }
