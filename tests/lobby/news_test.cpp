@@ -56,10 +56,16 @@ TEST_F(News, NoticesLeadSomewhereAndGo) {
         {"_id": "1", "type": "keys_received", "message": "You have {0} keys, {3} and {", "amount": 3},
         {"_id": "2", "type": "gift_credits_received", "message": "ID_ReceivedCredits", "amount": 500,
          "player_to": {"_id": "p", "name": "Thida Aung"}},
-        {"_id": "3", "type": "of a later version", "message": "?"}])");
+        {"_id": "3", "type": "of a later version", "message": "?"},
+        {"_id": "4", "type": "banker_money_refunded", "message": "ID_TournamentWon", "value_type": "credits",
+         "amount": 50000},
+        {"_id": "5", "type": "banker_money_refunded", "message": "ID_ClanWarWon", "value_type": "gems",
+         "amount": 100}])");
     finds("/notifications/me/count", "3");
     opens<Box_Notifications>();
     EXPECT_TRUE(phone.sees("You have 3 keys, {3} and {"));
+    EXPECT_TRUE(phone.sees("You have won the tournament, and"));
+    EXPECT_TRUE(phone.sees("Your clan has won the clan war, and 100 gems"));
     phone.picture("notifications");
     phone.taps("btnDelete");
     phone.waits(0.5);
