@@ -31,12 +31,7 @@ std::vector<PhotonNetworkManager::Part> PhotonNetworkManager::PartsOfPot(const s
         parts.push_back({player, stakeOf(player)});
         bets.push_back({stakeOf(player), hand});
     };
-    const auto whose = [&](const std::string& userID) {  // who was the last one in the round has won, also if he goes
-        const auto gone = std::ranges::find(leavers, userID, &RoomPlayer::userId);
-        const auto player = GetPhotonPlayerFromUserID(userID);
-        return player || gone == leavers.end() ? player : *gone;
-    };
-    for (auto& hand : hands) add(whose(hand.userID), &hand);
+    for (auto& hand : hands) add(GetPhotonPlayerFromUserID(hand.userID), &hand);
     if (parts.empty()) return {};
     for (auto* others : {&rooms().players(), &std::as_const(leavers)})
         for (auto& player : *others) add(player, nullptr);
@@ -322,11 +317,8 @@ void PhotonNetworkManager::AwardPot(const Player& winner) {
     auto parts = PartsOfPot({last});
     if (parts.empty()) return;
     parts[0].won += std::exchange(parts[0].unmatched, 0);  // all without commission
+    Award(winner, parts[0].won);
     EmptyPot(parts[0].won);
-    if (winner->present)
-        Award(winner, parts[0].won);
-    else
-        PayForHand(winner, parts[0].won, {nameOfGame(), rooms().name()}, "pot");
     GiveBackUnmatched(parts);
 }
 
