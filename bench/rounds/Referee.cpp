@@ -8,13 +8,11 @@
 #include "client/cards/CardBrief.h"
 #include "client/rooms/PhotonEnums.h"
 #include "engine/storage/json.h"
+#include "online/rooms/keys.h"
 #include "online/rooms/messages.h"
 
 Referee::Referee(GameType game, Services& services)
-    : game_(game),
-      hasBank_(game == GameType::ShanKoeMee || game == GameType::Blackjack),
-      stake_(hasBank_ ? PlayerKey::CurBetMoney : PlayerKey::PaidMoney),
-      services_(services) {}
+    : game_(game), hasBank_(game == GameType::ShanKoeMee || game == GameType::Blackjack), services_(services) {}
 
 template <class T = std::int64_t>
 static T read(const Properties& table, std::string_view key) {
@@ -114,14 +112,16 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     const auto& room = seen.properties;
     const auto people = services_.rooms.people(seen.name);
     const auto pot = read(room, RoomKey::BankMoney);
+    const auto paidBy = [&](const std::string& user) { return read(room, key::paidBy(user)); };
     const auto seatOf = [&](const room::Person& person) -> Seat& {
         for (auto& seat : table.seats)
             if (seat.id == person.id) return seat;
-        // He may still say what he has said elsewhere.
+        const auto told = hasBank_ ? read(person.properties, PlayerKey::CurBetMoney) : paidBy(person.userId);
         return table.seats.emplace_back(Seat{.id = person.id,
                                              .player = person.playerId,
+                                             .user = person.userId,
                                              .award = read(person.properties, PlayerKey::WonNumber),
-                                             .told = read(person.properties, stake_)});
+                                             .told = told});
     };
     const auto completed = room.find(RoomKey::RoundCompleted.name);
     const bool runs = completed != room.end() && completed->second == Value(false);
@@ -130,12 +130,14 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
         people, [&](auto& person) { return person.playerId == table.dealer && !isLeaving(person.properties); });
     for (auto& person : people) {
         auto& seat = seatOf(person);
-        // Who has just sat down goes on from what has arrived of him.
-        if (!hasBank_ && !person.properties.contains(stake_.name)) seat.told = read(room, "paid_" + person.userId);
-        hearsStake(table, seat, person.properties);
         const auto award = read(person.properties, PlayerKey::WonNumber);
         isAwarded |= std::exchange(seat.award, award) != award;
+        if (hasBank_ && !isLeaving(person.properties))
+            hearsStake(table, seat, read(person.properties, PlayerKey::CurBetMoney));
     }
+    if (!hasBank_)  // what somebody has paid into pots, also if he has just gone
+        for (auto& seat : table.seats)
+            if (seat.here) hearsStake(table, seat, paidBy(seat.user));
     // Among those who were there until now, with the hands that they had.
     if (!hasBank_ && table.pot > 0 && pot <= 0 && isAwarded) sharesPot(table);
     table.pot = pot;
@@ -172,11 +174,9 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     table.runs = runs;
 }
 
-void Referee::hearsStake(Table& table, Seat& seat, const Properties& told) {
-    if (!told.contains(stake_.name) || (hasBank_ && isLeaving(told))) return;
-    const auto money = read(told, stake_);
-    const auto more = money - std::exchange(seat.told, money);
-    if (more == 0) return;
+void Referee::hearsStake(Table& table, Seat& seat, std::int64_t told) {
+    const auto more = told - std::exchange(seat.told, told);
+    if (more == 0 || (!hasBank_ && told == 0)) return;  // or is forgotten
     if (more > 0 || !hasBank_) {
         seat.bet += more;
         table.betAgainst = true;

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "client/core/GameType.h"
-#include "client/rooms/PhotonUtility.h"
 #include "online/Services.h"
 #include "tests/support/Counting.h"
 
@@ -31,8 +30,8 @@ private:
     // Somebody's part in the running round. It stays when he leaves, and who comes back has another one.
     struct Seat {
         PlayerId id;
-        std::string player, award;  // the last pot that he has won
-        std::int64_t told = 0;      // the last that the room has heard of his money on the table
+        std::string player, user, award;  // the last pot that he has won
+        std::int64_t told = 0;            // the last that the room has heard of his money on the table
         std::int64_t bet = 0, money = 0;
         Hand cards, against;  // the dealer's, when this hand was settled
         int dice = 0;
@@ -66,7 +65,7 @@ private:
 
     void readsLedger();
     void looksAt(Table&, const RoomService::Table&);
-    void hearsStake(Table&, Seat&, const Properties& told);
+    void hearsStake(Table&, Seat&, std::int64_t told);
     static void hearsHand(Seat&, const Properties& told);
     bool plays(const Seat&) const;
     void sharesPot(Table&);
@@ -80,7 +79,6 @@ private:
 
     const GameType game_;
     const bool hasBank_;
-    const KeyOf<std::int64_t> stake_;  // what everybody has told of his
     Services& services_;
     std::map<std::string, Table> tables_;
     std::map<std::string, Account> accounts_;
