@@ -67,6 +67,10 @@ Task<> ConfigurationsManager::runGetCombinationHome() {
         all = co_await std::move(parsing);
     }
     bDownloading_ = false;
+    if (all.empty() && !bLoaded_ && !OV_Profile::ConfigGame().empty()) {  // what it has was good the last time
+        ParseConfigs();
+        co_return;
+    }
     if (all.empty()) {
         Notices::Message(&object(), "Server Error!",
                          "Note that you have to turn on the internet for the fist time to get the latest cofigurations",
