@@ -258,18 +258,18 @@ void PhotonNetworkManager::ResetRoundProperties() {
                    RoomKey::CurBetAmount = 0, RoomKey::CurCardIndex = 0, RoomKey::NumBets = 0, RoomKey::Cards = ""});
 }
 
+// What he has bet stays until he has gone: the pot may be shared out before.
 void PhotonNetworkManager::ResetPlayerProperties(const Player& player) {
     const Properties empty{
-        PlayerKey::Name = "",        PlayerKey::VIP = false,        PlayerKey::Dealer = "",
-        PlayerKey::Debt = 0,         PlayerKey::Active = false,     PlayerKey::CheckedIn = false,
-        PlayerKey::Ready = false,    PlayerKey::JoinedGame = false, PlayerKey::NextRoundIn = false,
-        PlayerKey::Folded = false,   PlayerKey::Finished = false,   PlayerKey::SlotIndex = -1,
-        PlayerKey::Money = 0,        PlayerKey::Scores = 0,         PlayerKey::Cards = "",
-        PlayerKey::NumCards = 0,     PlayerKey::CardTypes = "",     PlayerKey::CardPoints = "",
-        PlayerKey::PointType01 = "", PlayerKey::PointType02 = "",   PlayerKey::Multiple = 0,
-        PlayerKey::CurBetMoney = 0,  PlayerKey::TotalBetMoney = 0,  PlayerKey::PictureURL = "",
-        PlayerKey::FacebookID = "",  PlayerKey::UserID = "",        PlayerKey::Role = "",
-        PlayerKey::PlayerID = "",
+        PlayerKey::Name = "",         PlayerKey::VIP = false,        PlayerKey::Dealer = "",
+        PlayerKey::Debt = 0,          PlayerKey::Active = false,     PlayerKey::CheckedIn = false,
+        PlayerKey::Ready = false,     PlayerKey::JoinedGame = false, PlayerKey::NextRoundIn = false,
+        PlayerKey::Folded = false,    PlayerKey::Finished = false,   PlayerKey::SlotIndex = -1,
+        PlayerKey::Money = 0,         PlayerKey::Scores = 0,         PlayerKey::Cards = "",
+        PlayerKey::NumCards = 0,      PlayerKey::CardTypes = "",     PlayerKey::CardPoints = "",
+        PlayerKey::PointType01 = "",  PlayerKey::PointType02 = "",   PlayerKey::Multiple = 0,
+        PlayerKey::TotalBetMoney = 0, PlayerKey::PictureURL = "",    PlayerKey::FacebookID = "",
+        PlayerKey::UserID = "",       PlayerKey::Role = "",          PlayerKey::PlayerID = "",
     };
     rooms().write(player, empty);
 }

@@ -124,7 +124,8 @@ void PhotonCardgameManager::CalculateWinningMoneyRPC(Player player, Player deale
     // Settled already, or without a stake.
     const auto stake = PlayerKey::CurBetMoney(player);
     if (PlayerKey::Folded(player) || stake <= 0) return;
-    if (Photon_Extensions::GetNumCards(player) == 0)  // his bet came after the deal
+    // His bet came after the deal, or the dealer is on his way out.
+    if (Photon_Extensions::GetNumCards(player) == 0 || Photon_Extensions::GetNumCards(dealer) == 0)
         PayForHand(player, stake, {gameName(), rooms().name()});
     else if (GlobalVariables::gameType == GameType::ShanKoeMee)
         AddWinningMoneyShanKoeMee(player, dealer);

@@ -66,7 +66,7 @@ void PhotonShanKoeMeeManager::SettleLeaver(const Player& leaver, const Player& d
     const auto stake = PlayerKey::CurBetMoney(leaver);
     const auto game = std::string(nameOf(GlobalVariables::gameType));
     const bool bDraw =
-        Photon_Extensions::GetNumCards(leaver) == 0 ||
+        Photon_Extensions::GetNumCards(leaver) == 0 || Photon_Extensions::GetNumCards(dealer) == 0 ||
         (GlobalVariables::gameType == GameType::Blackjack && PlayerKey::Scores(leaver) == PlayerKey::Scores(dealer));
     int multiple = 1, dealerMultiple = 1;
     const bool bWon = !bDraw && Beats(leaver, dealer, multiple, dealerMultiple);
