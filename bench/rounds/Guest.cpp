@@ -60,7 +60,10 @@ void Guest::looks() {
     const bool sat = before.seated;
     const auto& me = GlobalVariables::Player();
     sight.coins = me.my_id.empty() ? -1 : me.credits + me.temporary_credits;
-    done.leaves += sat && !rooms().inRoom();
+    if (sat && !rooms().inRoom()) {
+        ++done.leaves;
+        leftAt = phone.stage().now();
+    }
     if (!rooms().inRoom()) return;
     auto* table = PhotonNetworkManager::instance();
     sight.room = rooms().name();

@@ -34,6 +34,7 @@ public:
     std::deque<Line> log;    // the last of what his game has said
     double askedFor = 0;     // seconds
     double outside = 0;      // seconds without a table
+    double leftAt = 0;       // the last one
     bool away = false;       // cannot answer or come back yet
     bool deaf = false;       // his line is dead, and he plays on
     bool goesHome = false;   // does not want to

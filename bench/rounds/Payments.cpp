@@ -35,12 +35,10 @@ std::optional<BackEnd::Answer> Payments::meets(int client, const WebRequest& req
     } else {
         return {};
     }
-    auto trouble = static_cast<Trouble>(kind.met % Troubles);
-    if (trouble == Refused && amount >= 0) trouble = AnswerLost;
-    static constexpr const char* names[] = {"has no answer", "does not arrive", "is refused", "fails"};
+    const auto trouble = static_cast<Trouble>(kind.met % Troubles);
+    static constexpr const char* names[] = {"has no answer", "does not arrive", "fails"};
     told_ += fmt::format("{}the payment {} of #{} {}", told_.empty() ? "" : ", ", name, client - 1, names[trouble]);
     if (trouble == AnswerLost) backEnd_.answer(request);
-    if (trouble == Refused) return BackEnd::Answer{402, "{}"};
     return BackEnd::Answer{trouble == Failed ? 503 : 0, ""};
 }
 

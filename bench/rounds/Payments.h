@@ -20,7 +20,7 @@ public:
     bool disturbed = true;
 
 private:
-    enum Trouble { AnswerLost, NeverArrived, Refused, Failed, Troubles };
+    enum Trouble { AnswerLost, NeverArrived, Failed, Troubles };
     struct Kind {
         int seen = 0, next = 2;  // the number of the request that meets the next trouble
         int met = 0;

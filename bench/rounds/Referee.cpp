@@ -50,13 +50,13 @@ void Referee::readsLedger() {
         if (payment.round.empty() || !payment.type.ends_with("credits")) continue;  // through no table
         auto& account = accounts_[payment.player];
         account.real += payment.amount;
-        account.moved = services_.now;
+        account.moved = account.paid = services_.now;
         explains(fmt::format("{} {} {} for {}/{}", who(payment.player), payment.amount < 0 ? "pays" : "gets",
                              std::abs(payment.amount), payment.reason_primary, payment.reason_secondary));
     }
     for (auto& [player, account] : accounts_) {
         if (const auto may = std::ranges::find(account.perhaps, account.real - account.right);
-            may != account.perhaps.end()) {
+            may != account.perhaps.end() && services_.now - account.moved > 2) {  // no payment of another kind is near
             account.right = account.real;
             *may = -*may;  // and back
         }
@@ -68,6 +68,11 @@ void Referee::readsLedger() {
 
 bool Referee::agrees() const {
     return std::ranges::all_of(accounts_, [](auto& entry) { return entry.second.real == entry.second.right; });
+}
+
+double Referee::paidAt(const std::string& player) const {
+    const auto found = accounts_.find(player);
+    return found == accounts_.end() ? 0 : found->second.paid;
 }
 
 std::vector<Referee::Finding> Referee::findings(double patience) {
@@ -219,7 +224,13 @@ void Referee::sharesPot(Table& table) {
         return {game_ == GameType::BuuGyi && score == 0 ? 10 : score};
     };
 
+    // Who is left alone wins, also when he has folded.
     auto& seats = table.seats;
+    const auto isHere = [](auto& seat) { return seat.here && seat.bet > 0; };
+    const bool isLast = std::ranges::count_if(seats, isHere) == 1;
+    std::vector<bool> plays;
+    for (auto& seat : seats) plays.push_back(isLast ? isHere(seat) : this->plays(seat));
+    const bool isAlone = std::ranges::count(plays, true) == 1;
     std::vector<std::int64_t> won(seats.size()), back(seats.size());
     std::map<std::vector<std::size_t>, std::int64_t> layers;  // by their winners
     for (std::int64_t paid = 0;;) {
@@ -230,7 +241,7 @@ void Referee::sharesPot(Table& table) {
         const auto height = std::ranges::min(payers, {}, [&](auto i) { return seats[i].bet; });
         const auto layer = seats[height].bet - std::exchange(paid, seats[height].bet);
         for (auto i : payers) {
-            if (!plays(seats[i])) continue;
+            if (!plays[i]) continue;
             if (!best.empty() && strength(seats[i]) > strength(seats[best[0]])) best.clear();
             if (best.empty() || strength(seats[i]) == strength(seats[best[0]])) best.push_back(i);
         }
@@ -244,7 +255,6 @@ void Referee::sharesPot(Table& table) {
         won[winners[0]] += layer % std::ssize(winners);
     }
 
-    const bool isAlone = std::ranges::count_if(seats, [&](auto& seat) { return plays(seat); }) == 1;
     auto text = fmt::format("a pot of {}", table.pot);
     if (game_ == GameType::TexasPoker) text += fmt::format(" and {}", fmt::join(open, " "));
     for (std::size_t i = 0; i < seats.size(); ++i) {
@@ -252,8 +262,8 @@ void Referee::sharesPot(Table& table) {
         const auto right = won[i] + back[i] - (isAlone ? 0 : fee);
         if (seats[i].bet != 0)
             text += fmt::format("; {} bet {}, {}, and should get {}", who(seats[i].player), seats[i].bet,
-                                !seats[i].here     ? "left"
-                                : !plays(seats[i]) ? "folded"
+                                !seats[i].here ? "left"
+                                : !plays[i]    ? "folded"
                                 : seats[i].dice > 0
                                     ? fmt::format("has {} {}", fmt::join(seats[i].cards, " "), seats[i].dice)
                                     : fmt::format("has {}", fmt::join(seats[i].cards, " ")),
@@ -282,10 +292,10 @@ void Referee::closesBank(Table& table, bool isOpen) {
     const bool bDealerIsHere =
         std::ranges::any_of(table.seats, [&](auto& seat) { return seat.here && seat.player == table.dealer; });
     const auto people = std::ranges::count_if(table.seats, isHere);
-    settlesHands(table, !bDealerIsHere || !isOpen);
+    const auto lost = settlesHands(table, !bDealerIsHere || !isOpen);
     const bool bLost = isOpen && !bDealerIsHere && people > 0 && table.betAgainst;
     const bool isLast = people == (bDealerIsHere ? 1 : 0) && table.betAgainst;
-    if (!bLost) owes(table.dealer, table.bank, isLast ? -commission(table.bank) : 0);
+    if (!bLost) owes(table.dealer, table.bank, isLast && !lost ? -commission(table.bank) : -lost);
     explains(fmt::format("{} {} a bank of {}", who(table.dealer), bLost ? "loses" : "takes home", table.bank));
     table.dealer.clear();
     table.bank = 0;
@@ -294,7 +304,7 @@ void Referee::closesBank(Table& table, bool isOpen) {
 
 // The bank pays as long as it lasts: first whom the dealer has called, then who has left, then the best hands; and
 // what it has left unpaid as soon as it wins something.
-void Referee::settlesHands(Table& table, bool isVoid) {
+std::int64_t Referee::settlesHands(Table& table, bool isVoid) {
     Hand unseen = table.deck;
     for (auto& card : table.dealersCards) std::erase(unseen, card);
     for (auto& seat : table.seats)
@@ -337,6 +347,7 @@ void Referee::settlesHands(Table& table, bool isVoid) {
     }
     std::ranges::stable_sort(results, {}, &Result::turn);
 
+    std::int64_t returning = 0;
     std::vector<std::pair<std::string, std::int64_t>> debts;
     for (auto& [seat, won, turn] : results) {
         const auto paid = std::min(won, table.bank);
@@ -351,7 +362,9 @@ void Referee::settlesHands(Table& table, bool isVoid) {
             seat->bet = 0;
             continue;
         }
-        owes(seat->player, gets, isVoid && won < 0 ? seat->bet : 0);
+        const auto mayReturn = isVoid && won < 0 ? seat->bet : 0;
+        owes(seat->player, gets, mayReturn);
+        returning += mayReturn;
         table.bank += seat->bet - gets;
         if (paid < won) debts.emplace_back(seat->player, won - paid);
         for (auto& [player, debt] : debts) {
@@ -367,6 +380,7 @@ void Referee::settlesHands(Table& table, bool isVoid) {
     std::erase_if(table.seats, [](auto& seat) { return !seat.here && seat.bet == 0; });
     for (auto& seat : table.seats) seat.settled = seat.called = false;
     table.deck.clear();
+    return returning;
 }
 
 // ---- a room that has ended

@@ -22,7 +22,8 @@ public:
         std::string text;
     };
     std::vector<Finding> findings(double patience);
-    bool agrees() const;  // with every balance
+    bool agrees() const;                             // with every balance
+    double paidAt(const std::string& player) const;  // the last time that a table did
 
     std::map<std::string, std::string> names;  // of players, for the findings
 
@@ -56,7 +57,7 @@ private:
         std::vector<std::int64_t> perhaps;
         double agreed = 0;
         int round = 0;  // that was the last one then
-        double moved = 0;
+        double moved = 0, paid = 0;
     };
     struct Reason {
         double at;
@@ -71,7 +72,8 @@ private:
     void sharesPot(Table&);
     void opensBank(Table&, const std::string& dealer);
     void closesBank(Table&, bool isOpen);
-    void settlesHands(Table&, bool isVoid);
+    // What was lost to a dealer who leaves with it, and may be given back by the house.
+    std::int64_t settlesHands(Table&, bool isVoid);
     void givesBack(Table&);
     void owes(const std::string& player, std::int64_t amount, std::int64_t perhaps = 0);
     void explains(const std::string& text) { reasons_.push_back({services_.now, text}); }

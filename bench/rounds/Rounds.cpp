@@ -38,6 +38,8 @@ Rounds::Rounds(GameType game, unsigned seed, Troubles troubles)
     if (troubles.house) stage_.restartsHouse();
     if (troubles.payments)
         stage_.services.instead = [this](int client, const WebRequest& request) {
+            const auto& sender = guest(std::min(client, people) - 1);
+            if (sender.away || sender.deaf) return std::optional<BackEnd::Answer>();  // troubles enough
             return payments_.meets(client, request);
         };
     for (int i = 0; i < people; ++i) {
@@ -199,9 +201,13 @@ void Rounds::lookAtDoor() {
     if (!things.empty()) fails(things);
     asksReferee(0);
     checksMoney();
-    for (int i = 0; i < people; ++i)
-        if (const auto shown = guest(i).sight.coins, has = balanceOf(i); shown >= 0 && shown != has)
+    for (int i = 0; i < people; ++i) {
+        const auto shown = guest(i).sight.coins, has = balanceOf(i);
+        const bool isSeen =
+            referee_.paidAt(players_[static_cast<std::size_t>(i)]) < guest(i).leftAt + longestRefresh - 10;
+        if (isSeen && shown >= 0 && shown != has)
             fails(fmt::format("#{} reads {} coins in the hub and has {}", i, shown, has));
+    }
     says("everybody has gone");
     ++emptied_;
     for (auto& guest : guests_) guest.goesHome = false;
