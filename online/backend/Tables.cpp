@@ -236,18 +236,24 @@ void Tables::hear(Room& room, const std::string& player, std::int64_t stake) {
         room.pots[lying.type].laid[player] -= back;
         return save(lying);
     }
-    const auto asked = std::min(claim.owed, stake);
-    claim.owed -= asked;
-    lying.amount -= asked;
-    lay(room, lying, player, stake, asked, room.hasBank ? Bet : Pot, {lying.name, "stake", "", player});
-    room.heard[player] += stake - asked;
+    const auto there = std::min({room.asked[player], claim.owed, stake});
+    claim.owed -= there;
+    lying.amount -= there;
+    lay(room, lying, player, stake, there, room.hasBank ? Bet : Pot, {lying.name, "stake", "", player});
+    room.asked[player] -= there;
+    room.heard[player] += stake - there;
 }
 
 void Tables::goesHome(Room& room, const std::string& player) {
     Lying lying = purse(room, room.money);
     const auto found = lying.claims.find(player);
-    if (found == lying.claims.end() || found->second.owed == 0 || player == lying.dealerBefore) return;
-    pay(lying, player, std::exchange(found->second.owed, 0), {"bad_connection", "refund", "", player});
+    if (found == lying.claims.end()) return;
+    auto& owed = found->second.owed;
+    const auto asked = std::min(std::exchange(room.asked[player], 0), owed);
+    const auto back = lying.dealer.empty() ? owed : asked;  // else hands may still be paid from his earlier bank
+    if (back == 0) return;
+    owed -= back;
+    pay(lying, player, back, {"bad_connection", "refund", "", player});
     save(lying);
 }
 
@@ -347,6 +353,7 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
         books_.add(player, type, known - amount, through(room->id, why));
         lying.amount += amount - known;
         lying.claims[player].owed += amount - known;
+        room->asked[player] += amount - known;
         save(lying);
     }
     heard -= known;

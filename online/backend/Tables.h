@@ -84,6 +84,7 @@ private:
         std::map<std::string, Stakes> pots;         // by money
         std::map<std::string, std::int64_t> late;   // by player: winnings that were paid before he asked for them
         std::map<std::string, std::int64_t> heard;  // by player: stakes that he has not asked for yet
+        std::map<std::string, std::int64_t> asked;  // and those that the room has not heard of: they are owed to him
     };
     struct Purse {
         std::string room, name, type;
