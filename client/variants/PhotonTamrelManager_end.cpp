@@ -138,11 +138,13 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     if (!BeginRoundEnd()) co_return;
     client().log("Round End early behavior");
     const int round = roundCount;
+    co_await seconds(0.4);   // the last bets arrive
     PokerHandComparer last;  // nobody else has a hand to show
     if (winner) last.userID = winner->userId;
     const auto result = OwnResult(PartsOfPot({last}), false);
-    if (winner) AwardPot(winner);  // at once: he may go before it has flown to him
-    co_await seconds(0.5);
+    co_await seconds(0.1);
+    if (round != roundCount) co_return;
+    if (winner && winner->present) AwardPot(winner);  // now: he may go before it has flown to him
     the<AvaterManager>().CalculateWinLost({winner}, -1);
     co_await seconds(2);
     if (round != roundCount) co_return;
