@@ -79,7 +79,8 @@ void Box_TamrelRaise::ShowBet(std::int64_t bet, bool bRaised) {
 }
 
 void Box_TamrelRaise::onSliderChanged(float value) {
-    txtRaiseMoney->Text(shown(priceOf(GlobalVariables::MinBetAmount * static_cast<std::int64_t>(value))));
+    const auto level = GlobalVariables::MinBetAmount * static_cast<std::int64_t>(value);
+    txtRaiseMoney->Text(shown(std::min(level, GlobalVariables::moneyPaidForTheRound + priceOf(level))));
 }
 
 // ---- the answers. `level` is what the player stands at in this betting round when he has paid.
