@@ -133,7 +133,15 @@ void PhotonNetworkManager::RefreshCreditsRPC(std::int64_t value, bool bAll) {
 
 void PhotonNetworkManager::TakeWinnings(std::int64_t value, Reasons why) {
     why.number = numberOfWinnings(rooms().me());
-    ChangeMoney(value, why, [](bool) { rooms().write(rooms().me(), {PlayerKey::WonMoney = 0}); });
+    const auto answered = [this](const WebRequest& reply) {
+        callbackRefreshPlayerInfo(reply);
+        rooms().write(rooms().me(), {PlayerKey::WonMoney = 0});
+    };
+    // A master whose line is dead has awarded nothing, whatever he thinks.
+    const auto heard = std::make_shared<bool>(false);
+    rooms().write({}, {}, [heard](bool) { *heard = true; });
+    PlayerUtility::AddCredits(value, std::move(why), answerTo(this, answered),
+                              [heard, me = rooms().me()->id] { return *heard || rooms().me()->id == me; });
 }
 
 // By whoever is master now: the one who has shared out the pot may have gone before him.
