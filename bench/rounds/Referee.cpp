@@ -131,8 +131,9 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     const auto completed = room.find(RoomKey::RoundCompleted.name);
     const bool runs = completed != room.end() && completed->second == Value(false);
     bool isAwarded = !runs;
-    table.hasDealer = std::ranges::any_of(
-        people, [&](auto& person) { return person.playerId == table.dealer && !isLeaving(person.properties); });
+    table.hasDealer = seen.open && std::ranges::any_of(people, [&](auto& person) {
+                          return person.id == table.dealing && !isLeaving(person.properties);
+                      });
     for (auto& person : people) {
         auto& seat = seatOf(person);
         const auto award = read(person.properties, PlayerKey::WonNumber);
@@ -143,6 +144,12 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     if (!hasBank_)  // what somebody has paid into pots, also if he has just gone
         for (auto& seat : table.seats)
             if (seat.here) hearsStake(table, seat, paidBy(seat.user));
+    if (table.runs && !runs) {
+        std::vector<PlayerId> left;
+        for (auto& seat : table.seats)
+            if (plays(seat)) left.push_back(seat.id);
+        table.last = left.size() == 1 ? left[0] : PlayerId();
+    }
     // Among those who were there until now, with the hands that they had.
     if (!hasBank_ && table.pot > 0 && pot <= 0 && isAwarded) sharesPot(table);
     table.pot = pot;
@@ -152,12 +159,12 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
             seat.here = false;
             seat.place = ++table.places;
         }
-        if (seat.here && seat.player == table.dealer && !seat.cards.empty()) table.dealersCards = seat.cards;
+        if (seat.here && seat.id == table.dealing && !seat.cards.empty()) table.dealersCards = seat.cards;
     }
     const auto dealerUser = read(room, RoomKey::CurDealer);
-    std::string dealer;
+    const room::Person* dealer = nullptr;
     for (auto& person : people) {
-        if (person.userId == dealerUser) dealer = person.playerId;
+        if (person.userId == dealerUser) dealer = &person;
         hearsHand(seatOf(person), person.properties);
     }
 
@@ -171,10 +178,10 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
         table.deck = std::move(deck);
     }
     if (hasBank_) {
-        if (!table.dealer.empty() && table.dealer != dealer) closesBank(table, seen.open);
+        if (!table.dealer.empty() && !(dealer && dealer->id == table.dealing)) closesBank(table, seen.open);
         if (table.runs && !runs) settlesHands(table, false);
         table.isCleared |= pot <= 0;
-        if (pot >= newBank && !dealer.empty() && table.dealer.empty() && table.isCleared) opensBank(table, dealer);
+        if (pot >= newBank && dealer && table.dealer.empty() && table.isCleared) opensBank(table, *dealer);
     }
     table.runs = runs;
 }
@@ -224,12 +231,14 @@ void Referee::sharesPot(Table& table) {
         return {game_ == GameType::BuuGyi && score == 0 ? 10 : score};
     };
 
-    // Who is left alone wins, also when he has folded.
+    // Who is left alone wins, also when he has folded, or is about to go.
     auto& seats = table.seats;
     const auto isHere = [](auto& seat) { return seat.here && seat.bet > 0; };
-    const bool isLast = std::ranges::count_if(seats, isHere) == 1;
+    const auto isLast = [&](auto& seat) { return seat.here && seat.id == table.last; };
+    const bool hasLast = std::ranges::any_of(seats, isLast), isOne = std::ranges::count_if(seats, isHere) == 1;
     std::vector<bool> plays;
-    for (auto& seat : seats) plays.push_back(isLast ? isHere(seat) : this->plays(seat));
+    for (auto& seat : seats) plays.push_back(hasLast ? isLast(seat) : isOne ? isHere(seat) : this->plays(seat));
+    table.last = {};
     const bool isAlone = std::ranges::count(plays, true) == 1;
     std::vector<std::int64_t> won(seats.size()), back(seats.size());
     std::map<std::vector<std::size_t>, std::int64_t> layers;  // by their winners
@@ -278,19 +287,20 @@ void Referee::sharesPot(Table& table) {
 
 // ---- a bank
 
-void Referee::opensBank(Table& table, const std::string& dealer) {
-    table.dealer = dealer;
+void Referee::opensBank(Table& table, const room::Person& dealer) {
+    table.dealer = dealer.playerId;
+    table.dealing = dealer.id;
     table.bank = table.pot;
     table.betAgainst = false;
-    owes(dealer, -table.bank);
-    explains(fmt::format("{} opens a bank of {}", who(dealer), table.bank));
+    owes(table.dealer, -table.bank);
+    explains(fmt::format("{} opens a bank of {}", who(table.dealer), table.bank));
 }
 
 // Who leaves the others alone with their bets loses it.
 void Referee::closesBank(Table& table, bool isOpen) {
     const auto isHere = [&](auto& seat) { return seat.here; };
     const bool bDealerIsHere =
-        std::ranges::any_of(table.seats, [&](auto& seat) { return seat.here && seat.player == table.dealer; });
+        std::ranges::any_of(table.seats, [&](auto& seat) { return seat.here && seat.id == table.dealing; });
     const auto people = std::ranges::count_if(table.seats, isHere);
     const auto lost = settlesHands(table, !bDealerIsHere || !isOpen);
     const bool bLost = isOpen && !bDealerIsHere && people > 0 && table.betAgainst;

@@ -45,8 +45,10 @@ private:
         std::int64_t pot = 0;
         bool runs = false;
         int places = 0;
+        PlayerId last;  // who alone had not folded when the round ended
         // Of a game against a dealer:
         std::string dealer;
+        PlayerId dealing;
         Hand dealersCards;
         std::int64_t bank = 0;
         bool hasDealer = false, betAgainst = false, isCleared = true;
@@ -70,7 +72,7 @@ private:
     static void hearsHand(Seat&, const Properties& told);
     bool plays(const Seat&) const;
     void sharesPot(Table&);
-    void opensBank(Table&, const std::string& dealer);
+    void opensBank(Table&, const room::Person& dealer);
     void closesBank(Table&, bool isOpen);
     // What was lost to a dealer who leaves with it, and may be given back by the house.
     std::int64_t settlesHands(Table&, bool isVoid);
