@@ -9,7 +9,6 @@
 #include "client/rooms/PhotonEnums.h"
 #include "engine/storage/json.h"
 #include "online/rooms/keys.h"
-#include "online/rooms/messages.h"
 
 Referee::Referee(GameType game, Services& services)
     : game_(game), hasBank_(game == GameType::ShanKoeMee || game == GameType::Blackjack), services_(services) {}
@@ -118,7 +117,7 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     const auto people = services_.rooms.people(seen.name);
     const auto pot = read(room, RoomKey::BankMoney);
     const auto paidBy = [&](const std::string& user) { return read(room, key::paidBy(user)); };
-    const auto seatOf = [&](const room::Person& person) -> Seat& {
+    const auto seatOf = [&](const RoomService::Participant& person) -> Seat& {
         for (auto& seat : table.seats)
             if (seat.id == person.id) return seat;
         const auto told = hasBank_ ? read(person.properties, PlayerKey::CurBetMoney) : paidBy(person.userId);
@@ -155,14 +154,15 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     table.pot = pot;
 
     for (auto& seat : table.seats) {
-        if (seat.here && std::ranges::find(people, seat.id, &room::Person::id) == people.end()) {
+        if (seat.here && std::ranges::find(people, seat.id, &RoomService::Participant::id) == people.end()) {
             seat.here = false;
+            seat.leftAt = services_.now;
             seat.place = ++table.places;
         }
         if (seat.here && seat.id == table.dealing && !seat.cards.empty()) table.dealersCards = seat.cards;
     }
     const auto dealerUser = read(room, RoomKey::CurDealer);
-    const room::Person* dealer = nullptr;
+    const RoomService::Participant* dealer = nullptr;
     for (auto& person : people) {
         if (person.userId == dealerUser) dealer = &person;
         hearsHand(seatOf(person), person.properties);
@@ -217,30 +217,23 @@ bool Referee::plays(const Seat& seat) const {
     return seat.here && !seat.folded && (game_ == GameType::DiceTraditional ? seat.active : !seat.cards.empty());
 }
 
-// It lies in layers, each as high as a bet. Who has paid for one with the best hand wins it; what one has paid alone,
-// or nobody shows a hand for, goes back.
-void Referee::sharesPot(Table& table) {
-    const auto& open = table.deck;  // in Texas poker, the cards for all
-    const auto strength = [&](const Seat& seat) -> Strength {
-        if (game_ == GameType::DiceTraditional) return {seat.dice};
-        auto hand = seat.cards;
-        if (game_ == GameType::TexasPoker) hand.insert(hand.end(), open.begin(), open.end());
-        if (game_ == GameType::Tamrel || game_ == GameType::Tamrel_AllIns || game_ == GameType::TexasPoker)
-            return strengthOf(hand);
-        const int score = countedScore(game_, hand);
-        return {game_ == GameType::BuuGyi && score == 0 ? 10 : score};
-    };
+Strength Referee::handOf(const Table& table, const Seat& seat) const {
+    if (game_ == GameType::DiceTraditional) return {seat.dice};
+    auto hand = seat.cards;
+    if (game_ == GameType::TexasPoker) hand.insert(hand.end(), table.deck.begin(), table.deck.end());
+    if (game_ == GameType::Tamrel || game_ == GameType::Tamrel_AllIns || game_ == GameType::TexasPoker)
+        return strengthOf(hand);
+    const int score = countedScore(game_, hand);
+    return {game_ == GameType::BuuGyi && score == 0 ? 10 : score};
+}
 
-    // Who is left alone wins, also when he has folded, or is about to go.
-    auto& seats = table.seats;
-    const auto isHere = [](auto& seat) { return seat.here && seat.bet > 0; };
-    const auto isLast = [&](auto& seat) { return seat.here && seat.id == table.last; };
-    const bool hasLast = std::ranges::any_of(seats, isLast), isOne = std::ranges::count_if(seats, isHere) == 1;
-    std::vector<bool> plays;
-    for (auto& seat : seats) plays.push_back(hasLast ? isLast(seat) : isOne ? isHere(seat) : this->plays(seat));
-    table.last = {};
-    const bool isAlone = std::ranges::count(plays, true) == 1;
-    std::vector<std::int64_t> won(seats.size()), back(seats.size());
+// The pot lies in layers, each as high as a bet. Who has paid for one with the best hand wins it; what one has paid
+// alone, or nobody shows a hand for, goes back.
+std::vector<Referee::Share> Referee::sharesOf(const Table& table, const std::vector<bool>& plays) const {
+    const auto& seats = table.seats;
+    std::vector<Strength> hands;
+    for (auto& seat : seats) hands.push_back(handOf(table, seat));
+    std::vector<Share> shares(seats.size());
     std::map<std::vector<std::size_t>, std::int64_t> layers;  // by their winners
     for (std::int64_t paid = 0;;) {
         std::vector<std::size_t> payers, best;
@@ -251,34 +244,60 @@ void Referee::sharesPot(Table& table) {
         const auto layer = seats[height].bet - std::exchange(paid, seats[height].bet);
         for (auto i : payers) {
             if (!plays[i]) continue;
-            if (!best.empty() && strength(seats[i]) > strength(seats[best[0]])) best.clear();
-            if (best.empty() || strength(seats[i]) == strength(seats[best[0]])) best.push_back(i);
+            if (!best.empty() && hands[i] > hands[best[0]]) best.clear();
+            if (best.empty() || hands[i] == hands[best[0]]) best.push_back(i);
         }
         if (payers.size() > 1 && !best.empty())
             layers[best] += layer * std::ssize(payers);
         else
-            for (auto i : payers) back[i] += layer;
+            for (auto i : payers) shares[i].gets += layer;
     }
+    std::vector<std::int64_t> won(seats.size());
     for (auto& [winners, layer] : layers) {
         for (auto i : winners) won[i] += layer / std::ssize(winners);
         won[winners[0]] += layer % std::ssize(winners);
     }
+    const bool isAlone = std::ranges::count(plays, true) == 1;  // and keeps the commission, unless hands were shown
+    for (std::size_t i = 0; i < seats.size(); ++i) {
+        shares[i].gets += won[i] - (isAlone ? 0 : commission(won[i]));
+        shares[i].perhaps = isAlone ? -commission(won[i]) : 0;
+    }
+    return shares;
+}
+
+void Referee::sharesPot(Table& table) {
+    constexpr double longestShow = 12;  // from the end of a round until its pot is shared out
+    // Who is left alone wins, also when he has folded, or is about to go.
+    auto& seats = table.seats;
+    const auto isHere = [](auto& seat) { return seat.here && seat.bet > 0; };
+    const auto isLast = [&](auto& seat) { return seat.here && seat.id == table.last; };
+    const bool hasLast = std::ranges::any_of(seats, isLast), isOne = std::ranges::count_if(seats, isHere) == 1;
+    std::vector<bool> playing, shown;
+    for (auto& seat : seats) {
+        playing.push_back(hasLast ? isLast(seat) : isOne ? isHere(seat) : plays(seat));
+        auto before = seat;
+        before.here |= services_.now - seat.leftAt < longestShow;
+        shown.push_back(playing.back() || plays(before));
+    }
+    table.last = {};
+    const auto shares = sharesOf(table, playing);
+    // Whose line was lost when the hands lay open may have won with his.
+    const auto others = sharesOf(table, shown);
 
     auto text = fmt::format("a pot of {}", table.pot);
-    if (game_ == GameType::TexasPoker) text += fmt::format(" and {}", fmt::join(open, " "));
+    if (game_ == GameType::TexasPoker) text += fmt::format(" and {}", fmt::join(table.deck, " "));
     for (std::size_t i = 0; i < seats.size(); ++i) {
-        const auto fee = commission(won[i]);
-        const auto right = won[i] + back[i] - (isAlone ? 0 : fee);
-        if (seats[i].bet != 0)
-            text += fmt::format("; {} bet {}, {}, and should get {}", who(seats[i].player), seats[i].bet,
-                                !seats[i].here ? "left"
-                                : !plays[i]    ? "folded"
-                                : seats[i].dice > 0
-                                    ? fmt::format("has {} {}", fmt::join(seats[i].cards, " "), seats[i].dice)
-                                    : fmt::format("has {}", fmt::join(seats[i].cards, " ")),
-                                right);
-        owes(seats[i].player, right, isAlone ? -fee : 0);
-        seats[i].bet = 0;
+        auto& seat = seats[i];
+        auto hand = fmt::format("has {}", fmt::join(seat.cards, " "));
+        if (game_ == GameType::DiceTraditional) hand = fmt::format("has {}", seat.dice);
+        if (seat.bet != 0)
+            text += fmt::format("; {} bet {}, {}, and should get {}", who(seat.player), seat.bet,
+                                playing[i]  ? hand
+                                : seat.here ? "folded"
+                                            : "left",
+                                shares[i].gets);
+        owes(seat.player, shares[i].gets, playing == shown ? shares[i].perhaps : others[i].gets - shares[i].gets);
+        seat.bet = 0;
     }
     explains(text);
     std::erase_if(seats, [](auto& seat) { return !seat.here; });
@@ -287,7 +306,7 @@ void Referee::sharesPot(Table& table) {
 
 // ---- a bank
 
-void Referee::opensBank(Table& table, const room::Person& dealer) {
+void Referee::opensBank(Table& table, const RoomService::Participant& dealer) {
     table.dealer = dealer.playerId;
     table.dealing = dealer.id;
     table.bank = table.pot;

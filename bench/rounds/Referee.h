@@ -36,6 +36,7 @@ private:
         std::int64_t bet = 0, money = 0;
         Hand cards, against;  // the dealer's, when this hand was settled
         int dice = 0;
+        double leftAt = 0;
         int place = 0;  // in which he has left or was settled
         bool here = true, folded = false, active = false, called = false, settled = false;
     };
@@ -66,13 +67,19 @@ private:
         std::string text;
     };
 
+    struct Share {
+        std::int64_t gets = 0, perhaps = 0;
+    };
+
     void readsLedger();
     void looksAt(Table&, const RoomService::Table&);
     void hearsStake(Table&, Seat&, std::int64_t told);
     static void hearsHand(Seat&, const Properties& told);
     bool plays(const Seat&) const;
+    Strength handOf(const Table&, const Seat&) const;
+    std::vector<Share> sharesOf(const Table&, const std::vector<bool>& plays) const;
     void sharesPot(Table&);
-    void opensBank(Table&, const room::Person& dealer);
+    void opensBank(Table&, const RoomService::Participant& dealer);
     void closesBank(Table&, bool isOpen);
     // What was lost to a dealer who leaves with it, and may be given back by the house.
     std::int64_t settlesHands(Table&, bool isVoid);

@@ -1,5 +1,5 @@
-// Plays round after round with people who raise, fold, fall silent, leave and come back, and adds up all the money
-// after each. The same game, number and seed play the same rounds.
+// Plays round after round with people who raise, fold, fall silent, leave and come back. A referee names each coin that
+// is with the wrong one. The same game, number and seed play the same rounds.
 #include <gtest/gtest.h>
 
 #include <iostream>

@@ -472,9 +472,12 @@ std::vector<RoomService::Table> RoomService::tables() const {
     return tables;
 }
 
-std::vector<Person> RoomService::people(const std::string& table) const {
-    std::vector<Person> people;
+std::vector<RoomService::Participant> RoomService::people(const std::string& table) const {
+    std::vector<Participant> people;
     if (const auto found = inside_->rooms.find(table); found != inside_->rooms.end())
-        for (auto& member : found->second.members) people.push_back(member.person);
+        for (auto& member : found->second.members) {
+            auto& person = member.person;
+            people.push_back({person.id, person.userId, person.playerId, person.properties});
+        }
     return people;
 }

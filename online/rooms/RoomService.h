@@ -5,10 +5,6 @@
 #include "online/TableCompany.h"
 #include "online/rooms/value.h"
 
-namespace room {
-struct Person;
-}
-
 // One ordered log for each room: the service applies each message, stamps the real sender and passes it on.
 class RoomService : public LineService {
 public:
@@ -34,7 +30,12 @@ public:
     };
     std::vector<Table> tables() const;
     // What everybody at a table has told it, in the order in which they came: for whoever checks its rounds.
-    std::vector<room::Person> people(const std::string& table) const;
+    struct Participant {
+        PlayerId id;
+        std::string userId, playerId;
+        Properties properties;
+    };
+    std::vector<Participant> people(const std::string& table) const;
 
     // What the back-end hears, which keeps the money of the tables: who is together, and whom the master gives a pot.
     std::function<void(const TableCompany&)> companyChanged;

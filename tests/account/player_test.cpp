@@ -143,11 +143,7 @@ TEST(PlayerRequests, AnotherPlayersBalanceNeverBecomesOnesOwn) {
     const std::string me = signIn(dealer, {.credits = 1000}), other = signIn(player, {.credits = 2100});
     const auto userOf = [](Phone& phone) { return phone.does([] { return GlobalVariables::User().my_id; }); };
     stage.services.backEnd.companyChanged({1000, "Blackjack_1", userOf(dealer), {userOf(dealer), userOf(player)}});
-    player.does([] {
-        GlobalVariables::bIsCoins = true;
-        PlayerUtility::AddCredits(-100, {"place_bet", "Blackjack", ""});
-    });
-    player.waits(0.5);
+    EXPECT_TRUE(stage.services.backEnd.laid(1000, userOf(player), 100));  // his bet, as the room hears of it
     dealer.does([&] {
         GlobalVariables::bIsCoins = true;
         OV_GameRound::CreateOrUpdateGameRound("round", "Blackjack_1", "Blackjack", "Yangon", "credits", 100, {}, false)
