@@ -294,7 +294,7 @@ void Referee::sharesPot(Table& table) {
             text += fmt::format("; {} bet {}, {}, and should get {}", who(seat.player), seat.bet,
                                 playing[i]  ? hand
                                 : seat.here ? "folded"
-                                            : "left",
+                                            : "left and " + hand,
                                 shares[i].gets);
         owes(seat.player, shares[i].gets, playing == shown ? shares[i].perhaps : others[i].gets - shares[i].gets);
         seat.bet = 0;
