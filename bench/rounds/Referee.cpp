@@ -80,13 +80,14 @@ std::vector<Referee::Finding> Referee::findings(double patience) {
     for (auto& [player, account] : accounts_) {
         const auto wrong = account.real - account.right;
         if (wrong == 0 || services_.now - account.agreed < patience || services_.now - account.moved < still) continue;
+        account.right = account.real;
+        if (std::abs(wrong) == 1) continue;  // the commission is rounded in more than one place
         auto text = fmt::format("{} has {} coins too {} since round {}:", who(player), std::abs(wrong),
                                 wrong > 0 ? "many" : "few", account.round);
         for (auto& reason : reasons_)
             if (reason.at >= account.agreed - before && reason.text.find(who(player) + " ") != std::string::npos)
                 text += fmt::format("\n  {:.1f} {}", reason.at, reason.text);
         found.push_back({account.agreed, std::move(text)});
-        account.right = account.real;
         account.perhaps.clear();
     }
     return found;
@@ -220,7 +221,9 @@ bool Referee::plays(const Seat& seat) const {
 Strength Referee::handOf(const Table& table, const Seat& seat) const {
     if (game_ == GameType::DiceTraditional) return {seat.dice};
     auto hand = seat.cards;
-    if (game_ == GameType::TexasPoker) hand.insert(hand.end(), table.deck.begin(), table.deck.end());
+    if (game_ == GameType::TexasPoker)  // the last five lie there for all
+        hand.insert(hand.end(), table.deck.end() - std::min<std::ptrdiff_t>(std::ssize(table.deck), 5),
+                    table.deck.end());
     if (game_ == GameType::Tamrel || game_ == GameType::Tamrel_AllIns || game_ == GameType::TexasPoker)
         return strengthOf(hand);
     const int score = countedScore(game_, hand);
