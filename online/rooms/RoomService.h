@@ -29,11 +29,12 @@ public:
         std::vector<std::string> unseated = {};  // who has left lately, for he got no seat
     };
     std::vector<Table> tables() const;
-    // What everybody at a table has told it, in the order in which they came: for whoever checks its rounds.
+    // What everybody at a table has told it, in the order in which they came: for whoever checks its rounds. It holds
+    // until the next message.
     struct Participant {
         PlayerId id;
-        std::string userId, playerId;
-        Properties properties;
+        const std::string &userId, &playerId;
+        const Properties& properties;
     };
     std::vector<Participant> people(const std::string& table) const;
 
