@@ -299,7 +299,8 @@ void Referee::sharesPot(Table& table) {
                                 : seat.here ? "folded"
                                             : "left and " + hand,
                                 shares[i].gets);
-        owes(seat.player, shares[i].gets, playing == shown ? shares[i].perhaps : others[i].gets - shares[i].gets);
+        owes(seat.player, shares[i].gets, shares[i].perhaps);
+        owes(seat.player, 0, others[i].gets - shares[i].gets);
         seat.bet = 0;
     }
     explains(text);
