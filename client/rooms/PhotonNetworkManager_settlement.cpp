@@ -322,9 +322,8 @@ void PhotonNetworkManager::AwardPot(const Player& winner) {
     if (!rooms().isMaster() || Stake::pot() <= 0) return;
     PokerHandComparer last;
     last.userID = winner->userId;
-    auto parts = PartsOfPot({last});
+    const auto parts = PartsOfPot({last});
     if (parts.empty()) return;
-    parts[0].won += std::exchange(parts[0].unmatched, 0);  // all without commission
     Award(winner, parts[0].won);
     EmptyPot(parts[0].won);
     GiveBackUnmatched(parts);
