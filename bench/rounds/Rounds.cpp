@@ -35,6 +35,7 @@ Rounds::Rounds(GameType game, unsigned seed, Troubles troubles)
       chance_(seed),
       payments_(stage_.services.backEnd, chance_()),
       referee_(game, stage_.services) {
+    stage_.watcher = [this] { referee_.looks(rounds_ + running_); };  // also while a phone starts
     if (troubles.house) stage_.restartsHouse();
     if (troubles.payments)
         stage_.services.instead = [this](int client, const WebRequest& request) {
@@ -93,7 +94,6 @@ void Rounds::ends() {
 
 void Rounds::step() {
     stage_.advance(Stage::slice);
-    referee_.looks(rounds_ + running_);
     for (std::size_t i = 0; i < events_.size(); ++i) {
         if (events_[i].at > stage_.now()) continue;
         const auto event = events_[i];

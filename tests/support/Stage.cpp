@@ -108,5 +108,6 @@ void Stage::advance(double seconds) {
         services.now += slice;
         services.backEnd.now = utc();
         services.deliver();
+        if (watcher) watcher();
     }
 }

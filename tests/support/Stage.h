@@ -40,6 +40,7 @@ public:
     std::chrono::system_clock::time_point utc() const;
     void restartsHouse();             // keeps its books from the first time on
     std::chrono::minutes skipped{0};  // on top of it, for a test that lets days pass
+    std::function<void()> watcher;    // after every slice
 
     // ---- for Phone
     ClientThread& enter(int client);
