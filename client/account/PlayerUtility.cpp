@@ -29,7 +29,9 @@ static void ask(std::function<void(Reply)> send, Reply to, std::function<bool()>
                 std::string payer = GlobalVariables::Player().my_id) {
     const auto later = [=] {
         the<OV_Config>().callLater(std::clamp(tries - 8, 1, 30), [=] {
-            if (!isDue || isDue()) ask(send, to, isDue, tries + 1, payer);
+            if (!isDue || isDue()) return ask(send, to, isDue, tries + 1, payer);
+            // His screen shows it as spent already.
+            ask([](Reply reply) { OV_Player::GetPlayerInfo(std::move(reply)).letGo(); }, {}, {}, 0, payer);
         });
     };
     if (payer != GlobalVariables::Player().my_id || !OV_User::LoggedIn()) return later();
