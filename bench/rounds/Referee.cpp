@@ -36,11 +36,13 @@ std::string Referee::who(const std::string& player) const {
     return found == names.end() ? player : found->second;
 }
 
-void Referee::owes(const std::string& player, std::int64_t amount, std::int64_t perhaps) {
+void Referee::owes(const std::string& player, std::int64_t amount, std::vector<std::int64_t> perhaps) {
     auto& account = accounts_[player];
     account.right += amount;
-    if (perhaps) account.perhaps.push_back(perhaps);
     account.moved = services_.now;
+    if (perhaps.empty()) return;
+    perhaps.push_back(0);
+    account.perhaps.push_back(std::move(perhaps));
 }
 
 void Referee::readsLedger() {
@@ -54,10 +56,12 @@ void Referee::readsLedger() {
                              std::abs(payment.amount), payment.reason_primary, payment.reason_secondary));
     }
     for (auto& [player, account] : accounts_) {
-        if (const auto may = std::ranges::find(account.perhaps, account.real - account.right);
-            may != account.perhaps.end() && services_.now - account.moved > 2) {  // no payment of another kind is near
+        for (auto& choices : account.perhaps) {
+            const auto more = account.real - account.right;
+            if (more == 0 || services_.now - account.moved <= 2) break;  // a payment of another kind may be near
+            if (std::ranges::find(choices, more) == choices.end()) continue;
             account.right = account.real;
-            *may = -*may;  // and back
+            for (auto& choice : choices) choice -= more;
         }
         if (account.real != account.right) continue;
         account.agreed = services_.now;
@@ -299,8 +303,8 @@ void Referee::sharesPot(Table& table) {
                                 : seat.here ? "folded"
                                             : "left and " + hand,
                                 shares[i].gets);
-        owes(seat.player, shares[i].gets, shares[i].perhaps);
-        owes(seat.player, 0, others[i].gets - shares[i].gets);
+        const auto gets = shares[i].gets, other = others[i].gets - gets;
+        owes(seat.player, gets, {shares[i].perhaps, other, other + others[i].perhaps});
         seat.bet = 0;
     }
     explains(text);
@@ -328,7 +332,7 @@ void Referee::closesBank(Table& table, bool isOpen) {
     const auto lost = settlesHands(table, !bDealerIsHere || !isOpen);
     const bool bLost = isOpen && !bDealerIsHere && people > 0 && table.betAgainst;
     const bool isLast = people == (bDealerIsHere ? 1 : 0) && table.betAgainst;
-    if (!bLost) owes(table.dealer, table.bank, isLast && !lost ? -commission(table.bank) : -lost);
+    if (!bLost) owes(table.dealer, table.bank, {isLast && !lost ? -commission(table.bank) : -lost});
     explains(fmt::format("{} {} a bank of {}", who(table.dealer), bLost ? "loses" : "takes home", table.bank));
     table.dealer.clear();
     table.bank = 0;
@@ -391,12 +395,12 @@ std::int64_t Referee::settlesHands(Table& table, bool isVoid) {
         // If the dealer leaves, too, it may come before or after the hand of one who has left; and the house gives back
         // what was lost to him last.
         if (isVoid && !seat->settled) {
-            owes(seat->player, seat->bet, gets - seat->bet);
+            owes(seat->player, seat->bet, {gets - seat->bet});
             seat->bet = 0;
             continue;
         }
         const auto mayReturn = isVoid && won < 0 ? seat->bet : 0;
-        owes(seat->player, gets, mayReturn);
+        owes(seat->player, gets, {mayReturn});
         returning += mayReturn;
         table.bank += seat->bet - gets;
         if (paid < won) debts.emplace_back(seat->player, won - paid);

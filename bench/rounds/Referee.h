@@ -56,8 +56,8 @@ private:
     };
     struct Account {
         std::int64_t right = 0, real = 0;
-        // What may be added to that, once: it depends on a moment that the rooms don't tell.
-        std::vector<std::int64_t> perhaps;
+        // What may be added to that, one of each list: it depends on a moment that the rooms don't tell.
+        std::vector<std::vector<std::int64_t>> perhaps;
         double agreed = 0;
         int round = 0;  // that was the last one then
         double moved = 0, paid = 0;
@@ -84,7 +84,7 @@ private:
     // What was lost to a dealer who leaves with it, and may be given back by the house.
     std::int64_t settlesHands(Table&, bool isVoid);
     void givesBack(Table&);
-    void owes(const std::string& player, std::int64_t amount, std::int64_t perhaps = 0);
+    void owes(const std::string& player, std::int64_t amount, std::vector<std::int64_t> perhaps = {});
     void explains(const std::string& text) { reasons_.push_back({services_.now, text}); }
     std::string who(const std::string& player) const;
 

@@ -54,10 +54,18 @@ Rounds::Rounds(GameType game, unsigned seed, Troubles troubles)
 
 // ---- the rounds
 
+// At the table with the most people: one who waits alone at another sees no round.
 Guest* Rounds::witness() {
-    for (auto& guest : guests_)
-        if (guest.sight.seated && !guest.away && !guest.deaf) return &guest;
-    return nullptr;
+    Guest* best = nullptr;
+    std::ptrdiff_t most = 0;
+    for (auto& guest : guests_) {
+        const auto people =
+            std::ranges::count_if(guests_, [&](auto& other) { return other.sight.room == guest.sight.room; });
+        if (!guest.sight.seated || guest.away || guest.deaf || people <= most) continue;
+        best = &guest;
+        most = people;
+    }
+    return best;
 }
 
 void Rounds::says(const std::string& what) {
@@ -129,10 +137,15 @@ void Rounds::fails(const std::string& why) {
         what += "  " + p.player + " " + std::to_string(p.amount) + " " + p.type + " " + p.reason_primary + " " +
                 p.reason_secondary + " " + p.note + "\n";
     ADD_FAILURE() << what;
+    writesLog();
+}
+
+// What everybody's game has said.
+void Rounds::writesLog() {
     std::vector<Guest::Line> lines;
     for (auto& guest : guests_) lines.insert(lines.end(), guest.log.begin(), guest.log.end());
     std::ranges::stable_sort(lines, {}, &Guest::Line::at);
-    std::ofstream log("build/rounds.log");  // what everybody's game has said
+    std::ofstream log("build/rounds.log");
     for (auto& line : lines) log << fmt::format("{:.2f} {} {}\n", line.at, line.who, line.text);
 }
 
@@ -172,6 +185,7 @@ void Rounds::asksReferee(double patience) {
         ++wrong_;
         ADD_FAILURE() << nameOf(game_) << ": " << found.text
                       << "\n  Meanwhile:" << story(found.since - 60, found.since + 30);
+        writesLog();
     }
 }
 

@@ -56,6 +56,7 @@ private:
     std::int64_t balanceOf(int who);
     void fails(const std::string& why);
     void says(const std::string& what);
+    void writesLog();
 
     const GameType game_;
     const bool inTurn_;  // else all may be asked at the same time

@@ -8,7 +8,7 @@ void Coins::reads() {
         if (!payment.type.ends_with("credits")) continue;
         held += payment.amount;
         balances[payment.player + " " + payment.type] += payment.amount;
-        for (auto* reason : {"house", "bonus", "ai_low_credits", "test"})
+        for (auto* reason : {"house", "bonus", "ai_low_credits", "daily_quest", "test"})
             if (payment.reason_primary == reason) given += payment.amount;
         GameType game;  // whose name stands there when the last one at the table keeps his bank
         const bool bank = payment.reason_secondary == "players_left" && parse(payment.reason_primary, game);
