@@ -101,7 +101,6 @@ struct Player {
     static constexpr KeyOf<std::int32_t> Multiple{"multiple"};
     static constexpr KeyOf<std::int64_t> TotalBetMoney{"total_bet_money"};
     static constexpr KeyOf<std::int64_t> CurBetMoney{key::CurBetMoney};
-    static constexpr KeyOf<std::int64_t> PaidMoney{"paid_money"};   // into pots, since he sat down
     static constexpr KeyOf<std::int64_t> WonMoney{key::WonMoney};   // until he has taken it
     static constexpr KeyOf<std::string> WonNumber{key::WonNumber};  // of the payment
     static constexpr KeyOf<std::string> PictureURL{"picture_url"};

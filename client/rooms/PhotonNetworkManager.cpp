@@ -31,7 +31,7 @@ void PhotonNetworkManager::created() {
     // The room is to see an empty seat from the moment the player joins.
     ClearPlayerProperties(rooms().me(), "none");
     ResetPlayerProperties(rooms().me());
-    rooms().write(rooms().me(), {{PlayerKey::PaidMoney, {}}, {PlayerKey::WonMoney, {}}});  // at another table
+    rooms().write(rooms().me(), {{PlayerKey::WonMoney, {}}});  // at another table
 
     if (auto* seats = client().findByTag("AvaterSpawnpoint"))
         for (auto& anchor : seats->children()) spawnPoints.add(anchor.get());

@@ -266,6 +266,7 @@ private:
     void ChangePot(std::int64_t amount);
     void StakeRefused(std::int64_t amount, int round);
     void GiveBackUnmatched(const std::vector<Part>& parts);
+    void PayParts(const std::vector<Part>& parts);
     void payLeaver(const Player& leaver);
     std::int64_t& settledBank();
     void moveBank(std::int64_t amount);

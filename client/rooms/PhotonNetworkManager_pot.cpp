@@ -14,19 +14,13 @@ void PhotonNetworkManager::PayIntoPot(std::int64_t amount, Reasons why) {
     Pay(amount, std::move(why));
 }
 
-static void hasPaid(std::int64_t more) {
-    const auto& me = rooms().me();
-    rooms().write(me, {PlayerKey::PaidMoney = PlayerKey::PaidMoney(me) + more});
-}
 void PhotonNetworkManager::ChangePot(std::int64_t amount) {
-    hasPaid(amount);
     changes.push_back({RoomKey::BankMoney, amount, {}, roundCount});
     if (changes.size() == 1) MakeNextChange();
 }
 
 // A late answer belongs to its own round.
 void PhotonNetworkManager::StakeRefused(std::int64_t amount, int round) {
-    hasPaid(-amount);
     if (round != roundCount) return;
     Stake::refused(amount);
     if (PlayerKey::Active(rooms().me())) FoldHand();

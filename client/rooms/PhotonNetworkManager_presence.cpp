@@ -39,7 +39,6 @@ int PhotonNetworkManager::VacateSeat(const Player& leaver) {
     the<AvaterManager>().RemoveAvater(seat);
     RemovePlayerFromSlot(seat);
     payLeaver(leaver);
-    if (rooms().isMaster()) rooms().write({{key::paidBy(leaver->userId), Value()}});
     if (leaver->userId == grantedUserID) ResetAssigningAvater();
     return seat;
 }
@@ -148,7 +147,7 @@ Routine PhotonNetworkManager::QuitRoom() {
 void PhotonNetworkManager::ClearPlayerProperties(const Player& player, const std::string& excludedKey) {
     if (!player || player->properties.empty()) return;
     if (excludedKey == "none") return rooms().write(player, {PlayerKey::SlotIndex = -1});
-    PhotonUtility::ClearPlayerProperties(player, {excludedKey, PlayerKey::PaidMoney});
+    PhotonUtility::ClearPlayerProperties(player, {excludedKey});
 }
 
 // ---- the app goes to the background and comes back

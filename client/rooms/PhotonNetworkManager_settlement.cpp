@@ -23,18 +23,34 @@ static std::int64_t stakeOf(const Player& player) { return std::max<std::int64_t
 
 // ---- the showdown: the master shares out the pot, every winner credits himself
 
+// What each account has paid into this pot, also when its player has gone: it stands beside the pot in the room.
+static std::map<std::string, std::int64_t> stakesInPot() {
+    std::map<std::string, std::int64_t> stakes;
+    const auto prefix = key::paidBy("");
+    for (auto& [key, value] : rooms().properties())
+        if (const auto* stake = std::get_if<std::int64_t>(&value); stake && key.starts_with(prefix))
+            stakes[key.substr(prefix.size())] = *stake;
+    return stakes;
+}
+
 std::vector<PhotonNetworkManager::Part> PhotonNetworkManager::PartsOfPot(const std::vector<PokerHandComparer>& hands) {
     std::vector<Part> parts;
     std::vector<PotBet> bets;
-    const auto add = [&](const Player& player, const PokerHandComparer* hand) {
-        if (!player || std::ranges::count(parts, player, &Part::whose)) return;
-        parts.push_back({player, stakeOf(player)});
-        bets.push_back({stakeOf(player), hand});
+    auto stakes = stakesInPot();
+    const auto add = [&](const Player& player, std::int64_t stake, const PokerHandComparer* hand) {
+        parts.push_back({player, stake});
+        bets.push_back({stake, hand});
     };
-    for (auto& hand : hands) add(GetPhotonPlayerFromUserID(hand.userID), &hand);
+    for (auto& hand : hands)
+        if (const auto player = GetPhotonPlayerFromUserID(hand.userID)) {
+            add(player, stakes[hand.userID], &hand);
+            stakes.erase(hand.userID);
+        }
     if (parts.empty()) return {};
-    for (auto* others : {&rooms().players(), &std::as_const(leavers)})
-        for (auto& player : *others) add(player, nullptr);
+    for (auto& [account, stake] : stakes) {
+        const auto gone = std::ranges::find(leavers, account, &RoomPlayer::userId);
+        add(gone == leavers.end() ? GetPhotonPlayerFromUserID(account) : *gone, stake, nullptr);
+    }
     const auto shares = sharesOf(Stake::pot(), bets);
     for (std::size_t i = 0; i < parts.size(); ++i) {
         parts[i].won = shares[i].won;
@@ -55,10 +71,19 @@ void PhotonNetworkManager::EmptyPot(std::int64_t won) {
     UpdateBankMoney();
 }
 
+// Whoever is not known here any more gets it from the house, before the next pot.
 void PhotonNetworkManager::GiveBackUnmatched(const std::vector<Part>& parts) {
     for (auto& part : parts)
-        if (part.unmatched > 0)
+        if (part.whose && part.unmatched > 0)
             PayForHand(part.whose, part.unmatched, {rooms().name(), "unmatched"}, "unmatched", part.won > 0);
+}
+
+void PhotonNetworkManager::PayParts(const std::vector<Part>& parts) {
+    EmptyPot(parts[0].won);
+    GiveBackUnmatched(parts);
+    const bool bOne = std::ranges::count_if(parts, [](auto& part) { return part.won > 0; }) == 1;
+    for (auto& part : parts)
+        if (part.won > 0) PayWinner(part.whose, part.won, bOne);
 }
 
 int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& winnerList) {
@@ -66,11 +91,7 @@ int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& 
     if (parts.empty()) return 0;
     const auto pot = Stake::pot();
     rooms().write({RoomKey::RoundCompleted = true});
-    EmptyPot(parts[0].won);
-    GiveBackUnmatched(parts);
-    const bool bOne = std::ranges::count_if(parts, [](auto& part) { return part.won > 0; }) == 1;
-    for (auto& part : parts)
-        if (part.won > 0) PayWinner(part.whose, part.won, bOne);
+    PayParts(parts);
 
     std::int64_t pointsWon, pointsLost;
     PlayerUtility::CalculateGiftPoints(pot, pot, pointsWon, pointsLost);
@@ -82,14 +103,13 @@ int PhotonNetworkManager::AddWinningMoney(const std::vector<PokerHandComparer>& 
 }
 
 void PhotonNetworkManager::SharePot(const std::vector<Player>& winners) {
-    if (!rooms().isMaster() || !view || winners.empty()) return;
-    const auto pot = Stake::pot();
+    if (!rooms().isMaster() || !view) return;
+    std::vector<PokerHandComparer> hands(winners.size());
+    for (std::size_t i = 0; i < hands.size(); ++i) hands[i].userID = winners[i]->userId;
+    const auto parts = PartsOfPot(hands);
+    if (parts.empty()) return;
     rooms().write({RoomKey::WinnerCount = static_cast<std::int32_t>(winners.size())});
-    EmptyPot(pot);
-    const auto count = static_cast<std::int64_t>(winners.size());
-    auto rest = pot % count;  // the first one's
-    for (auto& winner : winners)
-        if (const auto share = pot / count + std::exchange(rest, 0); share > 0) PayWinner(winner, share, count == 1);
+    PayParts(parts);
 }
 
 static std::int64_t lessCommission(std::int64_t value) {

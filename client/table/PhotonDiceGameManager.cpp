@@ -145,12 +145,13 @@ Routine PhotonDiceGameManager::RoundEndBehavior() {
     if (!bPlayed && !rooms().isMaster()) co_return;
     if (std::exchange(bRoundEndBehaviourStarting, true)) co_return;
 
+    co_await seconds(1);
+    if (!bRoundEndBehaviourStarting) co_return;
     const auto winners = best(activePlayers());
     for (auto& winner : winners) client().log("Winner : " + winner->nickName);
     client().log("Number of winners : " + std::to_string(winners.size()));
-    co_await seconds(1);
-    if (!bRoundEndBehaviourStarting) co_return;
     SharePot(winners);
+    TakeUnclaimedPot();
     if (bPlayed) the<AvaterManager>().CalculateWinLost(winners);
     co_await seconds(2);
     if (!bRoundEndBehaviourStarting) co_return;

@@ -320,9 +320,14 @@ struct RoomService::Inside {
         tellRoom(room, Done{by.person.id, std::move(deed)}, except);
     }
 
-    // Beside the pot or bank stands what the house holds of it, which nobody else can say.
+    // Beside the pot or bank stands what the house holds of it, which nobody else can say, and beside a pot who has
+    // paid it. That goes with it.
     void tellPurse(const Room& room, Properties& changed) {
         changed.erase(std::string(key::Purse));
+        if (const auto pot = changed.find(key::BankMoney);
+            pot != changed.end() && pot->second == Value(std::int64_t(0)) && !hasDealer(room.options.properties))
+            for (auto& [key, stake] : room.options.properties)
+                if (key.starts_with(key::paidBy(""))) changed[key] = Value();
         if (service.lying && changed.contains(key::BankMoney))
             changed[std::string(key::Purse)] = service.lying(room.number);
     }

@@ -15,7 +15,7 @@ inline constexpr std::string_view GameType = "game_type", BetType = "bet_type", 
 inline constexpr std::string_view CurBetMoney = "cur_bet_money", WonMoney = "won_money", WonNumber = "won_number",
                                   SlotIndex = "slot_index";
 
-// What somebody's payments have added to the pot.
+// What somebody's payments have added to the pot, until it has been given away.
 inline std::string paidBy(const std::string& account) { return "paid_" + account; }
 
 }  // namespace key

@@ -42,19 +42,17 @@ TEST(Showdown, SharesOutThePotAndNoMore) {
         SCOPED_TRACE(++round);
         std::vector<std::int64_t> before, got;
         std::vector<PokerHandComparer> ranked;
-        std::int64_t pot = 0;
+        tables[0].does([] { rooms().write({RoomKey::BankMoney = 0}); });  // without the antes
+        tables.waits(0.5);
         for (int i = 0; i < 3; ++i) {
             const auto at = static_cast<std::size_t>(i);
             ranked.emplace_back().userID = userId(tables[i]);
             ranked.back().totalHandVal = c.hands[at];
-            tables.lays(i, c.bets[at]);
-            tables[i].does([&] { rooms().write(rooms().me(), {PlayerKey::CurBetMoney = c.bets[at]}); });
-            pot += c.bets[at];
+            tables[i].does([&] { PhotonNetworkManager::instance()->PayIntoPot(c.bets[at], {"bet_tamrel", "accept"}); });
         }
         sortShowdown(ranked);
-        tables[0].does([&] {
-            rooms().write({RoomKey::BankMoney = pot, RoomKey::GameRoomID = "round " + std::to_string(round)});
-        });
+        tables[0].does([&] { rooms().write({RoomKey::GameRoomID = "round " + std::to_string(round)}); });
+        tables.waits(1);
         for (int i = 0; i < 3; ++i) tables[i].does([] { OV_Player::GetPlayerInfo().letGo(); });
         tables.waits(0.2);
         for (int i = 0; i < 3; ++i) before.push_back(coins(tables[i]));
