@@ -148,6 +148,8 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     if (!hasBank_)  // what somebody has paid into pots, also if he has just gone
         for (auto& seat : table.seats)
             if (seat.here) hearsStake(table, seat, paidBy(seat.user));
+    if (!table.runs && runs)
+        for (auto& seat : table.seats) seat.dice = 0;
     if (table.runs && !runs) {
         std::vector<PlayerId> left;
         for (auto& seat : table.seats)
@@ -213,7 +215,7 @@ void Referee::hearsHand(Seat& seat, const Properties& told) {
     seat.cards = cardNames(read(told, PlayerKey::Cards));
     seat.active = read(told, PlayerKey::Active);
     seat.money = read(told, PlayerKey::Money);
-    seat.dice = read(told, PlayerKey::Scores);
+    if (const int thrown = read(told, PlayerKey::Scores)) seat.dice = thrown;  // until the next round begins
 }
 
 // ---- a pot
