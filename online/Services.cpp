@@ -148,6 +148,7 @@ void Services::joinUp() {
     };
     rooms.awarded = [this](auto room, auto& user, auto amount) { backEnd.awarded(room, user, amount); };
     rooms.laid = [this](auto room, auto& user, auto amount) { return backEnd.laid(room, user, amount); };
+    rooms.emptied = [this](auto room) { backEnd.emptied(room); };
     rooms.lying = [this](auto room) { return backEnd.lying(room); };
 }
 

@@ -111,6 +111,7 @@ public:
     void PayIntoPot(std::int64_t amount, Reasons why);
     std::int64_t TakeStakeFromPot();                // how much the local player had there
     void TakeBackStake(const std::string& reason);  // when the round is void
+    void VoidPot();                                 // what nobody was there to give away: the house returns it
     void TakeBackBank(const std::string& reason);   // if the local player is the dealer
     virtual void FoldHand() {}                      // of the local player
     // Changes a number of the room, whatever others write there at the same time; `then` gets the value before.

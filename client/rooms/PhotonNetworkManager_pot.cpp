@@ -1,6 +1,7 @@
 // What players pay into a round, and how it reaches the pot that all of them write.
 #include <algorithm>
 
+#include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/Stake.h"
@@ -30,6 +31,10 @@ std::int64_t PhotonNetworkManager::TakeStakeFromPot() {
     const auto stake = Stake::takeBack();
     if (stake > 0) ChangePot(-stake);
     return stake;
+}
+
+void PhotonNetworkManager::VoidPot() {
+    if (!game().bBanker && Stake::pot() > 0) EmptyPot(0);
 }
 
 void PhotonNetworkManager::TakeUnclaimedPot() {

@@ -161,7 +161,11 @@ void PhotonNetworkManager::NextRound() {
     GetNumPlayers() < 2 ? CheckPlayersDelay() : RestartGameRound();
 }
 
-void PhotonNetworkManager::RestartGameRound() { tellAll<&PhotonNetworkManager::RestartGameRoundRPC>(); }
+// The countdown stands in the room at once: who tells of it may have too little for the next round and leave.
+void PhotonNetworkManager::RestartGameRound() {
+    rooms().write({RoomKey::GameStarted = true});
+    tellAll<&PhotonNetworkManager::RestartGameRoundRPC>();
+}
 void PhotonNetworkManager::RestartGameRoundRPC() {
     ResetIdleTime();
     auto& cards = the<AvaterCardManager>();

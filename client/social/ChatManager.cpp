@@ -87,14 +87,25 @@ void ChatManager::onStatus(const std::string& user, int newStatus, const std::st
 
 void ChatManager::onDebug(ChatDebugLevel, const std::string& text) { client().log(text); }
 
+// A table reckons for itself; whoever leaves one is looked up again.
+static void hearNews() {
+    if (!OV_User::LoggedIn() || rooms().inRoom()) return;
+    OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
+    if (auto* count = sceneSingleton<Box_NotificationsCount>("")) count->CheckNotifications();
+}
+
+static thread_local bool bMissesNews = false;  // while the line is dead
+
 void ChatManager::onConnected() {
     Reset();
+    if (std::exchange(bMissesNews, false)) hearNews();
     onPhotonChatConnected(true);
     PhotonChat_Events::FireConnectedEvent(true);
 }
 
 void ChatManager::onDisconnected() {
     Reset();
+    bMissesNews = true;
     onPhotonChatDisconnected(true);
     PhotonChat_Events::FireDisconnectedEvent(true);
 }
@@ -194,13 +205,6 @@ void ChatManager::Close(const std::string& name) {
         channels.remove(channel);
         channel->object().destroy();
     }
-}
-
-// A table reckons for itself; whoever leaves one is looked up again.
-static void hearNews() {
-    if (!OV_User::LoggedIn() || rooms().inRoom()) return;
-    OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
-    if (auto* count = sceneSingleton<Box_NotificationsCount>("")) count->CheckNotifications();
 }
 
 void ChatManager::onMessages(const std::string& name, const std::vector<std::string>& senders,

@@ -96,9 +96,10 @@ void Box_RoundRestart::JoinRound() {
 
 void Box_RoundRestart::StartRound() {
     auto* table = PhotonNetworkManager::instance();
-    if (table && table->GetNumActivePlayers() > 1)
+    if (table && table->GetNumActivePlayers() > 1) {
+        table->VoidPot();
         table->StartRound();
-    else
+    } else
         the<Box_WaitingPlayers>().Show();
 
     // Until the new round has its record, its results belong to none.

@@ -223,6 +223,7 @@ bool BackEnd::laid(std::int64_t room, const std::string& user, std::int64_t amou
 } catch (const std::exception&) {  // a full disk has taken nothing either
     return false;
 }
+void BackEnd::emptied(std::int64_t room) { inside_->tables->empty(room); }
 std::int64_t BackEnd::lying(std::int64_t room) { return inside_->tables->lying(room); }
 
 void BackEnd::tidiesUp() try {

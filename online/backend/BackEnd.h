@@ -49,6 +49,7 @@ public:
     void companyChanged(const TableCompany&);
     void awarded(std::int64_t room, const std::string& user, std::int64_t amount);
     bool laid(std::int64_t room, const std::string& user, std::int64_t amount);  // false: he does not have it
+    void emptied(std::int64_t room);
     std::int64_t lying(std::int64_t room);
 
     // What a house does beside its work, a little at a time. To be called again and again.

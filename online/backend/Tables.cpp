@@ -257,6 +257,10 @@ void Tables::goesHome(Room& room, const std::string& player) {
     save(lying);
 }
 
+void Tables::empty(std::int64_t number) {
+    if (const auto room = rooms_.find(number); room != rooms_.end())
+        room->second.pots[room->second.money].awarded = true;
+}
 std::int64_t Tables::lying(std::int64_t number) {
     const auto room = rooms_.find(number);
     return room == rooms_.end() ? 0 : purse(room->second, room->second.money).unclaimed();

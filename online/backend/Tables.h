@@ -23,6 +23,7 @@ public:
     void award(std::int64_t room, const std::string& user, std::int64_t amount);
     void hear(std::int64_t room, const std::string& user, std::int64_t stake);  // less than 0: taken out of the pot
     void hear(const std::string& player, std::int64_t stake);
+    void empty(std::int64_t room);          // its pot: before the next one, what nobody has won goes back
     std::int64_t lying(std::int64_t room);  // that is nobody's yet
 
     // ---- who may do what. Whoever has left a room, or its master's role, has a minute for what he was about to do.
@@ -68,7 +69,7 @@ private:
     };
     struct Stakes {                                     // of a pot
         std::map<std::string, std::int64_t> laid, won;  // by player
-        bool awarded = false;                           // the next stake begins another pot
+        bool awarded = false;                           // or void: the next stake begins another pot
     };
     struct Room {
         std::string id, name, master, round;

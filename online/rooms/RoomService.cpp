@@ -325,9 +325,11 @@ struct RoomService::Inside {
     void tellPurse(const Room& room, Properties& changed) {
         changed.erase(std::string(key::Purse));
         if (const auto pot = changed.find(key::BankMoney);
-            pot != changed.end() && pot->second == Value(std::int64_t(0)) && !hasDealer(room.options.properties))
+            pot != changed.end() && pot->second == Value(std::int64_t(0)) && !hasDealer(room.options.properties)) {
             for (auto& [key, stake] : room.options.properties)
                 if (key.starts_with(key::paidBy(""))) changed[key] = Value();
+            if (service.emptied) service.emptied(room.number);
+        }
         if (service.lying && changed.contains(key::BankMoney))
             changed[std::string(key::Purse)] = service.lying(room.number);
     }

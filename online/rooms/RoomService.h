@@ -44,6 +44,7 @@ public:
     // What somebody lays on the table, or takes out of the pot again; false: he does not have it, so nobody hears of
     // it.
     std::function<bool(std::int64_t room, const std::string& user, std::int64_t amount)> laid;
+    std::function<void(std::int64_t room)> emptied;        // its pot has been given away, or is void
     std::function<std::int64_t(std::int64_t room)> lying;  // what the house holds there
 
     // What has become due: the lobby's news, and new masters for tables whose own says nothing. `seconds` only rise.
