@@ -12,4 +12,5 @@ struct TableCompany {
     bool hasBank = true;  // its game is played against a dealer
     std::string dealer;   // none: the first who pays a bank is it
     std::string money = "credits";
+    std::string game = {};
 };

@@ -11,7 +11,22 @@
 #include "online/rooms/keys.h"
 
 Referee::Referee(GameType game, Services& services)
-    : game_(game), hasBank_(game == GameType::ShanKoeMee || game == GameType::Blackjack), services_(services) {}
+    : game_(game), hasBank_(game == GameType::ShanKoeMee || game == GameType::Blackjack), services_(services) {
+    listens();
+}
+
+// A room tells the order in which the hands against its dealer are settled, and nothing else of it is believed.
+void Referee::listens() {
+    if (!hasBank_) return;
+    services_.rooms.awarded = [this, pays = services_.rooms.awarded](auto room, auto& user, auto amount) {
+        settled_.push_back(user);
+        pays(room, user, amount);
+    };
+    services_.rooms.companyChanged = [this, tells = services_.rooms.companyChanged](auto& company) {
+        if (company.dealer.empty()) resigned_.push_back(company.name);
+        tells(company);
+    };
+}
 
 template <class T = std::int64_t>
 static T read(const Properties& table, std::string_view key) {
@@ -114,6 +129,8 @@ void Referee::looks(int round) {
         looksAt(tables_[table.name], table);
     }
     for (auto& [name, table] : left) givesBack(table);
+    settled_.clear();
+    resigned_.clear();
     readsLedger();
 }
 
@@ -135,9 +152,6 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     const auto completed = room.find(RoomKey::RoundCompleted.name);
     const bool runs = completed != room.end() && completed->second == Value(false);
     bool isAwarded = !runs;
-    table.hasDealer = seen.open && std::ranges::any_of(people, [&](auto& person) {
-                          return person.id == table.dealing && !isLeaving(person.properties);
-                      });
     for (auto& person : people) {
         auto& seat = seatOf(person);
         const auto award = read(person.properties, PlayerKey::WonNumber);
@@ -164,15 +178,15 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
         if (seat.here && std::ranges::find(people, seat.id, &RoomService::Participant::id) == people.end()) {
             seat.here = false;
             seat.leftAt = services_.now;
-            seat.place = ++table.places;
         }
-        if (seat.here && seat.id == table.dealing && !seat.cards.empty()) table.dealersCards = seat.cards;
     }
     const auto dealerUser = read(room, RoomKey::CurDealer);
     const RoomService::Participant* dealer = nullptr;
     for (auto& person : people) {
         if (person.userId == dealerUser) dealer = &person;
         hearsHand(seatOf(person), person.properties);
+        if (person.id == table.dealing)
+            table.dealersCards = isLeaving(person.properties) ? Hand() : seatOf(person).cards;
     }
 
     auto deck = cardNames(read(room, RoomKey::Cards));
@@ -185,8 +199,12 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
         table.deck = std::move(deck);
     }
     if (hasBank_) {
-        if (!table.dealer.empty() && !(dealer && dealer->id == table.dealing)) closesBank(table, seen.open);
-        if (table.runs && !runs) settlesHands(table, false);
+        for (auto& user : settled_)
+            for (auto& seat : table.seats)
+                if (seat.user == user && seat.bet > 0) settlesHand(table, seat);
+        if (!table.runs && runs) std::erase_if(table.seats, [](auto& seat) { return !seat.here && seat.bet == 0; });
+        if (!table.dealer.empty() && !(dealer && dealer->id == table.dealing))
+            closesBank(table, seen.open && std::ranges::count(resigned_, seen.name) == 0);
         table.isCleared |= pot <= 0;
         if (pot >= newBank && dealer && table.dealer.empty() && table.isCleared) opensBank(table, *dealer);
     }
@@ -195,23 +213,17 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
 
 void Referee::hearsStake(Table& table, Seat& seat, std::int64_t told) {
     const auto more = told - std::exchange(seat.told, told);
-    if (more == 0 || (!hasBank_ && told == 0)) return;  // or is forgotten
-    if (more > 0 || !hasBank_) {
-        seat.bet += more;
-        table.betAgainst = true;
-        return owes(seat.player, -more);
-    }
-    if (seat.bet <= 0 || seat.settled) return;
-    seat.place = ++table.places;
-    seat.against = table.dealersCards;
-    seat.called = !seat.active;
-    seat.settled = table.runs && !seat.cards.empty() && table.hasDealer;
-    if (!seat.settled) owes(seat.player, std::exchange(seat.bet, 0));
+    if (hasBank_ ? more <= 0 : more == 0 || told == 0) return;  // or is forgotten
+    seat.bet += more;
+    table.betAgainst = true;
+    table.debts.clear();
+    owes(seat.player, -more);
 }
 
 void Referee::hearsHand(Seat& seat, const Properties& told) {
     seat.folded = isLeaving(told) || read(told, PlayerKey::Folded);
-    if (isLeaving(told) || seat.settled) return;
+    seat.getsUp = isLeaving(told);
+    if (seat.getsUp) return;
     seat.cards = cardNames(read(told, PlayerKey::Cards));
     seat.active = read(told, PlayerKey::Active);
     seat.money = read(told, PlayerKey::Money);
@@ -317,109 +329,76 @@ void Referee::sharesPot(Table& table) {
 // ---- a bank
 
 void Referee::opensBank(Table& table, const RoomService::Participant& dealer) {
+    voidsBets(table);
     table.dealer = dealer.playerId;
     table.dealing = dealer.id;
+    table.dealersCards.clear();
     table.bank = table.pot;
     table.betAgainst = false;
     owes(table.dealer, -table.bank);
     explains(fmt::format("{} opens a bank of {}", who(table.dealer), table.bank));
 }
 
-// Who leaves the others alone with their bets loses it.
+// Who leaves the others alone with their bets loses it. The last one at the table pays commission, if he stays.
 void Referee::closesBank(Table& table, bool isOpen) {
     const auto isHere = [&](auto& seat) { return seat.here; };
+    const auto people = std::ranges::count_if(table.seats, isHere);
     const bool bDealerIsHere =
         std::ranges::any_of(table.seats, [&](auto& seat) { return seat.here && seat.id == table.dealing; });
-    const auto people = std::ranges::count_if(table.seats, isHere);
-    const auto lost = settlesHands(table, !bDealerIsHere || !isOpen);
+    voidsBets(table);
     const bool bLost = isOpen && !bDealerIsHere && people > 0 && table.betAgainst;
     const bool isLast = people == (bDealerIsHere ? 1 : 0) && table.betAgainst;
-    if (!bLost) owes(table.dealer, table.bank, {isLast && !lost ? -commission(table.bank) : -lost});
+    if (!bLost) owes(table.dealer, table.bank, {isLast ? -commission(table.bank) : 0});
     explains(fmt::format("{} {} a bank of {}", who(table.dealer), bLost ? "loses" : "takes home", table.bank));
     table.dealer.clear();
     table.bank = 0;
     table.isCleared = false;
 }
 
-// The bank pays as long as it lasts: first whom the dealer has called, then who has left, then the best hands; and
-// what it has left unpaid as soon as it wins something.
-std::int64_t Referee::settlesHands(Table& table, bool isVoid) {
-    Hand unseen = table.deck;
-    for (auto& card : table.dealersCards) std::erase(unseen, card);
+void Referee::voidsBets(Table& table) {
     for (auto& seat : table.seats)
-        for (auto& card : seat.cards) std::erase(unseen, card);
-    struct Result {
-        Seat* seat;
-        std::int64_t won;  // without the stake; below 0: lost
-        std::tuple<int, int> turn;
-    };
-    std::vector<Result> results;
-    std::ranges::stable_sort(table.seats, {}, &Seat::place);
-    for (auto& seat : table.seats) {
-        if (seat.bet <= 0 || (seat.here && !seat.settled)) continue;
-        const bool bLeft = !seat.settled;
-        if (bLeft && seat.cards.empty()) {
-            owes(seat.player, std::exchange(seat.bet, 0));
-            continue;
+        if (const auto bet = std::exchange(seat.bet, 0)) {
+            owes(seat.player, bet);
+            explains(fmt::format("{} should get back {} of a round that is void", who(seat.player), bet));
         }
-        if (bLeft && game_ == GameType::ShanKoeMee && seat.cards.size() == 2 && lastDigit(seat.cards) <= 3 &&
-            !unseen.empty()) {  // is given the card that he had to draw
-            seat.cards.push_back(unseen.front());
-            unseen.erase(unseen.begin());
-        }
-        if (bLeft) seat.against = table.dealersCards;
-        std::int64_t times = 0;
-        const int score = game_ == GameType::Blackjack ? countedScore(game_, seat.cards) : lastDigit(seat.cards);
-        if (game_ == GameType::Blackjack) {
-            const int dealers = countedScore(game_, seat.against);
-            times = (score > dealers) - (score < dealers);
-        } else {
-            times = wonOfDealer(seat.cards, seat.against);
-        }
-        const bool bEarly = seat.called || bLeft;
-        results.push_back({&seat,
-                           times * seat.bet,
-                           {bEarly      ? bLeft
-                            : times > 0 ? 2
-                                        : 3,
-                            bEarly ? seat.place : -score}});
-    }
-    std::ranges::stable_sort(results, {}, &Result::turn);
+}
 
-    std::int64_t returning = 0;
-    std::vector<std::pair<std::string, std::int64_t>> debts;
-    for (auto& [seat, won, turn] : results) {
-        const auto paid = std::min(won, table.bank);
-        const auto gets = won < 0 ? -std::min(-won - seat->bet, seat->money) : seat->bet + paid;
-        explains(fmt::format("{} bet {}{}, has {} against {} of {}, and should get {}", who(seat->player), seat->bet,
-                             seat->settled ? "" : " and left", fmt::join(seat->cards, " "),
-                             fmt::join(seat->against, " "), who(table.dealer), gets));
-        // If the dealer leaves, too, it may come before or after the hand of one who has left; and the house gives back
-        // what was lost to him last.
-        if (isVoid && !seat->settled) {
-            owes(seat->player, seat->bet, {gets - seat->bet});
-            seat->bet = 0;
-            continue;
-        }
-        const auto mayReturn = isVoid && won < 0 ? seat->bet : 0;
-        owes(seat->player, gets, {mayReturn});
-        returning += mayReturn;
-        table.bank += seat->bet - gets;
-        if (paid < won) debts.emplace_back(seat->player, won - paid);
-        for (auto& [player, debt] : debts) {
-            const auto paid = std::min(debt, table.bank);
-            if (paid <= 0) continue;
-            owes(player, paid);
-            explains(fmt::format("{} gets {} that the bank had owed him", who(player), paid));
-            debt -= paid;
-            table.bank -= paid;
-        }
-        seat->bet = 0;
+// The bank pays as long as it lasts, and what it has left unpaid as soon as it wins something.
+void Referee::settlesHand(Table& table, Seat& seat) {
+    const auto bet = std::exchange(seat.bet, 0);
+    if (!seat.here && game_ == GameType::ShanKoeMee && seat.cards.size() == 2 && lastDigit(seat.cards) <= 3) {
+        Hand unseen = table.deck;  // is given the card that he had to draw
+        for (auto& card : table.dealersCards) std::erase(unseen, card);
+        for (auto& other : table.seats)
+            for (auto& card : other.cards) std::erase(unseen, card);
+        if (!unseen.empty()) seat.cards.push_back(unseen.front());
     }
-    std::erase_if(table.seats, [](auto& seat) { return !seat.here && seat.bet == 0; });
-    for (auto& seat : table.seats) seat.settled = seat.called = false;
-    table.deck.clear();
-    return returning;
+    const auto& dealers = table.dealersCards;
+    std::int64_t times = 0;
+    if (seat.cards.empty() || dealers.empty() || (seat.here && seat.getsUp)) {
+        times = 0;  // his bet came too late, or one of the two is about to go
+    } else if (game_ == GameType::Blackjack) {
+        const int score = countedScore(game_, seat.cards), other = countedScore(game_, dealers);
+        times = (score > other) - (score < other);
+    } else {
+        times = wonOfDealer(seat.cards, dealers);
+    }
+    const auto won = times * bet, paid = std::min(won, table.bank);
+    const auto gets = won < 0 ? -std::min(-won - bet, seat.money) : bet + paid;
+    explains(fmt::format("{} bet {}{}, has {} against {} of {}, and should get {}", who(seat.player), bet,
+                         seat.here ? "" : " and left", fmt::join(seat.cards, " "), fmt::join(dealers, " "),
+                         who(table.dealer), gets));
+    owes(seat.player, gets);
+    table.bank += bet - gets;
+    if (paid < won) table.debts.emplace_back(seat.player, won - paid);
+    for (auto& [player, debt] : table.debts) {
+        const auto late = std::min(debt, table.bank);
+        if (late <= 0) continue;
+        owes(player, late);
+        explains(fmt::format("{} gets {} that the bank had owed him", who(player), late));
+        debt -= late;
+        table.bank -= late;
+    }
 }
 
 // ---- a room that has ended

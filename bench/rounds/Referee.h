@@ -13,6 +13,7 @@
 class Referee {
 public:
     Referee(GameType game, Services& services);
+    void listens();  // to a house that has begun anew, too
 
     void looks(int round);  // after every slice of time
     // Who has had too much or too little for so long that no payment can be on its way any more, and why he should
@@ -34,25 +35,24 @@ private:
         std::string player, user, award;  // the last pot that he has won
         std::int64_t told = 0;            // the last that the room has heard of his money on the table
         std::int64_t bet = 0, money = 0;
-        Hand cards, against;  // the dealer's, when this hand was settled
+        Hand cards;
         int dice = 0;
         double leftAt = 0;
-        int place = 0;  // in which he has left or was settled
-        bool here = true, folded = false, active = false, called = false, settled = false;
+        bool here = true, getsUp = false, folded = false, active = false;
     };
     struct Table {
         std::vector<Seat> seats;
         Hand deck;  // what is dealt of it, but for the first cards of each hand
         std::int64_t pot = 0;
         bool runs = false;
-        int places = 0;
         PlayerId last;  // who alone had not folded when the round ended
         // Of a game against a dealer:
         std::string dealer;
         PlayerId dealing;
         Hand dealersCards;
         std::int64_t bank = 0;
-        bool hasDealer = false, betAgainst = false, isCleared = true;
+        std::vector<std::pair<std::string, std::int64_t>> debts;  // of the bank, by player
+        bool betAgainst = false, isCleared = true;
     };
     struct Account {
         std::int64_t right = 0, real = 0;
@@ -81,8 +81,8 @@ private:
     void sharesPot(Table&);
     void opensBank(Table&, const RoomService::Participant& dealer);
     void closesBank(Table&, bool isOpen);
-    // What was lost to a dealer who leaves with it, and may be given back by the house.
-    std::int64_t settlesHands(Table&, bool isVoid);
+    void settlesHand(Table&, Seat&);
+    void voidsBets(Table&);
     void givesBack(Table&);
     void owes(const std::string& player, std::int64_t amount, std::vector<std::int64_t> perhaps = {});
     void explains(const std::string& text) { reasons_.push_back({services_.now, text}); }
@@ -94,6 +94,8 @@ private:
     std::map<std::string, Table> tables_;
     std::map<std::string, Account> accounts_;
     std::deque<Reason> reasons_;
+    // Since the last look: whose hands, and the tables whose dealer has gone home with his bank.
+    std::vector<std::string> settled_, resigned_;
     std::int64_t lines_ = 0;  // of the ledger, that have been read
     int round_ = 0;
 };

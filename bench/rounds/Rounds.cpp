@@ -36,7 +36,10 @@ Rounds::Rounds(GameType game, unsigned seed, Troubles troubles)
       payments_(stage_.services.backEnd, chance_()),
       referee_(game, stage_.services) {
     stage_.watcher = [this] { referee_.looks(rounds_ + running_); };  // also while a phone starts
-    if (troubles.house) stage_.restartsHouse();
+    if (troubles.house) {
+        stage_.restartsHouse();
+        referee_.listens();
+    }
     if (troubles.payments)
         stage_.services.instead = [this](int client, const WebRequest& request) {
             const auto& sender = guest(std::min(client, people) - 1);

@@ -129,6 +129,7 @@ void Rounds::restartsHouse(double in) {
         ++restarts_;
         for (auto& g : guests_) g.phone.losesConnection();
         stage_.restartsHouse();
+        referee_.listens();
     });
     happens(in + 1 + oneOf(20), 0, "sees it again", [this](Guest&) {
         for (auto& g : guests_) g.phone.losesConnection(false);

@@ -1,7 +1,5 @@
 #include "client/rooms/MenuPhotonNetworkManager.h"
 
-#include <utility>
-
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
@@ -14,6 +12,10 @@ SCRIPT(PhotonFriendsManager, Script)
 
 void MenuPhotonNetworkManager::enabled() {
     OV_Events::onUserRegistered += {this, &MenuPhotonNetworkManager::onSessionChanged};
+}
+
+void MenuPhotonNetworkManager::started() {
+    callEvery(5, 5, [this] { ReadBalance(); });
 }
 
 // The service knows people by the session with which they came.
@@ -30,12 +32,21 @@ void MenuPhotonNetworkManager::Connect() {
 }
 void MenuPhotonNetworkManager::Disconnect() { rooms().disconnect(); }
 
+// Until his balance has been read again, whichever scene he is in by then.
+static thread_local bool bComesFromTable = false;
+void MenuPhotonNetworkManager::onJoinedRoom() { bComesFromTable = true; }
+
+// A table that was lost, or left by its dealer, has given money back. What is paid there later is news.
+void MenuPhotonNetworkManager::ReadBalance() {
+    if (!bComesFromTable || rooms().inRoom() || !OV_User::LoggedIn()) return;
+    const auto told = [](const WebRequest& reply) { bComesFromTable &= reply.responseCode != 200; };
+    OV_Player::GetPlayerInfo(Reply(told).quietly()).letGo();
+}
+
 // Also after each room. The lobby's list is wanted before any table is.
 void MenuPhotonNetworkManager::onConnected() {
     rooms().joinLobby();
-    // A table that was lost, or left by its dealer, has given money back. What is paid there later is news.
-    if (std::exchange(bComesFromTable, false) && OV_User::LoggedIn())
-        OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
+    ReadBalance();
     Photon_Events::FirePhotonNetworkConnectedEvent(true);
 }
 

@@ -8,16 +8,17 @@ public:
     static MenuPhotonNetworkManager* instance() { return sceneSingleton<MenuPhotonNetworkManager>(); }
 
     void enabled() override;
+    void started() override;
     void Connect();
     void Disconnect();
     void onConnected() override;
     void onConnectFailed(const std::string& why) override;
-    void onJoinedRoom() override { bComesFromTable = true; }
+    void onJoinedRoom() override;
 
 private:
+    void ReadBalance();
     void onSessionChanged(bool);
     std::string account;  // whose the connection is
-    bool bComesFromTable = false;
 };
 
 // A place in the scene for what concerns friends in rooms.

@@ -112,7 +112,7 @@ public:
     std::int64_t TakeStakeFromPot();                // how much the local player had there
     void TakeBackStake(const std::string& reason);  // when the round is void
     void VoidPot();                                 // what nobody was there to give away: the house returns it
-    void TakeBackBank(const std::string& reason);   // if the local player is the dealer
+    void TakeBackBank();                            // if the local player is the dealer
     virtual void FoldHand() {}                      // of the local player
     // Changes a number of the room, whatever others write there at the same time; `then` gets the value before.
     void ChangeRoomNumber(const std::string& key, std::int64_t by, std::function<void(std::int64_t before)> then = {});
@@ -250,11 +250,9 @@ protected:
     void AwardPot(const Player& winner);                    // all of it
     void PayWinner(const Player& winner, std::int64_t amount, bool bAll);
     void TakeWinnings(std::int64_t value, Reasons why);
-    void TakeIntoBank(std::int64_t amount);  // and pay what the bank owes
-    void ChargeMultiple(const Player& player, std::int64_t extra, const std::string& reason);
-    // Once in a round for each player, whether he is still there or not.
-    void PayForHand(const Player& player, std::int64_t amount, Reasons why, const std::string& what = "hand",
-                    bool bWins = false);
+    // What a hand against the dealer has won beyond its stake; less than 0: lost with it, 0: neither.
+    void SettleHand(const Player& player, std::int64_t won);
+    void ReadBalance();  // which the house has changed
 
 private:
     struct Change {
@@ -269,10 +267,11 @@ private:
     void GiveBackUnmatched(const std::vector<Part>& parts);
     void PayParts(const std::vector<Part>& parts);
     void payLeaver(const Player& leaver);
+    void PayUnmatched(const Part& part);
     std::int64_t& settledBank();
     void moveBank(std::int64_t amount);
-    void payFromBank(const Player& player, std::int64_t stake, std::int64_t won);  // owing what the bank cannot cover
-    void payHand(const Player& player, std::int64_t amount);
+    void payFromBank(const Player& player, std::int64_t won);  // owing what the bank cannot cover
+    void takeIntoBank(std::int64_t amount);                    // and pay what it owes
     void scoreInTournament(std::int64_t scores, std::int32_t rankPoints, const std::string& id);
 
     std::deque<Change> changes;  // of the room's numbers, one at a time

@@ -114,7 +114,7 @@ void PhotonNetworkManager::CloseRoomAndKickPlayers() {
 void PhotonNetworkManager::CloseRoomRPC() {
     ResetIdleTime();
     TakeBackStake("room_closed_by_admin");
-    TakeBackBank("room_closed_by_admin");
+    TakeBackBank();
     LeaveRoom();
 
     if (GlobalVariables::controllerType == ControllerType::Bot) return;
@@ -125,7 +125,7 @@ void PhotonNetworkManager::CloseRoomRPC() {
 
 // Who leaves others at the table loses his bank as soon as they have bet against it; until then the house returns it.
 void PhotonNetworkManager::TakeBankHome() {
-    if (rooms().inRoom() && GetNumActivePlayers() <= 1) TakeBackBank("players_left");
+    if (rooms().inRoom() && GetNumActivePlayers() <= 1) TakeBackBank();
 }
 
 void PhotonNetworkManager::LeaveByChoice() {

@@ -185,6 +185,12 @@ void PhotonNetworkManager::RestartGameRoundRPC() {
 // ---- the dealer of the banker games
 
 void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
+    // Who was the dealer until his line was lost has lost the bank with it.
+    if (RoomKey::CurDealer() == rooms().me()->userId)
+        return rooms().write({RoomKey::CurDealer = "", RoomKey::BankMoney = 0}, {},
+                             [self = Ref(this), bFirstPlayer](bool) {
+                                 if (self) self->AssignDealerFirstTime(bFirstPlayer);
+                             });
     if (!RoomKey::CurDealer().empty()) return ShowBankMoney();
     if (!game().bBanker) {
         if (txtTotalBet) txtTotalBet->Text("-----");
@@ -197,9 +203,7 @@ void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
     }
     const std::string name(nameOf(GlobalVariables::gameType));
     const auto opened = [this, bank, name](bool bPaid) {
-        if (!bPaid) return;
-        if (!RoomKey::CurDealer().empty())  // somebody was quicker
-            return ChangeMoney(bank, {name, "banker"});
+        if (!bPaid || !RoomKey::CurDealer().empty()) return;  // somebody was quicker
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), bank, false);
         Stake::bankIsPlayedFor(false);
         rooms().write({RoomKey::BankMoney = bank, RoomKey::CurDealer = rooms().me()->userId});

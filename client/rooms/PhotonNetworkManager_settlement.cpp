@@ -74,8 +74,19 @@ void PhotonNetworkManager::EmptyPot(std::int64_t won) {
 // Whoever is not known here any more gets it from the house, before the next pot.
 void PhotonNetworkManager::GiveBackUnmatched(const std::vector<Part>& parts) {
     for (auto& part : parts)
-        if (part.whose && part.unmatched > 0)
-            PayForHand(part.whose, part.unmatched, {rooms().name(), "unmatched"}, "unmatched", part.won > 0);
+        if (part.whose && part.unmatched > 0) PayUnmatched(part);
+}
+
+// The round and what is paid are one number, so that a master who takes over in the middle pays nobody again.
+void PhotonNetworkManager::PayUnmatched(const Part& part) {
+    const auto paid = [this, player = part.whose, bWins = part.won > 0](const WebRequest& reply) {
+        if (!player->present || reply.responseCode != 200 || !view) return;
+        if (bWins) return run(SendSyncPlayerCreditsRPC(player));  // after his winnings: each flies once
+        send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
+    };
+    const Reasons why{rooms().name(), "unmatched", "", RoomKey::GameRoomID() + " unmatched"};
+    PlayerUtility::AddCreditsForPlayer(PhotonUtility::GetPlayerID(part.whose), part.unmatched, why,
+                                       answerTo(this, paid));
 }
 
 void PhotonNetworkManager::PayParts(const std::vector<Part>& parts) {
@@ -180,9 +191,7 @@ void PhotonNetworkManager::ChangeMoney(std::int64_t amount, Reasons why, std::fu
 
 void PhotonNetworkManager::Pay(std::int64_t amount, Reasons why, std::function<void(bool)> then) {
     const auto answered = [this, then = std::move(then)](const WebRequest& reply) {
-        if (reply.responseCode != 200)
-            OV_Player::GetPlayerInfo(answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo).quietly())
-                .letGo();
+        if (reply.responseCode != 200) ReadBalance();
         callbackRefreshPlayerInfo(reply);
         if (then) then(reply.responseCode == 200);
     };
@@ -216,9 +225,8 @@ void PhotonNetworkManager::moveBank(std::int64_t amount) {
     AddBankMoney(amount);
 }
 
-void PhotonNetworkManager::payFromBank(const Player& player, std::int64_t stake, std::int64_t won) {
+void PhotonNetworkManager::payFromBank(const Player& player, std::int64_t won) {
     const auto paid = std::clamp<std::int64_t>(settledBank(), 0, won);
-    payHand(player, stake + paid);
     if (paid > 0) moveBank(-paid);
     if (paid == won) return;
     auto debts = PhotonUtility::GetRoomTable(RoomKey::BankerDebts);
@@ -226,51 +234,36 @@ void PhotonNetworkManager::payFromBank(const Player& player, std::int64_t stake,
     PhotonUtility::SetRoomTable(RoomKey::BankerDebts, debts);
 }
 
-void PhotonNetworkManager::TakeIntoBank(std::int64_t amount) {
+void PhotonNetworkManager::takeIntoBank(std::int64_t amount) {
     moveBank(amount);
     auto debts = PhotonUtility::GetRoomTable(RoomKey::BankerDebts);
     if (debts.empty()) return;
     for (auto& [userID, debt] : debts.items()) {
-        const auto player = GetPhotonPlayerFromUserID(userID);
         const auto owed = debtOf(debts, userID), paid = std::min(owed, settledBank());
-        if (!player || paid <= 0) continue;
-        PayForHand(player, paid, {nameOfGame(), rooms().name()}, "debt " + std::to_string(owed));
+        if (paid <= 0) continue;
         moveBank(-paid);
         debt = owed - paid;
+        if (const auto player = GetPhotonPlayerFromUserID(userID); player && view)
+            send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
     }
     PhotonUtility::SetRoomTable(RoomKey::BankerDebts, debts);
 }
 
-// The stake lies on the table already. A higher hand of the dealer's costs more than that, but nobody more than he has.
-void PhotonNetworkManager::ChargeMultiple(const Player& player, std::int64_t extra, const std::string& reason) {
-    const auto account = PhotonUtility::GetPlayerID(player);
-    extra = std::min(extra, PlayerKey::Money(player));
-    if (extra <= 0 || account.empty()) return;
-    const auto charged = [this, player, extra](const WebRequest& reply) {
-        if (reply.responseCode != 200) return;
-        TakeIntoBank(extra);
-        if (!player->present) return;
-        AddChipsFromPlayer(player, extra, false);
-        run(SendSyncPlayerCreditsRPC(player));
-    };
-    const auto round = RoomKey::GameRoomID();
-    PlayerUtility::AddCreditsForPlayer(account, -extra, {"", reason, nameOfGame(), round + " multiple"},
-                                       answerTo(this, charged));
-}
-
-// The round and what is paid are one number, so that a master who takes over in the middle pays nobody again.
-void PhotonNetworkManager::PayForHand(const Player& player, std::int64_t amount, Reasons why, const std::string& what,
-                                      bool bWins) {
-    const auto paid = [this, player, bWins](const WebRequest& reply) {
-        if (!player->present || reply.responseCode != 200 || !view) return;
-        if (bWins) return run(SendSyncPlayerCreditsRPC(player));  // after his winnings: each flies once
-        send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
-    };
-    why.number = RoomKey::GameRoomID() + " " + what;
-    PlayerUtility::AddCreditsForPlayer(PhotonUtility::GetPlayerID(player), amount, why, answerTo(this, paid));
-}
-void PhotonNetworkManager::payHand(const Player& player, std::int64_t amount) {
-    PayForHand(player, amount, {nameOfGame(), rooms().name()});
+// The house pays when the room hears of it, also if this client is lost at once. A higher hand of the dealer's costs
+// more than the stake, but nobody more than he has.
+void PhotonNetworkManager::SettleHand(const Player& player, std::int64_t won) {
+    const auto stake = stakeOf(player);
+    const auto extra = std::clamp<std::int64_t>(-won - stake, 0, std::max<std::int64_t>(PlayerKey::Money(player), 0));
+    rooms().write({{key::handOf(player->userId), won < 0 ? -extra : stake + won}});
+    if (won < 0)
+        takeIntoBank(stake + extra);
+    else
+        payFromBank(player, won);
+    if (!player->present || !view) return;
+    rooms().write(player, {PlayerKey::CurBetMoney = 0});
+    if (extra > 0) AddChipsFromPlayer(player, extra, false);
+    if (extra > 0) return run(SendSyncPlayerCreditsRPC(player));
+    if (won >= 0) send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
 }
 
 int PhotonNetworkManager::AddWinningMoney(const Player& player, const Player& dealer) {
@@ -282,16 +275,12 @@ int PhotonNetworkManager::AddWinningMoney(const Player& player, const Player& de
     PlayerUtility::CalculateGiftPoints(stake, pointsWon, pointsLost);
 
     addChestPoints(difference > 0 ? 3 : 1);
-    if (difference == 0) {
-        payHand(player, stake);
-    } else if (difference < 0) {
-        TakeIntoBank(stake);
+    const bool bCovered = settledBank() >= stake;
+    SettleHand(player, difference == 0 ? 0 : difference > 0 ? stake : -stake);
+    if (difference < 0) {
         AddScoresOf(player, pointsLost);
         AddScoresOf(dealer, pointsWon);
-    } else {
-        const bool bCovered = settledBank() >= stake;
-        payFromBank(player, stake, stake);
-        if (bCovered) return 0;
+    } else if (difference > 0 && !bCovered) {
         AddScoresOf(player, pointsWon);
         AddScoresOf(dealer, pointsLost);
     }
@@ -311,12 +300,7 @@ void PhotonNetworkManager::AddWinningMoneyShanKoeMee(const Player& player, const
     AddScoresOf(player, bWon ? pointsWon : pointsLost);
     AddScoresOf(dealer, bWon ? pointsLost : pointsWon);
     const auto amount = stake * (bWon ? playerMultiple : dealerMultiple);
-    if (bWon) {
-        payFromBank(player, stake, amount);
-    } else {
-        TakeIntoBank(stake);
-        ChargeMultiple(player, amount - stake, "multiple_lost");
-    }
+    SettleHand(player, bWon ? amount : -amount);
     PhotonUtility::AddGameEvent(player, dealer, amount, bWon, "game_round");
     PhotonUtility::AddGameEvent(dealer, player, amount, !bWon, "game_round");
     callLater(2, [this] { UpdateBankMoney(); });
@@ -363,13 +347,16 @@ void PhotonNetworkManager::TakeBackStake(const std::string& reason) {
     if (const auto stake = Stake::takeBack()) ChangeMoney(stake, {rooms().name(), reason});
 }
 
-void PhotonNetworkManager::TakeBackBank(const std::string& reason) {
+void PhotonNetworkManager::TakeBackBank() {
     WriteBankMoney();
     if (RoomKey::CurDealer() != rooms().me()->userId) return;
     const auto bank = RoomKey::BankMoney();
-    rooms().write({RoomKey::CurDealer = "", RoomKey::BankMoney = 0});
-    ChangeMoney(bank, {rooms().name(), reason});
+    rooms().write({RoomKey::CurDealer = "", RoomKey::BankMoney = 0});  // and the house pays it to him
     CollectChips(bank, true);
+}
+
+void PhotonNetworkManager::ReadBalance() {
+    OV_Player::GetPlayerInfo(answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo).quietly()).letGo();
 }
 
 void PhotonNetworkManager::callbackRefreshPlayerInfo(const WebRequest& request) {

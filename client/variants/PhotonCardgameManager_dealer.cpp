@@ -21,12 +21,6 @@
 static std::int64_t newBank() { return 10 * GlobalVariables::MinBetAmount; }
 static std::string gameName() { return std::string(nameOf(GlobalVariables::gameType)); }
 
-void PhotonCardgameManager::TakeFromTable(std::int64_t amount, Reasons why) {
-    if (amount <= 0) return;
-    ChangeMoney(amount, std::move(why));
-    CollectChips(amount, true);
-}
-
 // The room does not take a stake that its player does not have, and deals no hand to him.
 void PhotonCardgameManager::BetAgainstDealer(std::int64_t stake) {
     if (!rooms().inRoom()) return;
@@ -46,7 +40,10 @@ Routine PhotonCardgameManager::ChangeDealerBehaviour(Player current, Player next
     the<Box_RoundRestart>().Stop();  // the round waits for the next dealer
     client().log("ChangeDealerBehaviour : " + next->nickName);
     const auto bank = RoomKey::BankMoney();
-    if (isLocal(current) && current != next) TakeFromTable(bank, {gameName(), "won_bank"});  // also what is left of it
+    if (isLocal(current) && current != next && bank > 0) {  // the house has paid it to him, also what is left of it
+        CollectChips(bank, true);
+        ReadBalance();
+    }
     // After a silent line the next dealer has filled it again.
     if (rooms().isMaster()) rooms().write({RoomKey::BankMoney = 0}, {RoomKey::BankMoney = bank}, {});
     if (bWonBank) the<Box_WonBank>().Show(current);
@@ -126,12 +123,11 @@ void PhotonCardgameManager::CalculateWinningMoneyRPC(Player player, Player deale
     if (PlayerKey::Folded(player) || stake <= 0) return;
     // His bet came after the deal, or the dealer is on his way out.
     if (Photon_Extensions::GetNumCards(player) == 0 || Photon_Extensions::GetNumCards(dealer) == 0)
-        PayForHand(player, stake, {gameName(), rooms().name()});
+        SettleHand(player, 0);
     else if (GlobalVariables::gameType == GameType::ShanKoeMee)
         AddWinningMoneyShanKoeMee(player, dealer);
     else
         AddWinningMoney(player, dealer);
-    rooms().write(player, {PlayerKey::CurBetMoney = 0});
 }
 
 void PhotonCardgameManager::EarlyWinnersRPC(Player dealer, std::vector<std::string> earlyWinnerIDs) {
@@ -204,7 +200,7 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
         if (GetNumPlayers() > 1 && leaver->userId == RoomKey::LastDecidingPlayer()) GoToNextPlayerTurn();
     }
 
-    if (bWasDealer) TakeBackStake("dealer_left");  // his bank is lost to him, and the round void
+    if (bWasDealer && Stake::takeBack()) ReadBalance();  // his bank is lost to him, and the round void
     if (!rooms().isMaster()) co_return;
     if (GetNumPlayers() < 2) {
         if (dealer == rooms().me()->userId) KeepBank();
@@ -230,6 +226,7 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
 void PhotonCardgameManager::KeepBank() {
     WriteBankMoney();
     const auto bank = RoomKey::BankMoney();
-    TakeFromTable(Stake::isBankPlayedFor() ? WithoutCommission(bank) : bank, {gameName(), "players_left"});
-    rooms().write({RoomKey::BankMoney = 0});
+    rooms().write({RoomKey::CurDealer = "", RoomKey::BankMoney = 0});  // and the house pays it to him
+    CollectChips(Stake::isBankPlayedFor() ? WithoutCommission(bank) : bank, true);
+    ReadBalance();
 }

@@ -152,12 +152,11 @@ static bool hasLeft(const Player& dealer) { return dealer && !dealer->present; }
 
 // A round that was called off gives the stakes back.
 void PhotonShanKoeMeeManager::RestartGameRoundRPC() {
-    for (auto& player : rooms().players())
-        if (rooms().isMaster() && PlayerKey::CurBetMoney(player) > 0) {
-            PayForHand(player, PlayerKey::CurBetMoney(player), {rooms().name(), "round_cancelled"});
-            rooms().write(player, {PlayerKey::CurBetMoney = 0});
-        }
-    RefundLeavers("round_cancelled");
+    auto people = rooms().players();
+    people.insert(people.end(), leavers.begin(), leavers.end());
+    leavers.clear();
+    for (auto& player : people)
+        if (rooms().isMaster() && PlayerKey::CurBetMoney(player) > 0) SettleHand(player, 0);
     PhotonCardgameManager::RestartGameRoundRPC();
 }
 

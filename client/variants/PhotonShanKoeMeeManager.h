@@ -33,7 +33,6 @@ private:
     Routine CompleteHand(Player player);
     Routine SettleLeavers();  // by the dealer's client
     void SettleLeaver(const Player& leaver, const Player& dealer);
-    void RefundLeavers(const std::string& reason);
 
     bool bLeaversSettled = false;
     Schedule::Call guardReset = 0;

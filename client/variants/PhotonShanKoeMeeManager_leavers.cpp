@@ -12,7 +12,7 @@ Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedP
     if (disconnectedPlayer->userId == dealer) {
         Notices::Toast("ID_BankerLeftMessage");
         Messenger<bool>::Invoke("OnDealerDisconnected", true);
-        RefundLeavers("dealer_left");
+        leavers.clear();
     } else {
         if (PlayerKey::CurBetMoney(disconnectedPlayer) > 0) leavers.push_back(disconnectedPlayer);
         if (IsDealer()) {
@@ -59,34 +59,20 @@ Routine PhotonShanKoeMeeManager::SettleLeavers() {
     if (!IsDealer()) co_return;
     const auto dealer = rooms().me();
     if (GetNumPlayers() < 2) co_await CompleteHand(dealer);  // nobody is left to wait for his decision
-    for (auto& leaver : left) SettleLeaver(leaver, dealer);
+    for (auto& leaver : left) {
+        SettleLeaver(leaver, dealer);
+        co_await seconds(1);
+    }
 }
 
 void PhotonShanKoeMeeManager::SettleLeaver(const Player& leaver, const Player& dealer) {
     const auto stake = PlayerKey::CurBetMoney(leaver);
-    const auto game = std::string(nameOf(GlobalVariables::gameType));
     const bool bDraw =
         Photon_Extensions::GetNumCards(leaver) == 0 || Photon_Extensions::GetNumCards(dealer) == 0 ||
         (GlobalVariables::gameType == GameType::Blackjack && PlayerKey::Scores(leaver) == PlayerKey::Scores(dealer));
     int multiple = 1, dealerMultiple = 1;
     const bool bWon = !bDraw && Beats(leaver, dealer, multiple, dealerMultiple);
     offlineBankMoney = RoomKey::BankMoney() + tempBankMoney;
-    if (bDraw) {
-        PayForHand(leaver, stake, {"disconnected_round_draw", game});
-    } else if (bWon) {
-        const auto won = stake * multiple;
-        const auto paid = std::clamp<std::int64_t>(offlineBankMoney, 0, won);
-        PayForHand(leaver, stake + paid, {"disconnected_round_won", game});
-        AddBankMoney(-paid);
-    } else {
-        TakeIntoBank(stake);
-        ChargeMultiple(leaver, stake * (dealerMultiple - 1), "disconnected_round_lost");
-    }
+    SettleHand(leaver, bDraw ? 0 : bWon ? stake * multiple : -stake * dealerMultiple);
     PhotonUtility::AddGameEvent(leaver, dealer, stake, bWon, "game_round");
-}
-
-// By one for all, and everybody forgets them.
-void PhotonShanKoeMeeManager::RefundLeavers(const std::string& reason) {
-    for (auto& leaver : std::exchange(leavers, {}))
-        if (rooms().isMaster()) PayForHand(leaver, PlayerKey::CurBetMoney(leaver), {rooms().name(), reason});
 }

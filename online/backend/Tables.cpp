@@ -11,12 +11,10 @@ static constexpr std::string_view staked = "temporary_";  // before the money of
 
 Tables::Tables(Books& books) : books_(books) {
     for (auto* table : {
-             "CREATE TABLE IF NOT EXISTS purses (room TEXT, type TEXT, name TEXT, dealer TEXT, dealer_before TEXT,"
-             " forfeited INTEGER, amount INTEGER CHECK (amount >= 0), round INTEGER, round_before INTEGER,"
-             " PRIMARY KEY (room, type))",
+             "CREATE TABLE IF NOT EXISTS purses (room TEXT, type TEXT, name TEXT, dealer TEXT,"
+             " amount INTEGER CHECK (amount >= 0), round INTEGER, round_before INTEGER, PRIMARY KEY (room, type))",
              "CREATE TABLE IF NOT EXISTS table_claims (room TEXT, type TEXT, player TEXT, bet INTEGER, won INTEGER,"
-             " owed INTEGER, multiple INTEGER, ahead INTEGER, paid INTEGER, keys INTEGER, PRIMARY KEY (room, type, "
-             "player))",
+             " owed INTEGER, ahead INTEGER, paid INTEGER, keys INTEGER, PRIMARY KEY (room, type, player))",
              "CREATE TABLE IF NOT EXISTS house (type TEXT PRIMARY KEY, amount INTEGER)",
          })
         books.base.run(table);
@@ -35,10 +33,11 @@ void Tables::see(const TableCompany& company) {
     Room& room = rooms_[company.room];
     if (room.id.empty()) room.id = books_.newId();
     room.name = company.name;
+    room.game = company.game;
     room.open = company.open;
     room.hasBank = company.hasBank;
     room.money = company.money;
-    room.dealer = company.dealer.empty() ? "" : books_.playerOfUser(company.dealer);
+    const auto dealt = std::exchange(room.dealer, company.dealer.empty() ? "" : books_.playerOfUser(company.dealer));
     std::vector<std::string> people;
     std::string master;
     for (auto& user : company.people) {
@@ -47,28 +46,20 @@ void Tables::see(const TableCompany& company) {
     }
     if (!room.master.empty() && room.master != master) room.led[room.master] = books_.now;
     room.master = master;
-    for (auto& [type, before] : room.before) before.leaders.erase(master);
     for (auto& player : std::exchange(room.people, people))
         if (!std::ranges::count(people, player)) {
             room.left[player] = books_.now;
             goesHome(room, player);
         }
-    for (auto& lying : purses(room))
-        if (people.empty()) {
+    for (auto& lying : purses(room)) {
+        const auto& dealer = lying.dealer;
+        // Who has paid a bank is not the dealer before the room says so.
+        const bool bReplaced = room.dealer != dealer && (!room.dealer.empty() || dealt == dealer);
+        if (people.empty())
             giveBack(lying);
-        } else if (!room.dealer.empty() && !lying.dealer.empty() && lying.dealer != room.dealer &&
-                   lying.dealerBefore == room.dealer && !room.betAgainst.contains(lying.type)) {
-            // Of two who opened a bank at once, the room has taken the other one.
-            payBank(room, lying, lying.unclaimed(), Refund, {lying.name, "banker", "", lying.dealer});
-            save(lying);
-        } else if (!lying.dealer.empty() && !lying.forfeited && room.open &&
-                   !std::ranges::count(people, lying.dealer)) {
-            if (room.betAgainst.contains(lying.type))
-                lying.forfeited = true;
-            else  // his bank owes nobody anything
-                payBank(room, lying, lying.unclaimed(), Refund, {lying.name, "players_left", "", lying.dealer});
-            save(lying);
-        }
+        else if (!dealer.empty() && (bReplaced || !std::ranges::count(people, dealer)))
+            closeBank(room, lying);
+    }
 
     std::erase_if(rooms_, [&](auto& entry) {
         auto& old = entry.second;
@@ -145,33 +136,33 @@ std::vector<Tables::Lying> Tables::purses(const Room& room) {
 }
 Tables::Lying Tables::purse(const Room& room, const std::string& type) {
     Lying found{{room.id, room.name, type}, {}};
-    if (auto row = books_.base("SELECT dealer, dealer_before, forfeited, amount, round, round_before FROM purses"
-                               " WHERE room = ? AND type = ?",
+    if (auto row = books_.base("SELECT dealer, amount, round, round_before FROM purses WHERE room = ? AND type = ?",
                                room.id, type);
         row.next()) {
         found.dealer = row.text(0);
-        found.dealerBefore = row.text(1);
-        found.forfeited = row.number(2) != 0;
-        found.amount = row.number(3);
-        found.round = row.number(4);
-        found.roundBefore = row.number(5);
+        found.amount = row.number(1);
+        found.round = row.number(2);
+        found.roundBefore = row.number(3);
     }
     for (auto row = books_.base(
-             "SELECT player, bet, won, owed, multiple, ahead, paid, keys FROM table_claims WHERE room = ? AND type = ?",
-             room.id, type);
+             "SELECT player, bet, won, owed, ahead, paid, keys FROM table_claims WHERE room = ? AND type = ?", room.id,
+             type);
          row.next();)
-        found.claims[row.text(0)] = {row.number(1), row.number(2),      row.number(3),     row.number(4),
-                                     row.number(5), row.number(6) != 0, row.number(7) != 0};
+        found.claims[row.text(0)] = {row.number(1), row.number(2),      row.number(3),
+                                     row.number(4), row.number(5) != 0, row.number(6) != 0};
     return found;
 }
 void Tables::save(const Lying& lying) {
-    books_.base.run("INSERT OR REPLACE INTO purses VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)", lying.room, lying.type,
-                    lying.name, lying.dealer, lying.dealerBefore, int(lying.forfeited), lying.amount, lying.round,
-                    lying.roundBefore);
+    books_.base.run(
+        "INSERT OR REPLACE INTO purses (room, type, name, dealer, amount, round, round_before)"
+        " VALUES (?, ?, ?, ?, ?, ?, ?)",
+        lying.room, lying.type, lying.name, lying.dealer, lying.amount, lying.round, lying.roundBefore);
     for (auto& [player, claim] : lying.claims)
-        books_.base.run("INSERT OR REPLACE INTO table_claims VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)", lying.room,
-                        lying.type, player, claim.bet, claim.won, claim.owed, claim.multiple, claim.ahead,
-                        int(claim.bPaid), int(claim.bKeys));
+        books_.base.run(
+            "INSERT OR REPLACE INTO table_claims (room, type, player, bet, won, owed, ahead, paid, keys)"
+            " VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)",
+            lying.room, lying.type, player, claim.bet, claim.won, claim.owed, claim.ahead, int(claim.bPaid),
+            int(claim.bKeys));
 }
 
 std::int64_t Tables::Lying::sum(std::int64_t Claim::*what) const {
@@ -204,9 +195,12 @@ void Tables::award(Room& room, Lying& lying, const std::string& player, std::int
 void Tables::award(std::int64_t number, const std::string& user, std::int64_t amount) {
     const auto room = rooms_.find(number);
     if (room == rooms_.end()) return;
+    const std::string player = books_.playerOfUser(user);
+    if (room->second.hasBank) {
+        Lying lying = purse(room->second, room->second.money);
+        return settleHand(room->second, lying, player, amount);
+    }
     for (auto& lying : purses(room->second)) {
-        if (!lying.dealer.empty()) continue;  // hands are paid one by one
-        const std::string player = books_.playerOfUser(user);
         auto& ahead = lying.claims[player].ahead;
         const auto paid = std::min(std::exchange(ahead, 0), amount);
         award(room->second, lying, player, amount - paid);
@@ -248,12 +242,10 @@ void Tables::goesHome(Room& room, const std::string& player) {
     Lying lying = purse(room, room.money);
     const auto found = lying.claims.find(player);
     if (found == lying.claims.end()) return;
-    auto& owed = found->second.owed;
-    const auto asked = std::min(std::exchange(room.asked[player], 0), owed);
-    const auto back = lying.dealer.empty() ? owed : asked;  // else hands may still be paid from his earlier bank
-    if (back == 0) return;
-    owed -= back;
-    pay(lying, player, back, {"bad_connection", "refund", "", player});
+    room.asked[player] = 0;
+    const auto owed = std::exchange(found->second.owed, 0);
+    if (owed == 0) return;
+    pay(lying, player, owed, {"bad_connection", "refund", "", player});
     save(lying);
 }
 
@@ -304,36 +296,56 @@ void Tables::keep(Lying& from, std::int64_t amount) {
         amount);
 }
 
-// A bank stays its dealer's until he has taken it, with the bets that were made against him: its hands may still be
-// paid. Unless he has left the others alone: then it is the house's, and who has bet against him gets that back.
-void Tables::changeDealer(Room& room, Lying& lying, const std::string& dealer) {
-    auto& before = room.before[lying.type] = {room.round, {}, {}, room.betAgainst.erase(lying.type) > 0};
-    for (auto& [leader, until] : room.led)
-        if (leader != room.master) before.leaders.insert(leader);
-
-    const bool bIsHis = !lying.dealer.empty() && !lying.forfeited;
-    for (auto& [player, claim] : lying.claims) {
-        const auto bet = std::min(std::exchange(claim.bet, 0), lying.unclaimed());
-        if (bIsHis)
-            before.bets[player] = bet;
-        else
-            claim.owed += bet;
+// The bank pays as long as it lasts, and what it owes as soon as it has won something. A hand counts once: whoever
+// leads the table after another may settle it again.
+void Tables::settleHand(Room& room, Lying& lying, const std::string& player, std::int64_t gets) {
+    const auto bet = std::exchange(lying.claims[player].bet, 0);
+    if (bet == 0) return;
+    if (lying.dealer.empty()) gets = bet;  // there was no bank to win it from
+    const auto isHere = [&](auto& whom) { return std::ranges::count(room.people, whom) > 0; };
+    const auto pays = [&](const std::string& whom, std::int64_t amount, const char* afterLeaving) {
+        const auto bank = lying.unclaimed() - lying.sum(&Claim::bet);
+        const auto paid = std::clamp<std::int64_t>(bank, 0, amount);
+        const std::string first = isHere(whom) ? room.game : afterLeaving;
+        pay(lying, whom, paid, {first, isHere(whom) ? lying.name : room.game, "", whom});
+        return amount - paid;
+    };
+    if (gets > 0) {
+        gets = std::min(gets, (highestMultiple + 1) * bet);
+        const auto owed = pays(player, gets, gets > bet ? "disconnected_round_won" : "disconnected_round_draw");
+        if (owed > 0) room.debts.emplace_back(player, owed);
+        return save(lying);
     }
-    if (bIsHis) lying.claims[lying.dealer].owed += lying.unclaimed();
-    if (lying.forfeited) keep(lying, lying.unclaimed());
-    lying.dealerBefore = bIsHis ? lying.dealer : "";
-    lying.dealer = dealer;
-    lying.forfeited = false;
+    const auto more = std::min({-gets, (highestMultiple - 1) * bet, books_.balance(player, lying.type)});
+    if (more > 0) {
+        books_.add(player, lying.type, -more,
+                   {"", isHere(player) ? "multiple_lost" : "disconnected_round_lost", room.game, player, "", room.id});
+        lying.amount += more;
+        lying.round += more;
+    }
+    for (auto& [whom, owed] : room.debts) owed = pays(whom, owed, "disconnected_round_won");
+    save(lying);
 }
 
-// Of two who opened a bank at once, the second one takes his back.
-void Tables::returnToDealerBefore(Room& room, Lying& lying) {
-    lying.dealer = std::exchange(lying.dealerBefore, "");
-    lying.claims[lying.dealer].owed = 0;
-    const auto& before = room.before[lying.type];
-    for (auto& [player, bet] : before.bets) lying.claims[player].bet += bet;
-    if (before.betAgainst) room.betAgainst.insert(lying.type);
-    room.before.erase(lying.type);
+// The dealer has gone, or another one follows him. What is not settled is void. He loses the bank to the house if he
+// leaves others alone who have bet against it.
+void Tables::closeBank(Room& room, Lying& lying) {
+    const bool isHere = std::ranges::count(room.people, lying.dealer), isAlone = isHere && room.people.size() == 1;
+    const bool bPlayed = std::exchange(room.betAgainst, false);
+    room.debts.clear();
+    for (auto& [player, claim] : lying.claims)
+        pay(lying, player, std::exchange(claim.bet, 0),
+            {lying.name, isHere ? "round_cancelled" : "dealer_left", "", player});
+    if (lying.dealer.empty()) return save(lying);
+    const auto bank = lying.unclaimed();
+    const auto kept = !bPlayed || !room.open ? 0 : !isHere ? bank : isAlone ? commission(bank, lying.type) : 0;
+    const auto dealer = std::exchange(lying.dealer, "");
+    if (isHere)
+        pay(lying, dealer, bank - kept, {room.game, kept > 0 ? "players_left" : "won_bank", "", dealer});
+    else
+        pay(lying, dealer, bank - kept, {lying.name, "players_left", "", dealer});
+    keep(lying, kept);
+    save(lying);
 }
 
 void Tables::payIn(const std::string& player, const std::string& type, std::int64_t amount, Way way,
@@ -341,13 +353,10 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
     Room* room = roomOf(why.by);
     if (!room || room->people.empty()) throw Refusal(403, "You sit at no table.");
     Lying lying = purse(*room, type);
-    if (way == Multiple) {
-        if (!settles(*room, lying, why.by)) throw Refusal(403, "You do not settle for this player.");
-        if (amount > lying.claims[player].multiple) throw Refusal(403, "This hand cannot cost so much.");
-    } else if (player != why.by) {
-        throw Refusal(403, "Everybody pays for himself.");
-    }
-    if (way == Bank && (!room->hasBank || (!room->dealer.empty() && room->dealer != player)))
+    if (player != why.by) throw Refusal(403, "Everybody pays for himself.");
+    // Of two who open one at once, the first has it.
+    const auto& dealer = room->dealer.empty() ? lying.dealer : room->dealer;
+    if (way == Bank && (!room->hasBank || (!dealer.empty() && dealer != player)))
         throw Refusal(403, "The bank is another player's.");
     if ((way != Pot && way != Bet) || type != room->money) return lay(*room, lying, player, amount, 0, way, why);
 
@@ -367,7 +376,10 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
 void Tables::lay(Room& room, Lying& lying, const std::string& player, std::int64_t amount, std::int64_t there, Way way,
                  const Books::Reason& why) {
     if (amount > there) books_.add(player, lying.type, there - amount, through(room.id, why));
-    if (way == Bank) changeDealer(room, lying, player);
+    if (way == Bank) {
+        closeBank(room, lying);
+        lying.dealer = player;
+    }
     if (way == Pot) {
         auto& pot = room.pots[lying.type];
         if (pot.awarded) {
@@ -385,61 +397,30 @@ void Tables::lay(Room& room, Lying& lying, const std::string& player, std::int64
         claim.bKeys |= claim.bet == 0;  // a new round
         claim.bet += amount;
     }
-    if (way == Bet) {  // the one before is settled
-        room.betAgainst.insert(lying.type);
-        claim.bet = amount;
-        claim.multiple = (highestMultiple - 1) * amount;
-    }
-    if (way == Multiple) {  // with his bet
-        claim.bet = 0;
-        claim.multiple -= amount;
+    if (way == Bet) {
+        room.betAgainst = true;
+        room.debts.clear();  // of the round before
+        claim.bet += amount;
     }
     save(lying);
-}
-
-static bool isBack(Tables::Way way) { return way == Tables::Refund || way == Tables::LastBank; }
-
-bool Tables::ledBefore(const Room& room, const Lying& lying, const std::string& asker) {
-    const auto before = room.before.find(lying.type);
-    return !lying.dealer.empty() && lying.dealer != asker && before != room.before.end() &&
-           before->second.leaders.contains(asker);
-}
-
-// What comes late is paid by the bank that it was won from. The payment names its round; who led the table only until
-// the next bank was opened can mean no other.
-bool Tables::isOfBankBefore(const Room& room, const Lying& lying, Way way, const Books::Reason& why) const {
-    const auto before = room.before.find(lying.type);
-    if (lying.dealer.empty() || before == room.before.end()) return false;
-    const auto& round = before->second.round;
-    if (!round.empty() && why.number.starts_with(round + " "))
-        return settles(room, lying, why.by) || lying.dealerBefore == why.by;
-    return !isBack(way) && settles(room, lying, why.by) && ledBefore(room, lying, why.by);
 }
 
 // What he can have, if this one asks.
 std::int64_t Tables::due(const Room& room, const Lying& lying, const std::string& player, Way way,
                          const Books::Reason& why) const {
     const auto found = lying.claims.find(player);
-    if (found == lying.claims.end() && player != why.by) return 0;
+    const bool bSettles = settles(room, lying, why.by) && !room.hasBank;
+    if (player != why.by && (found == lying.claims.end() || !bSettles)) return 0;
     const Claim claim = found == lying.claims.end() ? Claim() : found->second;
-    if (isOfBankBefore(room, lying, way, why)) {
-        const auto bank = lying.claims.find(lying.dealerBefore);
-        return claim.owed + (bank == found || bank == lying.claims.end() ? 0 : bank->second.owed);
-    }
-    if (player != why.by && !settles(room, lying, why.by)) return 0;
     const auto all = lying.unclaimed() + claim.won + claim.owed;
     std::int64_t due = 0;
-    if (lying.dealer.empty() && isBack(way)) {
+    if (way == Refund) {
         // What nobody has matched of a bet, when the pot is shared out; or all, when the room is closed.
         const auto pot = room.pots.find(lying.type);
-        const bool bShared = pot != room.pots.end() && pot->second.awarded && settles(room, lying, why.by);
+        const bool bShared = pot != room.pots.end() && pot->second.awarded && bSettles;
         due = !room.open ? claim.owed + claim.bet : bShared ? claim.bet : 0;
-    } else if (lying.dealer == player || (settles(room, lying, why.by) && !ledBefore(room, lying, why.by))) {
-        due = all;
-    } else if (isBack(way)) {
-        due = claim.owed + (!room.open || lying.forfeited ? claim.bet : 0);  // the dealer has gone, or all have to
     } else {
-        due = claim.won;
+        due = bSettles ? all : claim.won;
     }
     return std::clamp<std::int64_t>(due, 0, std::max<std::int64_t>(all, 0));
 }
@@ -459,7 +440,7 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
             claim != lying.claims.end() && claim->second.bPaid && (player == why.by || settles(room, lying, why.by));
         const auto here = due(room, lying, player, way, why);
         const bool bLies = claim != lying.claims.end() && claim->second.bet + claim->second.owed > 0;
-        bTooEarly |= bLies && lying.dealer.empty() && way == Refund &&
+        bTooEarly |= bLies && !room.hasBank && way == Refund &&
                      (std::ranges::count(room.people, why.by) || settles(room, lying, why.by));
         if (here <= most) continue;
         most = here;
@@ -473,23 +454,14 @@ void Tables::payOut(const std::string& player, const std::string& type, std::int
 
     Lying lying = purse(*at, type);
     Claim& claim = lying.claims[player];
-    if (!isBack(way) && lying.dealer.empty()) {
+    if (way != Refund) {
         payPot(*at, lying, player, amount, way, why);
-    } else if (isOfBankBefore(*at, lying, way, why)) {
-        amount = std::min(amount, most);
-        pay(lying, player, amount, why);
-        const auto own = std::min(amount, claim.owed);
-        claim.owed -= own;
-        if (amount > own) lying.claims[lying.dealerBefore].owed -= amount - own;
-    } else if (isBack(way) && lying.dealer == player) {
-        payBank(*at, lying, std::min(amount, most), way, why);
     } else {
         amount = std::min(amount, most);
         pay(lying, player, amount, why);
         const auto ofBet = std::min(amount, claim.bet);
-        claim.bet = isBack(way) ? claim.bet - ofBet : 0;  // a hand is settled
+        claim.bet -= ofBet;
         claim.owed -= std::min(amount - ofBet, claim.owed);
-        claim.multiple = 0;
     }
     save(lying);
 }
@@ -511,21 +483,6 @@ void Tables::payPot(Room& room, Lying& lying, const std::string& player, std::in
     claim.won -= whole;
     pay(lying, player, amount, why);
     keep(lying, whole - amount);
-}
-
-void Tables::payBank(Room& room, Lying& lying, std::int64_t amount, Way way, const Books::Reason& why) {
-    pay(lying, lying.dealer, amount, why);
-    if (way == LastBank) {  // whoever had bet has left
-        for (auto& [player, claim] : lying.claims) claim.bet = 0;
-        const auto rest = lying.unclaimed();
-        if (rest <= commission(amount + rest, lying.type) + 1) keep(lying, rest);
-    }
-    if (lying.unclaimed() > lying.sum(&Claim::bet)) return;
-    const auto before = lying.claims.find(lying.dealerBefore);
-    if (before != lying.claims.end() && before->second.owed > 0)
-        returnToDealerBefore(room, lying);
-    else if (lying.unclaimed() == 0)
-        lying.dealer = "";
 }
 
 bool Tables::findsKeys(const std::string& player) {
@@ -571,9 +528,8 @@ void Tables::giveBack(Lying& lying) {
     for (auto& [player, claim] : lying.claims) {
         give(player, std::exchange(claim.owed, 0), "room_gone");
         give(player, std::exchange(claim.bet, 0), "room_gone");
-        claim.multiple = 0;
     }
-    if (!lying.dealer.empty() && !lying.forfeited) give(lying.dealer, lying.amount, "players_left");
+    if (!lying.dealer.empty()) give(lying.dealer, lying.amount, "players_left");
     keep(lying, lying.amount);
     lying.dealer.clear();
     save(lying);
@@ -581,23 +537,14 @@ void Tables::giveBack(Lying& lying) {
 
 // ---- rounds
 
-void Tables::beginRound(std::string_view name, const std::string& round) {
+void Tables::beginRound(std::string_view name) {
     Room* room = roomNamed(name);
     if (!room) return;
-    room->round = round;
     room->scoredBefore = std::exchange(room->scored, {});
     for (auto& lying : purses(*room)) {
         if (lying.round) lying.roundBefore = std::exchange(lying.round, 0);
         save(lying);
     }
-}
-void Tables::endRound(std::string_view name, const std::string& round) {
-    if (const Room* room = roomNamed(name); room && room->round == round)
-        for (auto& lying : purses(*room)) {
-            if (lying.dealer.empty()) continue;
-            for (auto& [player, claim] : lying.claims) claim.bet = 0;
-            save(lying);
-        }
 }
 std::int64_t Tables::scores(const std::string& player, const std::string& contest, std::int64_t points,
                             std::int64_t atMost) {

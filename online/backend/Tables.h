@@ -1,7 +1,6 @@
 #pragma once
 #include <limits>
 #include <map>
-#include <set>
 
 #include "online/TableCompany.h"
 #include "online/backend/Books.h"
@@ -12,6 +11,8 @@
 // settled, to what the master has awarded to him, and to the bank as its dealer. Who asks for more than lies there for
 // him gets what lies there.
 //
+// Hands against a dealer, and his bank, are paid as the room tells of them, in that order, and by nobody's request.
+//
 // A stake is taken when the room hears of it, or when its player's own request comes before that: so each lies there
 // before its round ends, whatever becomes of the request and of who sent it.
 class Tables {
@@ -20,8 +21,8 @@ public:
 
     // ---- what the room service tells
     void see(const TableCompany&);
-    void award(std::int64_t room, const std::string& user, std::int64_t amount);
-    void hear(std::int64_t room, const std::string& user, std::int64_t stake);  // less than 0: taken out of the pot
+    void award(std::int64_t room, const std::string& user, std::int64_t amount);  // or settle his hand: see key::Hand
+    void hear(std::int64_t room, const std::string& user, std::int64_t stake);    // less than 0: taken out of the pot
     void hear(const std::string& player, std::int64_t stake);
     void empty(std::int64_t room);          // its pot: before the next one, what nobody has won goes back
     std::int64_t lying(std::int64_t room);  // that is nobody's yet
@@ -38,19 +39,15 @@ public:
         Pot,       // an ante, a bet or raise; or a pot that was won
         WonRound,  // a pot that was won, less commission
         Bet,       // against a dealer
-        Multiple,  // what a higher hand costs beyond the bet
         Bank,      // opened
-        Refund,    // a bet, or the bank, goes back
-        LastBank,  // the bank of a dealer whom all have left, less commission
+        Refund,    // a bet goes back
     };
     void payIn(const std::string& player, const std::string& type, std::int64_t amount, Way, const Books::Reason&);
     void payOut(const std::string& player, const std::string& type, std::int64_t amount, Way, const Books::Reason&);
 
     bool findsKeys(const std::string& player);  // once for each round that he has paid into
 
-    void beginRound(std::string_view room, const std::string& round);
-    // What is left of bets against a dealer belongs to the bank.
-    void endRound(std::string_view room, const std::string& round);
+    void beginRound(std::string_view room);
     // What counts of these points in a contest: in all no more than was paid in this round and the one before, where a
     // gem counts 5.
     std::int64_t scores(const std::string& player, const std::string& contest, std::int64_t points,
@@ -61,45 +58,37 @@ public:
     std::int64_t house(const std::string& type);  // commission, and banks of dealers who have left others alone
 
 private:
-    struct BankBefore {                 // the one that the next dealer's has followed
-        std::string round;              // the last one that was played against it
-        std::set<std::string> leaders;  // who led the table only until then
-        std::map<std::string, std::int64_t> bets;
-        bool betAgainst = false;
-    };
     struct Stakes {                                     // of a pot
         std::map<std::string, std::int64_t> laid, won;  // by player
         bool awarded = false;                           // or void: the next stake begins another pot
     };
     struct Room {
-        std::string id, name, master, round;
+        std::string id, name, game, master;
         std::string dealer;   // as the room names him; none: whoever pays the first bank is it
         bool hasBank = true;  // its game is played against a dealer
         std::vector<std::string> people;
         bool open = true;
         std::map<std::string, Books::Time> left, led;              // who has gone lately, and who was the master
         std::map<std::string, std::int64_t> scored, scoredBefore;  // by player and contest, in the last two rounds
-        std::map<std::string, BankBefore> before;                  // by money
-        std::set<std::string> betAgainst;                          // the money of banks that somebody has bet against
         std::string money;
-        std::map<std::string, Stakes> pots;         // by money
+        bool betAgainst = false;                                  // its bank
+        std::vector<std::pair<std::string, std::int64_t>> debts;  // of that bank in this round, by player
+        std::map<std::string, Stakes> pots;                       // by money
         std::map<std::string, std::int64_t> late;   // by player: winnings that were paid before he asked for them
         std::map<std::string, std::int64_t> heard;  // by player: stakes that he has not asked for yet
         std::map<std::string, std::int64_t> asked;  // and those that the room has not heard of: they are owed to him
     };
     struct Purse {
         std::string room, name, type;
-        std::string dealer, dealerBefore;
-        bool forfeited = false;                               // the dealer has left the others alone
+        std::string dealer;
         std::int64_t amount = 0, round = 0, roundBefore = 0;  // and what was paid into the last two rounds
     };
     struct Claim {
         std::int64_t bet = 0, won = 0;
-        std::int64_t owed = 0;      // whatever comes: of an earlier bank, a void round, or no stake yet
-        std::int64_t multiple = 0;  // what a higher hand can still cost him
-        std::int64_t ahead = 0;     // the master has paid him this before its award was heard of
-        bool bPaid = false;         // he has got what was his of this round
-        bool bKeys = true;          // and may still find keys in it
+        std::int64_t owed = 0;   // whatever comes: it is no stake yet, or none any more
+        std::int64_t ahead = 0;  // the master has paid him this before its award was heard of
+        bool bPaid = false;      // he has got what was his of this round
+        bool bKeys = true;       // and may still find keys in it
     };
     struct Lying : Purse {
         std::map<std::string, Claim> claims;  // by player; who had one stays
@@ -115,8 +104,6 @@ private:
     std::vector<Lying> purses(const Room&);
     Lying purse(const Room&, const std::string& type);
     void save(const Lying&);
-    static bool ledBefore(const Room&, const Lying&, const std::string& asker);
-    bool isOfBankBefore(const Room&, const Lying&, Way, const Books::Reason&) const;
     std::int64_t due(const Room&, const Lying&, const std::string& player, Way, const Books::Reason&) const;
     static float rate(std::string_view type);
     static std::int64_t commission(std::int64_t amount, std::string_view type);
@@ -130,9 +117,8 @@ private:
     void goesHome(Room&, const std::string& player);
     void award(Room&, Lying&, const std::string& player, std::int64_t amount);
     void payPot(Room&, Lying&, const std::string& player, std::int64_t amount, Way, const Books::Reason&);
-    void payBank(Room&, Lying&, std::int64_t amount, Way, const Books::Reason&);
-    static void returnToDealerBefore(Room&, Lying&);
-    void changeDealer(Room&, Lying&, const std::string& dealer);
+    void settleHand(Room&, Lying&, const std::string& player, std::int64_t gets);
+    void closeBank(Room&, Lying&);
     void giveBack(Lying&);
 
     Books& books_;

@@ -7,6 +7,7 @@
 #include <set>
 #include <utility>
 
+#include "online/rooms/games.h"
 #include "online/rooms/keys.h"
 #include "online/rooms/messages.h"
 #include "online/rooms/rights.h"
@@ -133,8 +134,15 @@ struct RoomService::Inside {
     void tellCompany(const Room& room) {
         if (!service.companyChanged) return;
         const auto& properties = room.options.properties;
-        TableCompany company{room.number,          room.name, {}, {}, room.options.open, hasDealer(properties),
-                             dealerOf(properties), room.money};
+        TableCompany company{room.number,
+                             room.name,
+                             {},
+                             {},
+                             room.options.open,
+                             hasDealer(properties),
+                             dealerOf(properties),
+                             room.money,
+                             std::string(gameOf(properties).type)};
         for (auto& m : room.members) {
             company.people.push_back(m.person.userId);
             if (m.person.id == room.master) company.master = m.person.userId;
@@ -344,6 +352,18 @@ struct RoomService::Inside {
         return amount == 0 || !service.laid || service.laid(room.number, user, amount);
     }
 
+    void awards(const Room& room, const Member& by, const Member* whose, const Properties& changed) {
+        const bool bBank = hasDealer(room.options.properties);
+        for (auto& [name, value] : changed) {
+            auto* amount = std::get_if<std::int64_t>(&value);
+            if (!amount) continue;
+            if (bBank && !whose && name.starts_with(key::Hand))
+                service.awarded(room.number, name.substr(key::Hand.size()), *amount);
+            if (!bBank && whose && by.person.id == room.master && name == key::WonMoney && *amount > 0)
+                service.awarded(room.number, whose->person.userId, *amount);
+        }
+    }
+
     void on(Room& room, Member& by, Write& write) {
         if (write.whose == Write::sender) write.whose = by.person.id;
         auto* whose = room.member(write.whose);
@@ -366,10 +386,7 @@ struct RoomService::Inside {
         if (wire::pack(table).size() + wire::pack(write.changed).size() > maxTableBytes)
             throw BrokenRule{"too many properties"};
         if (!lays(room, by, write, table)) return deny();
-        if (const auto won = write.changed.find(key::WonMoney);
-            whose && by.person.id == room.master && service.awarded && won != write.changed.end())
-            if (auto* amount = std::get_if<std::int64_t>(&won->second); amount && *amount > 0)
-                service.awarded(room.number, whose->person.userId, *amount);
+        if (service.awarded) awards(room, by, whose, write.changed);
         if (ofRoom) tellPurse(room, write.changed);
         const auto bank = [&] { return std::pair(hasDealer(table), dealerOf(table)); };
         const auto before = bank();

@@ -38,7 +38,8 @@ public:
     };
     std::vector<Participant> people(const std::string& table) const;
 
-    // What the back-end hears, which keeps the money of the tables: who is together, and whom the master gives a pot.
+    // What the back-end hears, which keeps the money of the tables: who is together, whom the master gives a pot, and
+    // what a hand against the dealer has come to.
     std::function<void(const TableCompany&)> companyChanged;
     std::function<void(std::int64_t room, const std::string& user, std::int64_t amount)> awarded;
     // What somebody lays on the table, or takes out of the pot again; false: he does not have it, so nobody hears of

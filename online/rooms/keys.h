@@ -17,5 +17,9 @@ inline constexpr std::string_view CurBetMoney = "cur_bet_money", WonMoney = "won
 
 // What somebody's payments have added to the pot, until it has been given away.
 inline std::string paidBy(const std::string& account) { return "paid_" + account; }
+// What a hand against the dealer has come to, as the master or the dealer settles it: the stake with what it has won, 0
+// when it is lost, or less than 0, what a higher hand costs beyond the stake.
+inline constexpr std::string_view Hand = "hand_";
+inline std::string handOf(const std::string& account) { return std::string(Hand) + account; }
 
 }  // namespace key

@@ -17,6 +17,8 @@ public:
 
     void sits(std::vector<int> who, bool open = true) {
         TableCompany company{1, "Yangon_1", "", {}, open, hasBank};
+        company.game = "ShanKoeMee";
+        if (dealer >= 0) company.dealer = players[dealer].user;
         here = who;
         for (int i : who) company.people.push_back(players[i].user);
         if (!who.empty()) company.master = company.people.front();
@@ -34,9 +36,11 @@ public:
     bool refuses(int who, int forWhom, const char* primary, const char* secondary, std::int64_t amount) {
         return asks(who, forWhom, primary, secondary, amount).contains("refused");
     }
-    void begins(const char* round) {
-        players[0].post("/game_rounds", {{"room_id", round}, {"room_name", "Yangon_1"}, {"min_bet", 100}});
+    void deals(int who) {  // as the room says
+        dealer = who;
+        sits(here);
     }
+    void settles(int who, std::int64_t gets) { backEnd.awarded(1, players[who].user, gets); }
     bool hears(int who, std::int64_t stake) { return backEnd.laid(1, players[who].user, stake); }
     void paysAnte(std::int64_t amount) {  // of a game with a pot
         if (std::exchange(hasBank, false)) sits(here);
@@ -63,6 +67,7 @@ public:
     BackEnd backEnd;
     std::deque<Caller> players;
     bool allIn = false, hasBank = true;
+    int dealer = -1;
     std::vector<int> here;
 };
 using Stand = std::vector<std::int64_t>;
@@ -103,22 +108,23 @@ TEST(Purse, APotGoesToWhomTheMasterAwardsIt) {
     EXPECT_EQ(table.backEnd.house("credits"), 360);
 }
 
-TEST(Purse, AHandAgainstTheDealerCostsWhatItCan) {
+TEST(Purse, ABankPaysWhatItCanAndOwesTheRest) {
     Three table;
-    const char* game = "ShanKoeMee";
-    table.asks(1, 1, game, "banker", -1000);
+    table.asks(1, 1, "ShanKoeMee", "banker", -1000);
+    table.deals(1);
     for (int player : {0, 2}) table.bets(player, 100);
-    EXPECT_TRUE(table.refuses(2, 2, "Yangon_1", "dealer_left", 100));  // he is here
-    EXPECT_TRUE(table.refuses(2, 2, game, "Yangon_1", 600));
-    EXPECT_TRUE(table.refuses(2, 0, "", "multiple_lost", -100));
-    EXPECT_TRUE(table.refuses(0, 2, "", "multiple_lost", -401));
-    table.asks(0, 2, "", "multiple_lost", -100);  // a double hand of the dealer's
+    table.settles(2, -100);  // a double hand of the dealer's
+    table.settles(2, 300);   // by the next master, who has not heard of it
     EXPECT_EQ(table.stands(), (Stand{-100, -1000, -200, 1300}));
-    table.asks(1, 0, game, "Yangon_1", 300, "once round1 hand");  // the dealer may settle, too
+    table.settles(0, 300);
     EXPECT_EQ(table.stands(), (Stand{200, -1000, -200, 1000}));
-    EXPECT_TRUE(table.refuses(2, 2, "Yangon_1", "round_cancelled", 100));  // it is lost
-    table.asks(1, 1, game, "won_bank", 1000);
-    EXPECT_EQ(table.stands(), (Stand{200, 0, -200, 0}));
+
+    table.bets(0, 900);
+    table.bets(2, 100);
+    table.settles(0, 2700);
+    EXPECT_EQ(table.stands(), (Stand{1200, -1000, -300, 100})) << "the other one's bet is not the bank's yet";
+    table.settles(2, 0);
+    EXPECT_EQ(table.stands(), (Stand{1300, -1000, -300, 0}));
 }
 
 // Whatever a round is broken by: nothing is lost, and nobody gets more than his own.
@@ -160,65 +166,22 @@ TEST(Purse, WhatNobodyWonGoesBack) {
                   },
                   {-100, 80, 0, 0},
                   20},
-             Case{"the dealer leaves the others",
+             Case{"the dealer leaves the others, and a hand is settled too late",
                   true,
                   [](auto& t) {
+                      t.settles(0, 0);
                       t.sits({0, 2});
-                      for (int i : {0, 2}) t.asks(i, i, "Yangon_1", "dealer_left", 100);
-                      t.asks(0, 0, "ShanKoeMee", "banker", -1000);
-                      t.sits({});
+                      t.settles(2, 300);
                   },
-                  {0, -1000, 0, 0},
-                  1000},
-             Case{"his players hear of it late",
-                  true,
-                  [](auto& t) {
-                      t.sits({0, 2});
-                      t.asks(0, 0, "ShanKoeMee", "banker", -1000);
-                      for (int i : {0, 2}) t.asks(i, i, "Yangon_1", "dealer_left", 100);
-                  },
-                  {-1000, -1000, 0, 1000},
-                  1000},
-             Case{"the hands that he has lost come late",
-                  true,
-                  [](auto& t) {
-                      t.sits({1, 0, 2});
-                      t.sits({0, 2});
-                      t.asks(0, 0, "ShanKoeMee", "banker", -1000);
-                      t.asks(1, 2, "ShanKoeMee", "Yangon_1", 300);  // not out of the next one's bank
-                      t.asks(0, 0, "Yangon_1", "dealer_left", 100);
-                  },
-                  {-1000, -1000, 0, 1000},
-                  1000},
-             Case{"the next one deals when his hands come",
-                  true,
-                  [](auto& t) {
-                      t.sits({1, 0, 2});
-                      t.sits({0, 1, 2});
-                      t.asks(0, 0, "ShanKoeMee", "banker", -1000);
-                      t.asks(1, 2, "ShanKoeMee", "Yangon_1", 300);
-                      t.asks(1, 1, "ShanKoeMee", "won_bank", 2000);
-                  },
-                  {-1100, -100, 200, 1000}},
-             Case{"his hands come late, by their round",
-                  true,
-                  [](auto& t) {
-                      t.begins("round1");
-                      t.asks(0, 0, "ShanKoeMee", "banker", -1000);
-                      t.asks(1, 1, "ShanKoeMee", "won_bank", 900);
-                      t.begins("round2");
-                      t.bets(2, 100);
-                      t.asks(0, 2, "ShanKoeMee", "Yangon_1", 300, "once round1 hand");
-                      EXPECT_TRUE(
-                          t.asks(0, 0, "Yangon_1", "round_cancelled", 100, "once round1 hand").contains("refused"));
-                      t.asks(0, 2, "ShanKoeMee", "Yangon_1", 200, "once round2 hand");
-                  },
-                  {-1100, -100, 300, 900}},
+                  {-100, -1000, 0, 0},
+                  1100},
+             Case{"the next one deals", true, [](auto& t) { t.deals(0); }, {0, 0, 0, 0}},
              Case{"the others leave the dealer",
                   true,
                   [](auto& t) {
+                      for (int i : {0, 2}) t.settles(i, 0);
                       t.sits({1});
-                      t.asks(1, 1, "ShanKoeMee", "players_left", 1080);
+                      t.deals(-1);
                   },
                   {-100, 80, -100, 0},
                   120},
@@ -235,24 +198,23 @@ TEST(Purse, WhatNobodyWonGoesBack) {
                       t.sits({0, 1, 2}, false);
                       t.asks(2, 2, "Yangon_1", "room_closed_by_admin", 100);
                       t.sits({0, 2}, false);
-                      t.asks(1, 1, "Yangon_1", "room_closed_by_admin", 1000);
                       t.sits({}, false);
                   },
                   {0, 0, 0, 0}},
              Case{"two open a bank at once",
                   true,
                   [](auto& t) {
-                      t.asks(2, 2, "ShanKoeMee", "banker", -1000);
-                      t.asks(2, 2, "ShanKoeMee", "banker", 1000);
-                      for (int i : {0, 2}) t.asks(0, i, "Yangon_1", "round_cancelled", 100);
-                      t.asks(1, 1, "ShanKoeMee", "won_bank", 1000);
+                      t.deals(-1);
+                      t.asks(1, 1, "ShanKoeMee", "banker", -1000);
+                      EXPECT_TRUE(t.refuses(2, 2, "ShanKoeMee", "banker", -1000));
                   },
-                  {0, 0, 0, 0}},
+                  {0, -1000, 0, 1000}},
          }) {
         SCOPED_TRACE(c.what);
         Three table;
         if (c.hasDealer) {
             table.asks(1, 1, "ShanKoeMee", "banker", -1000);
+            table.deals(1);
             for (int i : {0, 2}) table.bets(i, 100);
         } else {
             table.paysAnte(100);
@@ -311,8 +273,7 @@ TEST(Purse, ABankGoesHomeWithItsDealerUntilSomebodyBets) {
     table.asks(0, 0, "ShanKoeMee", "banker", -1000);
     table.bets(2, 100);
     table.sits({2});
-    table.asks(2, 2, "Yangon_1", "dealer_left", 100);
-    EXPECT_EQ(table.stands(), (Stand{-1000, 0, 0, 1000}));
+    EXPECT_EQ(table.stands(), (Stand{-1000, 0, 0, 0}));
 }
 
 TEST(Purse, GoesBackWhenTheHouseStartsAgain) {

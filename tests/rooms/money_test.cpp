@@ -115,24 +115,21 @@ TEST(Showdown, NobodyButTheMasterPaysOut) {
     EXPECT_EQ(coins(tables[0]), before);
 }
 
-TEST(Blackjack, TheBankPaysWhatItCanAndOwesTheRest) {
+TEST(Blackjack, AHandIsSettledByItsScore) {
     Table tables(2);
     tables.sits(0, 1);
-    tables.lays(0, 5000);
-    tables.lays(1, 6000);
     const auto dealer = userId(tables[0]), player = userId(tables[1]);
     tables[0].waitsUntil([] { return !RoomKey::GameRoomID().empty(); });  // else nobody may pay another
     tables.waits(1);
     int hands = 0;
     struct Case {
         int playerScores, dealerScores;
-        std::int64_t bank, paid, bankAfter, debt;
+        std::int64_t bank, gets, bankAfter, debt;
     };
     for (auto& c :
          {Case{17, 17, 5000, 1000, 5000, 0}, Case{15, 17, 5000, 0, 6000, 0}, Case{20, 17, 5000, 2000, 4000, 0},
-          Case{20, 17, 300, 1300, 0, 700}, Case{20, 17, 0, 1000, 0, 1000}}) {
+          Case{20, 17, 300, 2000, 0, 700}, Case{20, 17, 0, 2000, 0, 1000}}) {
         SCOPED_TRACE(testing::Message() << c.playerScores << " against " << c.dealerScores << ", bank " << c.bank);
-        const auto before = coins(tables[1]);
         tables[0].does([&] {
             auto& table = *PhotonNetworkManager::instance();
             table.offlineBankMoney = -1;
@@ -144,7 +141,8 @@ TEST(Blackjack, TheBankPaysWhatItCanAndOwesTheRest) {
             table.AddWinningMoney(one, other);
         });
         tables.waits(2);
-        EXPECT_EQ(coins(tables[1]) - before, c.paid);
+        const auto told = tables[1].does([&] { return rooms().properties().at(key::handOf(player)); });
+        EXPECT_EQ(told, Value(c.gets));
         EXPECT_EQ(bank(tables[1]), c.bankAfter);
         const auto debts = tables[1].does([] { return PhotonUtility::GetRoomTable(RoomKey::BankerDebts); });
         EXPECT_EQ(debts.value(player, std::int64_t(0)), c.debt);

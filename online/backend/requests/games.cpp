@@ -14,26 +14,18 @@ struct Payment {
     std::optional<Tables::Way> in, out;  // from a player to the table, from the table to a player
 };
 static constexpr Payment payments[] = {
-    {aGame, "banker", Tables::Bank, Tables::Refund},  // of two who open a bank at once, one takes his back
-    {aGame, "won_bank", {}, Tables::Refund},
-    {aGame, "players_left", {}, Tables::LastBank},
+    {aGame, "banker", Tables::Bank, {}},
     {"place_bet", aGame, Tables::Bet, {}},
     {"bet_tamrel", "accept", Tables::Pot, {}},
     {"bet_tamrel", "raise", Tables::Pot, {}},
-    {"", "multiple_lost", Tables::Multiple, {}},
-    {"", "disconnected_round_lost", Tables::Multiple, {}},
-    {"disconnected_round_won", aGame, {}, Tables::Pot},
-    {"disconnected_round_draw", aGame, {}, Tables::Pot},
     {"bad_connection", "refund", {}, Tables::Refund},
     {"players_left", any, {}, Tables::Refund},
     // By the name of the room, which is any text:
     {any, "won_round", {}, Tables::WonRound},
     {any, "unmatched", {}, Tables::Refund},  // of a bet that was higher than all others
     {any, "players_left", {}, Tables::Refund},
-    {any, "dealer_left", {}, Tables::Refund},
-    {any, "round_cancelled", {}, Tables::Refund},
     {any, "room_closed_by_admin", {}, Tables::Refund},
-    {aGame, any, Tables::Pot, Tables::Pot},  // an ante; a pot that the others have left; a hand against a dealer
+    {aGame, any, Tables::Pot, Tables::Pot},  // an ante; a pot that the others have left
 };
 
 static bool fits(std::string_view wanted, const std::string& given) {

@@ -20,7 +20,7 @@ static Json saveRound(Call& call) {
     Json round = call.books.find("game_rounds", id);
     if (round.is_null()) {
         call.countToday("rounds", roundsADay);
-        call.tables.beginRound(room, name);
+        call.tables.beginRound(room);
         round = {{"_id", id}};
     } else if (round.value("room_name", "") != room) {
         throw Refusal(403, "You do not lead this table.");
@@ -31,7 +31,6 @@ static Json saveRound(Call& call) {
     round["completed"] = call.flag("completed");
     round["players"] = object(call, "players", longestPlayers);
     call.books.save("game_rounds", round, call.player);
-    if (call.flag("completed")) call.tables.endRound(room, name);
     return round;
 }
 
