@@ -19,11 +19,15 @@ Referee::Referee(GameType game, Services& services)
 void Referee::listens() {
     if (!hasBank_) return;
     services_.rooms.awarded = [this, pays = services_.rooms.awarded](auto room, auto& user, auto amount) {
-        settled_.push_back(user);
+        hears();
+        auto& table = tables_[rooms_[room]];
+        for (auto& seat : table.seats)
+            if (seat.user == user && seat.bet > 0) settlesHand(table, seat);
         pays(room, user, amount);
     };
     services_.rooms.companyChanged = [this, tells = services_.rooms.companyChanged](auto& company) {
-        if (company.dealer.empty()) resigned_.push_back(company.name);
+        rooms_[company.room] = company.name;
+        hears();
         tells(company);
     };
 }
@@ -122,6 +126,11 @@ static bool isLeaving(const Properties& told) {
 void Referee::looks(int round) {
     round_ = round;
     while (reasons_.size() > 1000) reasons_.pop_front();
+    hears();
+    readsLedger();
+}
+
+void Referee::hears() {
     std::map<std::string, Table> left;
     left.swap(tables_);
     for (auto& table : services_.rooms.tables()) {
@@ -129,9 +138,6 @@ void Referee::looks(int round) {
         looksAt(tables_[table.name], table);
     }
     for (auto& [name, table] : left) givesBack(table);
-    settled_.clear();
-    resigned_.clear();
-    readsLedger();
 }
 
 void Referee::looksAt(Table& table, const RoomService::Table& seen) {
@@ -199,12 +205,8 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
         table.deck = std::move(deck);
     }
     if (hasBank_) {
-        for (auto& user : settled_)
-            for (auto& seat : table.seats)
-                if (seat.user == user && seat.bet > 0) settlesHand(table, seat);
         if (!table.runs && runs) std::erase_if(table.seats, [](auto& seat) { return !seat.here && seat.bet == 0; });
-        if (!table.dealer.empty() && !(dealer && dealer->id == table.dealing))
-            closesBank(table, seen.open && std::ranges::count(resigned_, seen.name) == 0);
+        if (!table.dealer.empty() && !(dealer && dealer->id == table.dealing)) closesBank(table, seen.open);
         table.isCleared |= pot <= 0;
         if (pot >= newBank && dealer && table.dealer.empty() && table.isCleared) opensBank(table, *dealer);
     }

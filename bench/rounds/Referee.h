@@ -71,6 +71,7 @@ private:
         std::int64_t gets = 0, perhaps = 0;
     };
 
+    void hears();
     void readsLedger();
     void looksAt(Table&, const RoomService::Table&);
     void hearsStake(Table&, Seat&, std::int64_t told);
@@ -94,8 +95,7 @@ private:
     std::map<std::string, Table> tables_;
     std::map<std::string, Account> accounts_;
     std::deque<Reason> reasons_;
-    // Since the last look: whose hands, and the tables whose dealer has gone home with his bank.
-    std::vector<std::string> settled_, resigned_;
-    std::int64_t lines_ = 0;  // of the ledger, that have been read
+    std::map<std::int64_t, std::string> rooms_;  // their names, by number
+    std::int64_t lines_ = 0;                     // of the ledger, that have been read
     int round_ = 0;
 };
