@@ -142,13 +142,16 @@ void Rounds::usesTablet(int who, double in) {
     const bool bSitsDown = oneOf(2);
     happens(in, who, bSitsDown ? "sits down with a tablet" : "looks at the hub with a tablet", [=, this](Guest& g) {
         if (tablet_ || g.away || g.goesHome) return;
+        if (bSitsDown) g.phone.sleeps();
         g.away = bSitsDown;
         tablet_ = std::make_unique<Guest>(stage_, game_, who, chance_());
         tablet_->isSecond = true;
         tablet_->onlyLooks = !bSitsDown;
     });
-    happens(in + 10 + oneOf(50), who, "puts the tablet away", [this](Guest& g) {
-        if (std::exchange(tablet_, nullptr)) g.away = false;
+    happens(in + 10 + oneOf(50), who, "puts the tablet away", [=, this](Guest& g) {
+        if (!std::exchange(tablet_, nullptr)) return;
+        if (bSitsDown) g.phone.wakes();
+        g.away = false;
     });
 }
 

@@ -55,22 +55,29 @@ static Value standing(const std::string& key) {
     return found == rooms().properties().end() ? Value() : found->second;
 }
 
+static std::int64_t numberOf(const Value& value) {
+    const auto* number = std::get_if<std::int64_t>(&value);
+    return number ? *number : 0;
+}
+
 // Somebody else's change may come first, and this one is tried again.
 void PhotonNetworkManager::MakeNextChange() {
     const auto& change = changes.front();
-    const Value before = standing(change.key);
+    Properties expected{{change.key, standing(change.key)}};
+    const Value before = expected[change.key];
     const auto* whole = std::get_if<std::int32_t>(&before);
-    const auto* large = std::get_if<std::int64_t>(&before);
-    const std::int64_t old = whole ? *whole : large ? *large : 0;
-    const Value after = whole ? Value(static_cast<std::int32_t>(old + change.by)) : Value(old + change.by);
-    Properties changed{{change.key, after}};
+    const std::int64_t old = whole ? *whole : numberOf(before);
+    Properties changed{
+        {change.key, whole ? Value(static_cast<std::int32_t>(old + change.by)) : Value(old + change.by)}};
     if (change.paidIn) {
         const auto paid = key::paidBy(rooms().me()->userId);
-        changed[paid] = PhotonUtility::GetRoomProperties<std::int64_t>(paid) + change.by;
+        expected[paid] = old == 0 ? Value() : standing(paid);  // in an empty pot lies nobody's stake
+        changed[paid] = numberOf(expected[paid]) + change.by;
     }
-    rooms().write(changed, {{change.key, before}}, [self = Ref(this), old, before](bool taken) {
+    rooms().write(changed, expected, [self = Ref(this), old, expected](bool taken) {
         if (!self) return;
-        const bool bRefused = !taken && standing(self->changes.front().key) == before;
+        const bool bRefused =
+            !taken && std::ranges::all_of(expected, [](auto& entry) { return standing(entry.first) == entry.second; });
         if (taken || bRefused) {
             const auto done = std::move(self->changes.front());
             self->changes.pop_front();
