@@ -39,6 +39,7 @@ int PhotonNetworkManager::VacateSeat(const Player& leaver) {
     the<AvaterManager>().RemoveAvater(seat);
     RemovePlayerFromSlot(seat);
     payLeaver(leaver);
+    if (!game().bBanker) leavers.push_back(leaver);  // his hand may have won already
     if (leaver->userId == grantedUserID) ResetAssigningAvater();
     return seat;
 }

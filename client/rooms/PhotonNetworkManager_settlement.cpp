@@ -41,16 +41,18 @@ std::vector<PhotonNetworkManager::Part> PhotonNetworkManager::PartsOfPot(const s
         parts.push_back({player, stake});
         bets.push_back({stake, hand});
     };
+    const auto whose = [&](const std::string& account) {
+        const auto player = GetPhotonPlayerFromUserID(account);
+        const auto gone = std::ranges::find(leavers, account, &RoomPlayer::userId);
+        return player || gone == leavers.end() ? player : *gone;
+    };
     for (auto& hand : hands)
-        if (const auto player = GetPhotonPlayerFromUserID(hand.userID)) {
+        if (const auto player = whose(hand.userID)) {
             add(player, stakes[hand.userID], &hand);
             stakes.erase(hand.userID);
         }
     if (parts.empty()) return {};
-    for (auto& [account, stake] : stakes) {
-        const auto gone = std::ranges::find(leavers, account, &RoomPlayer::userId);
-        add(gone == leavers.end() ? GetPhotonPlayerFromUserID(account) : *gone, stake, nullptr);
-    }
+    for (auto& [account, stake] : stakes) add(whose(account), stake, nullptr);
     const auto shares = sharesOf(Stake::pot(), bets);
     for (std::size_t i = 0; i < parts.size(); ++i) {
         parts[i].won = shares[i].won;

@@ -34,6 +34,7 @@ static std::vector<Player> activePlayers() {
 void PhotonDiceGameManager::GameStartedRPC(Player startingPlayer) {
     ResetIdleTime();
     ++roundCount;
+    leavers.clear();
     bRoundEndBehaviourStarting = false;
     if (GetNumPlayers() < 2) return hideRollBox();
     const auto& me = rooms().me();

@@ -7,7 +7,6 @@
 
 Routine PhotonTamrelManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
-    if (PlayerKey::CurBetMoney(leaver) > 0) leavers.push_back(leaver);
     if (!rooms().isMaster() || !view) co_return;
     client().log("You're master client and tracking disconnected player behaviours");
     if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
