@@ -97,6 +97,8 @@ void PhotonCardgameManager::AICardReceivedBehaviours(const std::vector<std::stri
 void PhotonCardgameManager::CardDrawRPC(Player player, std::string cardInfos) {
     ResetIdleTime();
     if (!player || !IsDrawing()) return;
+    // Asked for twice: a hand of Shan Koe Mee has three cards at most.
+    if (GlobalVariables::gameType == GameType::ShanKoeMee && Photon_Extensions::GetNumCards(player) > 2) return;
     const auto cards = cardNames(cardInfos);
     run(ClientDrawCards(player, cards));
     if (!isLocal(player)) return;

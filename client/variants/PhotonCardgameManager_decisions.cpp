@@ -40,6 +40,7 @@ void PhotonCardgameManager::AskAgain() {
 
 // All draw at the same time, so the place in the deck is taken first.
 Routine PhotonCardgameManager::DrawCardBehavior(Player player) {
+    const int held = PlayerKey::NumCards(player) + 1;  // on a slow line the card comes later than the next question
     answer<std::int64_t> taken([this](auto done) { ChangeRoomNumber(RoomKey::CurCardIndex, 1, done); });
     const auto index = co_await taken;
     if (!IsDrawing() || !PlayerKey::Active(player)) co_return;
@@ -49,7 +50,6 @@ Routine PhotonCardgameManager::DrawCardBehavior(Player player) {
             player, std::string(nameOf(cardsWthType[static_cast<std::size_t>(index)])));
     co_await seconds(1);
 
-    const int held = PlayerKey::NumCards(player);
     bool bMore = GlobalVariables::gameType != GameType::ShanKoeMee || held <= 2;
     if (GlobalVariables::gameType == GameType::Blackjack) {
         const int scores = ownScores();
