@@ -22,7 +22,11 @@ void Referee::listens() {
         hears();
         auto& table = tables_[rooms_[room]];
         for (auto& seat : table.seats)
-            if (seat.user == user && seat.bet > 0) settlesHand(table, seat);
+            if (seat.user == user && seat.bet > 0) {
+                // The master still saw him getting up.
+                const bool bCrossed = seat.getsUp && services_.now - seat.leftAt < 2 && amount == seat.bet;
+                settlesHand(table, seat, seat.here ? seat.getsUp : bCrossed);
+            }
         pays(room, user, amount);
     };
     services_.rooms.companyChanged = [this, tells = services_.rooms.companyChanged](auto& company) {
@@ -366,7 +370,7 @@ void Referee::voidsBets(Table& table) {
 }
 
 // The bank pays as long as it lasts, and what it has left unpaid as soon as it wins something.
-void Referee::settlesHand(Table& table, Seat& seat) {
+void Referee::settlesHand(Table& table, Seat& seat, bool getsUp) {
     const auto bet = std::exchange(seat.bet, 0);
     if (!seat.here && game_ == GameType::ShanKoeMee && seat.cards.size() == 2 && lastDigit(seat.cards) <= 3) {
         Hand unseen = table.deck;  // is given the card that he had to draw
@@ -377,7 +381,7 @@ void Referee::settlesHand(Table& table, Seat& seat) {
     }
     const auto& dealers = table.dealersCards;
     std::int64_t times = 0;
-    if (seat.cards.empty() || dealers.empty() || (seat.here && seat.getsUp)) {
+    if (seat.cards.empty() || dealers.empty() || getsUp) {
         times = 0;  // his bet came too late, or one of the two is about to go
     } else if (game_ == GameType::Blackjack) {
         const int score = countedScore(game_, seat.cards), other = countedScore(game_, dealers);

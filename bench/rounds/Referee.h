@@ -82,7 +82,7 @@ private:
     void sharesPot(Table&);
     void opensBank(Table&, const RoomService::Participant& dealer);
     void closesBank(Table&, bool isOpen);
-    void settlesHand(Table&, Seat&);
+    void settlesHand(Table&, Seat&, bool getsUp);
     void voidsBets(Table&);
     void givesBack(Table&);
     void owes(const std::string& player, std::int64_t amount, std::vector<std::int64_t> perhaps = {});

@@ -94,6 +94,8 @@ static void hearNews() {
     if (auto* count = sceneSingleton<Box_NotificationsCount>("")) count->CheckNotifications();
 }
 
+static thread_local bool bMissesNews = false;  // while the line is dead
+
 void ChatManager::onConnected() {
     Reset();
     if (std::exchange(bMissesNews, false)) hearNews();

@@ -67,7 +67,6 @@ protected:
     virtual void onPhotonChatDisconnected(bool) {}
 
 private:
-    bool bMissesNews = false;  // while there is no line
     void onDebug(ChatDebugLevel, const std::string& text) override;
     void onConnected() override;
     void onDisconnected() override;

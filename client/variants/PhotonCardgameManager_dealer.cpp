@@ -123,11 +123,12 @@ void PhotonCardgameManager::CalculateWinningMoneyRPC(Player player, Player deale
     if (PlayerKey::Folded(player) || stake <= 0) return;
     // His bet came after the deal, or the dealer is on his way out.
     if (Photon_Extensions::GetNumCards(player) == 0 || Photon_Extensions::GetNumCards(dealer) == 0)
-        SettleHand(player, 0);
-    else if (GlobalVariables::gameType == GameType::ShanKoeMee)
-        AddWinningMoneyShanKoeMee(player, dealer);
-    else
-        AddWinningMoney(player, dealer);
+        return SettleHand(player, 0);
+    if (GlobalVariables::gameType == GameType::ShanKoeMee) return AddWinningMoneyShanKoeMee(player, dealer);
+    for (auto& one : {player, dealer})  // a phone that sleeps has not counted its last card
+        rooms().write(one,
+                      {PlayerKey::Scores = the<AvaterCardManager>().CalculateBlackjackScores(PlayerKey::Cards(one))});
+    AddWinningMoney(player, dealer);
 }
 
 void PhotonCardgameManager::EarlyWinnersRPC(Player dealer, std::vector<std::string> earlyWinnerIDs) {
