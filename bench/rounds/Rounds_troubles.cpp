@@ -48,6 +48,7 @@ void Rounds::disturbs() {
 
 // Over the payout, and until the next round has its stakes.
 void Rounds::disturbsPause() {
+    if (emptyingSince_ > 0) return;  // the last one's way out is planned
     const int who = oneOf(people);
     const auto isOne = [&](bool Guest::Sight::*role) { return guest(who).sight.*role && !guest(who).away; };
     switch (oneOf(8)) {
