@@ -72,6 +72,7 @@ void Referee::readsLedger() {
     for (auto& payment : services_.backEnd.ledger(lines_)) {
         ++lines_;
         if (payment.round.empty() || !payment.type.ends_with("credits")) continue;  // through no table
+        if (payment.reason_secondary == "banker") banks_.insert(payment.player);
         auto& account = accounts_[payment.player];
         account.real += payment.amount;
         account.moved = account.paid = services_.now;
@@ -211,8 +212,8 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     if (hasBank_) {
         if (!table.runs && runs) std::erase_if(table.seats, [](auto& seat) { return !seat.here && seat.bet == 0; });
         if (!table.dealer.empty() && !(dealer && dealer->id == table.dealing)) closesBank(table, seen.open);
-        table.isCleared |= pot <= 0;
-        if (pot >= newBank && dealer && table.dealer.empty() && table.isCleared) opensBank(table, *dealer);
+        if (pot >= newBank && dealer && table.dealer.empty() && banks_.erase(dealer->playerId) > 0)
+            opensBank(table, *dealer);
     }
     table.runs = runs;
 }
@@ -358,7 +359,6 @@ void Referee::closesBank(Table& table, bool isOpen) {
     explains(fmt::format("{} {} a bank of {}", who(table.dealer), bLost ? "loses" : "takes home", table.bank));
     table.dealer.clear();
     table.bank = 0;
-    table.isCleared = false;
 }
 
 void Referee::voidsBets(Table& table) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <deque>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -52,7 +53,7 @@ private:
         Hand dealersCards;
         std::int64_t bank = 0;
         std::vector<std::pair<std::string, std::int64_t>> debts;  // of the bank, by player
-        bool betAgainst = false, isCleared = true;
+        bool betAgainst = false;
     };
     struct Account {
         std::int64_t right = 0, real = 0;
@@ -96,6 +97,7 @@ private:
     std::map<std::string, Account> accounts_;
     std::deque<Reason> reasons_;
     std::map<std::int64_t, std::string> rooms_;  // their names, by number
+    std::set<std::string> banks_;                // whose are paid, and not opened yet
     std::int64_t lines_ = 0;                     // of the ledger, that have been read
     int round_ = 0;
 };
