@@ -139,30 +139,25 @@ TEST(PlayerRequests, MoneyIsChangedAtTheBackEndAndSeenEverywhere) {
 
 TEST(PlayerRequests, AnotherPlayersBalanceNeverBecomesOnesOwn) {
     Stage stage;
-    Phone dealer(stage), player(stage);
-    const std::string me = signIn(dealer, {.credits = 1000}), other = signIn(player, {.credits = 2100});
+    Phone master(stage), player(stage);
+    const std::string me = signIn(master, {.credits = 1000}), other = signIn(player, {.credits = 2100});
     const auto userOf = [](Phone& phone) { return phone.does([] { return GlobalVariables::User().my_id; }); };
-    stage.services.backEnd.companyChanged({1000, "Blackjack_1", userOf(dealer), {userOf(dealer), userOf(player)}});
-    EXPECT_TRUE(stage.services.backEnd.laid(1000, userOf(player), 100));  // his bet, as the room hears of it
-    dealer.does([&] {
-        GlobalVariables::bIsCoins = true;
-        OV_GameRound::CreateOrUpdateGameRound("round", "Blackjack_1", "Blackjack", "Yangon", "credits", 100, {}, false)
-            .letGo();
-    });
-    dealer.waits(0.5);
+    auto& house = stage.services.backEnd;
+    house.companyChanged({1000, "Yangon_1", userOf(master), {userOf(master), userOf(player)}});
+    EXPECT_TRUE(house.laid(1000, userOf(player), 100));  // his stake, as the room hears of it
+    house.awarded(1000, userOf(player), 100);
     bool answered = false;
-    dealer.does([&] {
-        PlayerUtility::AddCreditsForPlayer(other, -100, {"", "multiple_lost", "Blackjack"},
-                                           [&](const WebRequest& reply) {
-                                               EXPECT_EQ(reply.responseCode, 200);
-                                               answered = true;
-                                           });
+    master.does([&] {
+        PlayerUtility::AddCreditsForPlayer(other, 90, {"Yangon_1", "won_round", ""}, [&](const WebRequest& reply) {
+            EXPECT_EQ(reply.responseCode, 200);
+            answered = true;
+        });
     });
-    dealer.waitsUntil([&] { return answered; });
-    EXPECT_EQ(dealer.does([] { return GlobalVariables::Player().my_id; }), me);
-    EXPECT_EQ(dealer.does([] { return GlobalVariables::Player().credits; }), 1000);
+    master.waitsUntil([&] { return answered; });
+    EXPECT_EQ(master.does([] { return GlobalVariables::Player().my_id; }), me);
+    EXPECT_EQ(master.does([] { return GlobalVariables::Player().credits; }), 1000);
     player.does([] { OV_Player::GetPlayerInfo().letGo(); });
-    player.waitsUntil([] { return GlobalVariables::Player().credits == 1900; });
+    player.waitsUntil([] { return GlobalVariables::Player().credits == 2090; });
 }
 
 TEST(AccountRequests, ABlockedUserIsKnownBeforeTheCallbackRuns) {

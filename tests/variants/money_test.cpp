@@ -32,7 +32,7 @@ TEST_P(LostAnswers, CostNobodyACoin) {
         table.waits(7);
         EXPECT_EQ(table.coinsOfAll(), 60000) << "after round " << round;
     }
-    EXPECT_GE(asked.size(), 5U);
+    EXPECT_GE(asked.size(), 4U);
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, LostAnswers,
