@@ -34,7 +34,7 @@ std::int64_t PhotonNetworkManager::TakeStakeFromPot() {
 }
 
 void PhotonNetworkManager::VoidPot() {
-    if (!game().bBanker && Stake::pot() > 0) EmptyPot(0);
+    if (!game().bBanker && RoomKey::BankMoney() > 0) EmptyPot(0);
 }
 
 void PhotonNetworkManager::TakeUnclaimedPot() {
