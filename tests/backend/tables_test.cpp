@@ -108,6 +108,14 @@ TEST(Purse, APotGoesToWhomTheMasterAwardsIt) {
     EXPECT_EQ(table.backEnd.house("credits"), 360);
 }
 
+TEST(Purse, APotThatNobodyHasWonGoesBackBeforeTheNextOne) {
+    Three table;
+    table.paysAnte(100);
+    table.backEnd.emptied(1);
+    table.hears(1, 50);
+    EXPECT_EQ(table.stands(), (Stand{0, -50, 0, 50}));
+}
+
 TEST(Purse, ABankPaysWhatItCanAndOwesTheRest) {
     Three table;
     table.asks(1, 1, "ShanKoeMee", "banker", -1000);
