@@ -38,6 +38,7 @@ void PhotonDiceGameManager::GameStartedRPC(Player startingPlayer) {
     bRoundEndBehaviourStarting = false;
     if (GetNumPlayers() < 2) return hideRollBox();
     const auto& me = rooms().me();
+    rooms().write(me, {PlayerKey::Scores = 0});  // until now they tell who has won, should the master have been lost
     if (rooms().isMaster()) rooms().write({RoomKey::RoundCompleted = false});
     if (startingPlayer == me) {
         client().log(std::string("Is Starting player active : ") +
@@ -156,8 +157,7 @@ Routine PhotonDiceGameManager::RoundEndBehavior() {
     if (bPlayed) the<AvaterManager>().CalculateWinLost(winners);
     co_await seconds(2);
     if (!bRoundEndBehaviourStarting) co_return;
-    if (bPlayed)
-        rooms().write(rooms().me(), {PlayerKey::Active = true, PlayerKey::Finished = false, PlayerKey::Scores = 0});
+    if (bPlayed) rooms().write(rooms().me(), {PlayerKey::Active = true, PlayerKey::Finished = false});
     NextRound();
 }
 
