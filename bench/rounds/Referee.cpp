@@ -24,8 +24,8 @@ void Referee::listens() {
         for (auto& seat : table.seats)
             if (seat.user == user && seat.bet > 0) {
                 // The master still saw him getting up.
-                const bool bCrossed = seat.getsUp && services_.now - seat.leftAt < 2 && amount == seat.bet;
-                settlesHand(table, seat, seat.here ? seat.getsUp : bCrossed);
+                const bool bCrossed = seat.leaving && services_.now - seat.leftAt < 2 && amount == seat.bet;
+                settlesHand(table, seat, seat.here ? seat.leaving : bCrossed);
             }
         pays(room, user, amount);
     };
@@ -228,9 +228,9 @@ void Referee::hearsStake(Table& table, Seat& seat, std::int64_t told) {
 }
 
 void Referee::hearsHand(Seat& seat, const Properties& told) {
-    seat.folded = isLeaving(told) || read(told, PlayerKey::Folded);
-    seat.getsUp = isLeaving(told);
-    if (seat.getsUp) return;
+    if (!std::exchange(seat.leaving, isLeaving(told)) && seat.leaving) seat.leftAt = services_.now;
+    if (seat.leaving) return;
+    seat.folded = read(told, PlayerKey::Folded);
     seat.cards = cardNames(read(told, PlayerKey::Cards));
     seat.active = read(told, PlayerKey::Active);
     seat.money = read(told, PlayerKey::Money);
@@ -240,7 +240,8 @@ void Referee::hearsHand(Seat& seat, const Properties& told) {
 // ---- a pot
 
 bool Referee::plays(const Seat& seat) const {
-    return seat.here && !seat.folded && (game_ == GameType::DiceTraditional ? seat.active : !seat.cards.empty());
+    return seat.here && !seat.leaving && !seat.folded &&
+           (game_ == GameType::DiceTraditional ? seat.active : !seat.cards.empty());
 }
 
 Strength Referee::handOf(const Table& table, const Seat& seat) const {
@@ -304,7 +305,7 @@ void Referee::sharesPot(Table& table) {
     for (auto& seat : seats) {
         playing.push_back(hasLast ? isLast(seat) : isOne ? isHere(seat) : plays(seat));
         auto before = seat;
-        before.here |= services_.now - seat.leftAt < longestShow;
+        if (services_.now - seat.leftAt < longestShow) before.here = true, before.leaving = false;
         shown.push_back(playing.back() || plays(before));
     }
     table.last = {};

@@ -39,7 +39,7 @@ private:
         Hand cards;
         int dice = 0;
         double leftAt = 0;
-        bool here = true, getsUp = false, folded = false, active = false;
+        bool here = true, leaving = false, folded = false, active = false;
     };
     struct Table {
         std::vector<Seat> seats;
@@ -76,7 +76,7 @@ private:
     void readsLedger();
     void looksAt(Table&, const RoomService::Table&);
     void hearsStake(Table&, Seat&, std::int64_t told);
-    static void hearsHand(Seat&, const Properties& told);
+    void hearsHand(Seat&, const Properties& told);
     bool plays(const Seat&) const;
     Strength handOf(const Table&, const Seat&) const;
     std::vector<Share> sharesOf(const Table&, const std::vector<bool>& plays) const;

@@ -143,7 +143,7 @@ TEST(PlayerRequests, AnotherPlayersBalanceNeverBecomesOnesOwn) {
     const std::string me = signIn(master, {.credits = 1000}), other = signIn(player, {.credits = 2100});
     const auto userOf = [](Phone& phone) { return phone.does([] { return GlobalVariables::User().my_id; }); };
     auto& house = stage.services.backEnd;
-    house.companyChanged({1000, "Yangon_1", userOf(master), {userOf(master), userOf(player)}});
+    house.companyChanged({1000, "Yangon_1", userOf(master), {userOf(master), userOf(player)}, true, false});
     EXPECT_TRUE(house.laid(1000, userOf(player), 100));  // his stake, as the room hears of it
     house.awarded(1000, userOf(player), 100);
     bool answered = false;
