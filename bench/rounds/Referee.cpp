@@ -66,6 +66,7 @@ void Referee::owes(const std::string& player, std::int64_t amount, std::vector<s
     if (perhaps.empty()) return;
     perhaps.push_back(0);
     account.perhaps.push_back(std::move(perhaps));
+    if (account.perhaps.size() > 2) account.perhaps.erase(account.perhaps.begin());  // paid by now
 }
 
 void Referee::readsLedger() {
