@@ -148,6 +148,7 @@ TEST(PlayerRequests, AnotherPlayersBalanceNeverBecomesOnesOwn) {
     house.awarded(1000, userOf(player), 100);
     bool answered = false;
     master.does([&] {
+        GlobalVariables::bIsCoins = true;
         PlayerUtility::AddCreditsForPlayer(other, 90, {"Yangon_1", "won_round", ""}, [&](const WebRequest& reply) {
             EXPECT_EQ(reply.responseCode, 200);
             answered = true;
