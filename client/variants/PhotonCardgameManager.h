@@ -129,7 +129,6 @@ private:
     void AskAgain();
     void TakeIntoHand(const std::vector<std::string>& cards);
     void FlyCard(int seat, int position, const Player& player, const std::string& card, int most);
-
     void TakeBank();
     void PassBankOn();
     void KeepBank();
