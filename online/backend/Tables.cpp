@@ -186,7 +186,8 @@ void Tables::award(Room& room, Lying& lying, const std::string& player, std::int
     for (auto& [whose, claim] : lying.claims) bets.push_back(&claim.bet);
     std::ranges::sort(bets, {}, [](auto* bet) { return *bet; });
     for (auto left = std::ssize(bets); auto* bet : bets) {
-        const auto part = std::min(*bet, amount / left--);
+        const auto part = std::min(*bet, (amount + left - 1) / left);  // an odd coin is of the lower bet
+        --left;
         *bet -= part;
         amount -= part;
     }

@@ -108,6 +108,18 @@ TEST(Purse, APotGoesToWhomTheMasterAwardsIt) {
     EXPECT_EQ(table.backEnd.house("credits"), 360);
 }
 
+TEST(Purse, WhatNobodyHasMatchedGoesBackToTheLastCoin) {
+    Three table;
+    table.hasBank = false;
+    table.sits({0, 1, 2});
+    const std::int64_t bets[] = {6361, 17810, 36442};
+    for (int i = 0; i < 3; ++i) table.hears(i, bets[i]);
+    table.backEnd.awarded(1, table.players[1].user, 22898);  // above the lowest bet
+    table.backEnd.awarded(1, table.players[0].user, 19083);
+    table.asks(0, 2, "Yangon_1", "unmatched", 18632);
+    EXPECT_EQ(table.stands(), (Stand{-6361, -17810, -17810, 41981}));
+}
+
 TEST(Purse, APotThatNobodyHasWonGoesBackBeforeTheNextOne) {
     Three table;
     table.paysAnte(100);
