@@ -352,14 +352,17 @@ struct RoomService::Inside {
         return amount == 0 || !service.laid || service.laid(room.number, user, amount);
     }
 
+    // Anybody may write again what stands there already, a hand that he has won among it.
     void awards(const Room& room, const Member& by, const Member* whose, const Properties& changed) {
-        const bool bBank = hasDealer(room.options.properties);
+        const auto& properties = room.options.properties;
+        const bool bBank = hasDealer(properties), bMaster = by.person.id == room.master;
+        if (!bMaster && !(bBank && dealerOf(properties) == by.person.userId)) return;
         for (auto& [name, value] : changed) {
             auto* amount = std::get_if<std::int64_t>(&value);
             if (!amount) continue;
             if (bBank && !whose && name.starts_with(key::Hand))
                 service.awarded(room.number, name.substr(key::Hand.size()), *amount);
-            if (!bBank && whose && by.person.id == room.master && name == key::WonMoney && *amount > 0)
+            if (!bBank && whose && name == key::WonMoney && *amount > 0)
                 service.awarded(room.number, whose->person.userId, *amount);
         }
     }

@@ -368,3 +368,21 @@ TEST(Rooms, MoneyIsNotWhatSomebodySays) {
     hall.settle();
     EXPECT_FALSE(won());
 }
+
+// Who writes what stands there already changes nothing: a hand that he has won is not won again.
+TEST(Rooms, AHandIsSettledByMasterOrDealer) {
+    Hall hall(3);
+    int settled = 0;
+    hall.service.awarded = [&](auto, auto&, auto) { ++settled; };
+    hall[0].create("table", {.properties = {{"game_type", "ShanKoeMee"}, {"cur_dealer", "user 1"}}});
+    for (int i : {1, 2}) {
+        hall.settle();
+        hall[i].join("table");
+    }
+    hall.settle();
+    for (int who : {0, 2, 1}) {
+        hall[who].write({{"hand_user 2", std::int64_t(600)}});
+        hall.settle();
+    }
+    EXPECT_EQ(settled, 2);
+}
