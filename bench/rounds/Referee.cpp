@@ -373,14 +373,20 @@ void Referee::voidsBets(Table& table) {
 
 // The bank pays as long as it lasts, and what it has left unpaid as soon as it wins something.
 void Referee::settlesHand(Table& table, Seat& seat, bool getsUp) {
-    const auto bet = std::exchange(seat.bet, 0);
-    if (!seat.here && game_ == GameType::ShanKoeMee && seat.cards.size() == 2 && lastDigit(seat.cards) <= 3) {
-        Hand unseen = table.deck;  // is given the card that he had to draw
+    const auto hadToDraw = [&](const Seat& left) {
+        return !left.here && left.bet > 0 && game_ == GameType::ShanKoeMee && left.cards.size() == 2 &&
+               lastDigit(left.cards) <= 3;
+    };
+    if (hadToDraw(seat)) {
+        Hand unseen = table.deck;  // is given to those who left, in that order
         for (auto& card : table.dealersCards) std::erase(unseen, card);
         for (auto& other : table.seats)
             for (auto& card : other.cards) std::erase(unseen, card);
-        if (!unseen.empty()) seat.cards.push_back(unseen.front());
+        const auto earlier = std::ranges::count_if(
+            table.seats, [&](auto& other) { return hadToDraw(other) && other.leftAt < seat.leftAt; });
+        if (earlier < std::ssize(unseen)) seat.cards.push_back(unseen[static_cast<std::size_t>(earlier)]);
     }
+    const auto bet = std::exchange(seat.bet, 0);
     const auto& dealers = table.dealersCards;
     std::int64_t times = 0;
     if (seat.cards.empty() || dealers.empty() || getsUp) {
