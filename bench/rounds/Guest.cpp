@@ -134,7 +134,7 @@ void Guest::comesBack() {
     if (!sight.room.empty() || goesHome || now < nextStep_ || GlobalVariables::bInGame) return;
     nextStep_ = now + 1;
     if (OV_Profile::AccessToken().empty()) return OV_Auth::LoginAsGuest({}).letGo();
-    if (rooms().state() != RoomClient::State::InLobby) return MenuPhotonNetworkManager::instance()->Connect();
+    if (!rooms().connected()) return MenuPhotonNetworkManager::instance()->Connect();
     if (onlyLooks) return OV_Player::GetPlayerInfo().letGo();
     if (!isSecond && !std::exchange(funded_, true)) {
         const auto wanted = purse();

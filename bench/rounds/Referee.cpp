@@ -73,7 +73,8 @@ void Referee::readsLedger() {
     for (auto& payment : services_.backEnd.ledger(lines_)) {
         ++lines_;
         if (payment.round.empty() || !payment.type.ends_with("credits")) continue;  // through no table
-        if (payment.reason_secondary == "banker") banks_.insert(payment.player);
+        const auto deals = [&](auto& table) { return table.second.dealer == payment.player; };
+        if (payment.reason_secondary == "banker" && std::ranges::none_of(tables_, deals)) banks_.insert(payment.player);
         auto& account = accounts_[payment.player];
         account.real += payment.amount;
         account.moved = account.paid = services_.now;
