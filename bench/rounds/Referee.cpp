@@ -15,9 +15,27 @@ Referee::Referee(GameType game, Services& services)
     listens();
 }
 
-// A room tells the order in which the hands against its dealer are settled, and nothing else of it is believed.
+// A room tells the order in which the hands against its dealer are settled, and when a pot is emptied; nothing else of
+// it is believed.
 void Referee::listens() {
-    if (!hasBank_) return;
+    services_.rooms.companyChanged = [this, tells = services_.rooms.companyChanged](auto& company) {
+        rooms_[company.room] = company.name;
+        if (hasBank_) hears();
+        tells(company);
+    };
+    if (!hasBank_) {
+        services_.rooms.emptied = [this, empties = services_.rooms.emptied](auto room) {
+            hears();
+            // The next stakes may lie there before anybody looks.
+            if (auto& table = tables_[rooms_[room]]; !table.runs && table.pot > 0) {
+                sharesPot(table);
+                table.pot = 0;
+                for (auto& seat : table.seats) seat.told = 0;
+            }
+            empties(room);
+        };
+        return;
+    }
     services_.rooms.awarded = [this, pays = services_.rooms.awarded](auto room, auto& user, auto amount) {
         hears();
         auto& table = tables_[rooms_[room]];
@@ -28,11 +46,6 @@ void Referee::listens() {
                 settlesHand(table, seat, seat.here ? seat.leaving : bCrossed);
             }
         pays(room, user, amount);
-    };
-    services_.rooms.companyChanged = [this, tells = services_.rooms.companyChanged](auto& company) {
-        rooms_[company.room] = company.name;
-        hears();
-        tells(company);
     };
 }
 
