@@ -72,7 +72,8 @@ void PhotonShanKoeMeeManager::SettleLeaver(const Player& leaver, const Player& d
         (GlobalVariables::gameType == GameType::Blackjack && PlayerKey::Scores(leaver) == PlayerKey::Scores(dealer));
     int multiple = 1, dealerMultiple = 1;
     const bool bWon = !bDraw && Beats(leaver, dealer, multiple, dealerMultiple);
+    const auto amount = stake * (bWon ? multiple : dealerMultiple);
     offlineBankMoney = RoomKey::BankMoney() + tempBankMoney;
-    SettleHand(leaver, bDraw ? 0 : bWon ? stake * multiple : -stake * dealerMultiple);
-    PhotonUtility::AddGameEvent(leaver, dealer, stake, bWon, "game_round");
+    SettleHand(leaver, bDraw ? 0 : bWon ? amount : -amount);
+    if (!bDraw) PhotonUtility::AddGameEvent(leaver, dealer, amount, bWon, "game_round");
 }
