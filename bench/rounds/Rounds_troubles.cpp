@@ -148,11 +148,11 @@ void Rounds::usesTablet(int who, double in) {
         tablet_ = std::make_unique<Guest>(stage_, game_, who, chance_());
         tablet_->isSecond = true;
         tablet_->onlyLooks = !bSitsDown;
-    });
-    happens(in + 10 + oneOf(50), who, "puts the tablet away", [=, this](Guest& g) {
-        if (!std::exchange(tablet_, nullptr)) return;
-        if (bSitsDown) g.phone.wakes();
-        g.away = false;
+        happens(10 + oneOf(50), who, "puts the tablet away", [=, this](Guest& owner) {
+            tablet_.reset();
+            if (bSitsDown) owner.phone.wakes();
+            owner.away = false;
+        });
     });
 }
 
