@@ -262,6 +262,10 @@ void PhotonNetworkManager::ResetRoomProperties(bool bResetSlots) {
 }
 
 void PhotonNetworkManager::ResetRoundProperties() {
+    Properties hands;
+    for (auto& [key, value] : rooms().properties())
+        if (key.starts_with(key::Hand)) hands[key] = Value();
+    if (!hands.empty()) rooms().write(std::move(hands));
     rooms().write({RoomKey::RoundCompleted = true, RoomKey::CurPlayerIndex = 0, RoomKey::WinnerCount = 0,
                    RoomKey::CurBetAmount = 0, RoomKey::CurCardIndex = 0, RoomKey::NumBets = 0, RoomKey::Cards = ""});
 }

@@ -96,6 +96,9 @@ TEST_P(BankerGames, TenRoundsInARowLoseNoCoin) {
         table.plays([&] { return table.rounds == round; }, 120);
         table.waits(3);
         EXPECT_EQ(table.coinsOfAll(), 60000) << "after round " << round;
+        table[0].does([] {
+            for (auto& [key, value] : rooms().properties()) EXPECT_FALSE(key.starts_with(key::Hand)) << key;
+        });
     }
 }
 
