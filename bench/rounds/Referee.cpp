@@ -25,9 +25,9 @@ void Referee::listens() {
     };
     if (!hasBank_) {
         services_.rooms.emptied = [this, empties = services_.rooms.emptied](auto room) {
-            hears();
-            // The next stakes may lie there before anybody looks.
-            if (auto& table = tables_[rooms_[room]]; !table.runs && table.pot > 0) {
+            auto& name = rooms_[room];
+            if (!tables_[name].runs) hears();  // the next stakes may lie there before anybody looks
+            if (auto& table = tables_[name]; !table.runs && table.pot > 0) {
                 sharesPot(table);
                 table.pot = 0;
                 for (auto& seat : table.seats) seat.told = 0;
