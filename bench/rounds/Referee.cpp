@@ -86,8 +86,10 @@ void Referee::readsLedger() {
     for (auto& payment : services_.backEnd.ledger(lines_)) {
         ++lines_;
         if (payment.round.empty() || !payment.type.ends_with("credits")) continue;  // through no table
-        const auto deals = [&](auto& table) { return table.second.dealer == payment.player; };
-        if (payment.reason_secondary == "banker" && std::ranges::none_of(tables_, deals)) banks_.insert(payment.player);
+        const auto& why = payment.reason_secondary;
+        auto& banks = banks_[payment.player];
+        if (why == "banker") ++banks;
+        if (why == "won_bank" || why == "players_left") banks = std::max(banks - 1, 0);
         auto& account = accounts_[payment.player];
         account.real += payment.amount;
         account.moved = account.paid = services_.now;
@@ -227,7 +229,7 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     if (hasBank_) {
         if (!table.runs && runs) std::erase_if(table.seats, [](auto& seat) { return !seat.here && seat.bet == 0; });
         if (!table.dealer.empty() && !(dealer && dealer->id == table.dealing)) closesBank(table, seen.open);
-        if (pot >= newBank && dealer && table.dealer.empty() && banks_.erase(dealer->playerId) > 0)
+        if (pot >= newBank && dealer && table.dealer.empty() && std::exchange(banks_[dealer->playerId], 0) > 0)
             opensBank(table, *dealer);
     }
     table.runs = runs;

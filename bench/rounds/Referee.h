@@ -1,7 +1,6 @@
 #pragma once
 #include <deque>
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -97,7 +96,7 @@ private:
     std::map<std::string, Account> accounts_;
     std::deque<Reason> reasons_;
     std::map<std::int64_t, std::string> rooms_;  // their names, by number
-    std::set<std::string> banks_;                // whose are paid, and not opened yet
+    std::map<std::string, int> banks_;           // that somebody has paid, and not opened yet
     std::int64_t lines_ = 0;                     // of the ledger, that have been read
     int round_ = 0;
 };

@@ -261,6 +261,7 @@ void PhotonNetworkManager::ResetRoomProperties(bool bResetSlots) {
     rooms().write(empty);
 }
 
+// A room that never empties would keep a hand of everybody who was there.
 void PhotonNetworkManager::ResetRoundProperties() {
     Properties hands;
     for (auto& [key, value] : rooms().properties())
