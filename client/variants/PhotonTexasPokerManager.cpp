@@ -5,6 +5,12 @@
 
 SCRIPT(PhotonTexasPokerManager, PhotonTamrelManager, BankerCardReceivedRPC)
 
+// Whoever has sat down while the last hands lay open, or has left a table as its cards flew, still sees those.
+void PhotonTexasPokerManager::GameStartedRPC(Player startingPlayer) {
+    the<CardsTexasManager>().HideCardPoints();
+    PhotonTamrelManager::GameStartedRPC(startingPlayer);
+}
+
 void PhotonTexasPokerManager::ResetRoomProperties(bool bResetSlots) {
     PhotonTamrelManager::ResetRoomProperties(bResetSlots);
     rooms().write({RoomKey::CurRoundIndex = 0, RoomKey::BankerCardIndex = 0});

@@ -6,6 +6,7 @@ class PhotonTexasPokerManager : public PhotonTamrelManager {
 public:
     static PhotonTexasPokerManager* instance() { return sceneSingleton<PhotonTexasPokerManager>(); }
 
+    void GameStartedRPC(Player startingPlayer) override;
     void ResetRoomProperties(bool bResetSlots) override;
     std::vector<CardInfoType> Shuffle() override;
     Routine ResumeDistributeCardsForNextRound() override;

@@ -152,6 +152,16 @@ TEST(TexasPoker, WhoComesLateSeesAllCardsOfTheTable) {
     EXPECT_EQ(community(table[2]), community(table[0]));
 }
 
+TEST(TexasPoker, WhoComesAtTheShowdownSeesTheNextCardsOfTheTable) {
+    CardTable table(3, 10000, GameType::TexasPoker);
+    table.leaves(2, [](Phone& p) { p.dies(); });
+    table.whenAsked = [&](int i) { table[i].does([] { Box_TamrelRaise::instance()->onAccept(); }); };
+    table.waitsUntil([&] { return table.rounds == 1; }, 200);
+    table.returns(2);
+    table.waitsUntil([&] { return table.rounds == 2; }, 200);
+    EXPECT_EQ(community(table[2]), community(table[0]));
+}
+
 class TexasMaster : public testing::TestWithParam<std::size_t> {};
 
 TEST_P(TexasMaster, MayLeaveAfterACommunityCard) {
