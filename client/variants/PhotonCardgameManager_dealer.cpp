@@ -118,9 +118,7 @@ void PhotonCardgameManager::WarningStartedRPC(Player) {
 void PhotonCardgameManager::CalculateWinningMoneyRPC(Player player, Player dealer) {
     ResetIdleTime();
     if (!rooms().isMaster() || !player || !IsDealerTurn(dealer)) return;
-    // Settled already, or without a stake.
-    const auto stake = PlayerKey::CurBetMoney(player);
-    if (PlayerKey::Folded(player) || stake <= 0) return;
+    if (PlayerKey::CurBetMoney(player) <= 0) return;  // settled already, or without a stake
     // His bet came after the deal, or the dealer is on his way out.
     if (Photon_Extensions::GetNumCards(player) == 0 || Photon_Extensions::GetNumCards(dealer) == 0)
         return SettleHand(player, 0);

@@ -198,12 +198,11 @@ bool PhotonShanKoeMeeManager::Beats(const Player& player, const Player& dealer, 
     return PlayerKey::Scores(player) > PlayerKey::Scores(dealer);
 }
 
-// Those who beat the dealer first, each in the order of the scores.
+// Those who beat the dealer first, each in the order of the scores. Whoever was called before the end is among them if
+// the master has not heard of it: his phone slept, or he was another one by then.
 Routine PhotonShanKoeMeeManager::SettleHands(Player dealer) {
     auto hands = rooms().players();
-    std::erase_if(hands, [&](auto& player) {
-        return player == dealer || !PlayerKey::Active(player) || PlayerKey::Folded(player);
-    });
+    std::erase_if(hands, [&](auto& player) { return player == dealer || PlayerKey::CurBetMoney(player) <= 0; });
     std::ranges::stable_sort(hands, SortByScoreHelper());
     offlineBankMoney = -1;  // the dealer's client has settled those who left
     const int round = roundCount;

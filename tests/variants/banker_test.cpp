@@ -231,6 +231,35 @@ TEST(ShanKoeMee, AHandThatWasLeftIsPlayedToItsEnd) {
     EXPECT_EQ(table.coinsOfAll(), 60000);
 }
 
+// He tells the master himself, whose phone sleeps just then.
+TEST(ShanKoeMee, AHandThatWasCalledIsPaidForItsCards) {
+    Banker table(GameType::ShanKoeMee);
+    const int dealer = table.dealing(0), called = (dealer + 1) % 3, other = (dealer + 2) % 3;
+    table.waitsUntil(
+        [&] {
+            for (int i : {called, other}) table[i].does([] { the<Box_CardBet>().onPlaceBet(); });
+            return table[dealer].does([] { return the<Box_CardDecisionDealer>().bActive; });
+        },
+        60);
+    const auto holds = [&](int i, const char* cards, int count) {
+        table[i].does([&] { rooms().write(rooms().me(), {PlayerKey::Cards = cards, PlayerKey::NumCards = count}); });
+    };
+    holds(called, "Heart_Nine,Club_King,Spade_Queen", 3);
+    holds(dealer, "Club_Two,Diamond_Three", 2);
+    table.table.waits(0.2);
+    table[dealer].does([] { the<Box_CardDecisionDealer>().onCallTwoCards(); });
+    table.table.waits(2.5);
+    table[dealer].sleeps();
+    table[dealer].freezes();
+    table.table.waits(5);
+    table[dealer].freezes(false);
+    table[dealer].wakes();
+    const int rounds = table.rounds;
+    table.plays([&] { return table.rounds > rounds; }, 100);
+    table.waits(3);
+    EXPECT_EQ(table.coins(called), 20100);
+}
+
 TEST(Blackjack, WhoIsAskedReadsWhatHisHandIs) {
     CardTable table(3, 20000, GameType::Blackjack);
     auto& player = table[2];
