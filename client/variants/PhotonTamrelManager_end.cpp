@@ -98,8 +98,10 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
     co_await seconds(1);
     the<Box_Winner>().Show(winner, bPlayed ? result : 0);
     co_await seconds(6);
+    // Should the master have been lost at the first time, the next one pays. It takes eight seconds to miss him.
+    for (int i = 0; i < 7 && Stake::pot() > 0 && !rooms().isMaster(); ++i) co_await seconds(1);
     if (round != roundCount) co_return;
-    PayShowdown(ranked);  // should the master have been lost at the first time
+    PayShowdown(ranked);
     TakeUnclaimedPot();
     co_await FinishRound(1);
 }
