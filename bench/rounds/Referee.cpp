@@ -373,7 +373,8 @@ void Referee::closesBank(Table& table, bool isOpen) {
     voidsBets(table);
     const bool bLost = isOpen && !bDealerIsHere && people > 0 && table.betAgainst;
     const bool isLast = people == (bDealerIsHere ? 1 : 0) && table.betAgainst;
-    if (!bLost) owes(table.dealer, table.bank, {isLast ? -commission(table.bank) : 0});
+    const auto tenth = isLast ? commission(table.bank) : 0;
+    if (!bLost) owes(table.dealer, table.bank - (bDealerIsHere && isOpen ? tenth : 0), {bDealerIsHere ? 0 : -tenth});
     explains(fmt::format("{} {} a bank of {}", who(table.dealer), bLost ? "loses" : "takes home", table.bank));
     table.dealer.clear();
     table.bank = 0;
