@@ -118,7 +118,7 @@ std::string AvaterCardManager::GetFinalScoresString(GameType gameType, bool) {
         case GameType::ShanKoeMee: {
             const int scores = avaterCard->CalculateScoresforShanKoeMee();
             const bool bThreeAlike = PlayerKey::Multiple(rooms().me()) == 5;  // for which its points do not count
-            return bThreeAlike ? std::string(nameOf(HandValue::ThreeOfAKind)) : std::to_string(scores);
+            return bThreeAlike ? "5x" : std::to_string(scores);
         }
         case GameType::Blackjack: {
             const auto label = ConvertScoreToTypeBlackjack(avaterCard->CalculateScoresforBlackjack());

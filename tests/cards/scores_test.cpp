@@ -58,6 +58,7 @@ TEST(Scores, FollowTheRulesOfEachGame) {
         {KoeMee, {"Club_Ten", "Heart_King", "Spade_Jack"}, 0, 0, nullptr},
         {ShanKoeMee, {"Club_Seven", "Heart_Eight"}, 5, 5, "5"},
         {ShanKoeMee, {"Club_King", "Heart_Queen", "Heart_Jack"}, 0, 0, "0"},
+        {ShanKoeMee, {"Club_King", "Heart_King", "Spade_King"}, 0, 0, "5x"},
         {Blackjack, {"Club_Ace", "Heart_Ace"}, 99, 99, "San Pan"},
         {Blackjack, {"Club_Ten", "Heart_Ace"}, 98, 98, "Blackjack"},
         {Blackjack, {"Club_Ace", "Heart_Five", "Spade_Five"}, 20, 20, "20"},
