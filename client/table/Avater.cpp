@@ -28,12 +28,12 @@
 SCRIPT(Avater, Script, btnAvater, imgIcon, imgBadge, imgSticker, iconAvater, placeholderBadge, placeholderSticker,
        txtName, txtMoney, txtScores, txtChat, txtFinalScores, txtSpeed, progressBar, objCoin, objGem, objBackMyTurn,
        objBackAvater, objAvaterInfo, objEmoji, objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto,
-       objFinalScores, objMoney, backName, objYoureHere, objScores, vipBadge, objDealer, objFolded, onAvaterClicked,
-       SpeedChangedRPC, NameChangedRPC, PictureURLChangedRPC, ScoresChangedRPC, MoneyChangedRPC, FinalScoresChangedRPC,
-       ChatMessageChangedRPC, FoldConditionChangedRPC, ActiveChangedRPC, DealerChangedRPC, OnCardAddedRPC,
-       RequestPlayerInfoRPC, UpdatePlayerInfoRPC, StartTimerRPC, PlaceBetRPC, StopTimerRPC, ShowFoldRPC, HideFoldRPC,
-       ShowScoresRPC, HideScoresRPC, ShowFinalScoresRPC, ShowWonRPC, ShowLostRPC, ShowDrawRPC, Show2XRPC, Show3XRPC,
-       Show5XRPC, ShowAutoRPC, ShowDealerStatusRPC, ShowEmojiRPC, ShowChatMessageRPC, SendGiftToEveryoneRPC)
+       objFinalScores, objMoney, backName, objYoureHere, objScores, vipBadge, objDealer, objFolded, imgCardRanking,
+       onAvaterClicked, SpeedChangedRPC, NameChangedRPC, PictureURLChangedRPC, ScoresChangedRPC, MoneyChangedRPC,
+       FinalScoresChangedRPC, ChatMessageChangedRPC, FoldConditionChangedRPC, ActiveChangedRPC, DealerChangedRPC,
+       OnCardAddedRPC, RequestPlayerInfoRPC, UpdatePlayerInfoRPC, StartTimerRPC, PlaceBetRPC, StopTimerRPC, ShowFoldRPC,
+       HideFoldRPC, ShowScoresRPC, HideScoresRPC, ShowFinalScoresRPC, ShowWonRPC, ShowLostRPC, ShowDrawRPC, Show2XRPC,
+       Show3XRPC, Show5XRPC, ShowAutoRPC, ShowDealerStatusRPC, ShowEmojiRPC, ShowChatMessageRPC, SendGiftToEveryoneRPC)
 
 void Avater::myPlayer(Player player) {
     _myPlayer = std::move(player);

@@ -191,6 +191,7 @@ public:
     Ref<EmojiAnimator> objEmoji;
     Ref<AnimatedObject> objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objMoney,
         backName, objYoureHere, objScores, vipBadge, objDealer, objFolded;
+    Ref<Picture> imgCardRanking;
 
 private:
     bool isLocal() const { return _myPlayer && _myPlayer == rooms().me(); }

@@ -77,6 +77,7 @@ void Avater::ShowFinalScores(std::string strFinalScores, bool bRemote) {
         return tellOthers<&Avater::ShowFinalScoresRPC>(strFinalScores);
     }
     txtFinalScores->SetText(handText(strFinalScores));
+    showRanking(*imgCardRanking, strFinalScores);
     objFinalScores->ScaleAndHide(4);
 }
 

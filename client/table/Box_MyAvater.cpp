@@ -27,9 +27,10 @@
 #include "client/variants/Box_CardBet.h"
 
 SCRIPT(Box_MyAvater, HUDBox, chipSpawnPoint, btnAvater, imgIcon, imgBadge, imgSticker, iconAvater, defaultBadge,
-       placeholderSticker, progressBar, txtMoney, txtScores, txtFinalScores, txtChat, objEmoji, avaterCard, objMyTurn,
-       objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objBetMoney, objMainAvaterBox, objScores,
-       vipBadge, objDealer, objFolded, objChatMessage, objBackMyTurn, onAvater, onCheck, onDraw, onCatch)
+       placeholderSticker, imgCardRanking, progressBar, txtMoney, txtScores, txtFinalScores, txtChat, objEmoji,
+       avaterCard, objMyTurn, objWon, objLost, objDraw, obj2X, obj3X, obj5X, objAuto, objFinalScores, objBetMoney,
+       objMainAvaterBox, objScores, vipBadge, objDealer, objFolded, objChatMessage, objBackMyTurn, onAvater, onCheck,
+       onDraw, onCatch)
 
 // ---- set-up
 
@@ -175,6 +176,7 @@ void Box_MyAvater::ShowChatMessage(const std::string&, const std::string& messag
 void Box_MyAvater::ShowFinalScores(const std::string& strFinalScores) {
     txtFinalScores->SetText(handText(strFinalScores));
     pop(objFinalScores);
+    showRanking(*imgCardRanking, strFinalScores);
     if (HandValue hand; parseAnyCase(strFinalScores, hand)) AssignRanking(hand);
 }
 

@@ -65,6 +65,7 @@ public:
     Ref<UI_Button> btnAvater;
     Ref<UI_Image> imgIcon, imgBadge, imgSticker;
     std::string iconAvater, defaultBadge, placeholderSticker;
+    Ref<Picture> imgCardRanking;
     Ref<UI_ProgressBar> progressBar;
     Ref<FontSelector> txtMoney, txtScores, txtFinalScores, txtChat;
     Ref<EmojiAnimator> objEmoji;
