@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "client/text/OV_CodeConverter.h"
 #include "engine/storage/unicode.h"
 
 // In this order: what an earlier word has masked is not found again.
@@ -47,8 +48,13 @@ static constexpr std::u16string_view badWords[] = {
     u"\u1006\u1031\u102c\u1000\u103a",
 };
 
+// In Zawgyi these stand before their letter: with them the next word begins.
+static bool beginsInZawgyi(char16_t sign) {
+    return sign == 0x1031 || sign == 0x103b || (sign >= 0x107e && sign <= 0x1084);
+}
+
 // A part of another word is none: "pass", "football". A Myanmar one goes on with the signs of its last letter.
-static bool isWhole(std::u16string_view text, std::size_t at, std::u16string_view word) {
+static bool isWhole(std::u16string_view text, std::size_t at, std::u16string_view word, bool bZawgyi) {
     const auto isLetter = [&](std::size_t i) {
         const char16_t c = i < text.size() ? text[i] | 0x20 : 0;
         return c >= u'a' && c <= u'z';
@@ -56,16 +62,18 @@ static bool isWhole(std::u16string_view text, std::size_t at, std::u16string_vie
     const std::size_t end = at + word.size();
     if (word[0] < 128) return !(at > 0 && isLetter(at - 1)) && !isLetter(end);
     const char16_t next = end < text.size() ? text[end] : 0;
+    if (bZawgyi && beginsInZawgyi(next)) return true;
     return !((next >= 0x102b && next <= 0x103e) || (next >= 0x105a && next <= 0x1097));
 }
 
 std::string WordUtility::ReplaceBadWords(std::string_view data, int& badWordCount) {
     badWordCount = 0;
     std::u16string text = utf16(data);
+    const bool bZawgyi = OV_CodeConverter::DetectEncoding(data) == OV_CodeConverter::MyanmarFontType::Zawgyi;
     for (auto word : badWords) {
         bool found = false;
         for (std::size_t at = 0; (at = text.find(word, at)) != text.npos; at += word.size())
-            if (isWhole(text, at, word)) {
+            if (isWhole(text, at, word, bZawgyi)) {
                 text.replace(at, word.size(), word.size(), u'*');
                 found = true;
             }

@@ -158,6 +158,8 @@ TEST_F(Texts, InsultsAreMasked) {
         {"I pass, my class has football", "I pass, my class has football", 0},
         {"စပတ်", "**တ်", 1},
         {"ဂိမ်းစပြီ", "ဂိမ်းစပြီ", 0},  // "the game begins"
+        {"ခွေးကောင်", "****ကောင်", 1},
+        {"ေခြးေကာင္", "****ေကာင္", 1},  // the same in Zawgyi, as chats have it
     };
     for (auto& [said, masked, words] : cases) {
         int count = -1;
