@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "client/core/GameRule.h"  // nothing in the game makes one
 #include "client/core/OV_Configuration.h"
+#include "client/core/OV_UnitTesting.h"
 #include "client/leftovers/OV_Achievement.h"
 #include "client/leftovers/OV_Character.h"
 #include "client/leftovers/OV_DealerGameRound.h"
@@ -24,6 +26,7 @@ TEST(Leftovers, AskTheBackEndByTheirPaths) {
     const Paging list{"index", "asc", 0, 10, ""};
     const std::pair<const char*, std::function<Task<WebRequest>()>> requests[] = {
         {"GET /configurations/game", [] { return OV_Configuration::GetConfiguration("game"); }},
+        {"GET /unit_tests/public/ip", [] { return OV_UnitTesting::GetPublicIP(); }},
         {"GET /video_contents", [&] { return OV_VideoContent::GetVideoContents(list); }},
         {"GET /video_contents/video_groups/g", [&] { return OV_VideoContent::GetVideoContentsFromGroup("g", list); }},
         {"GET /video_groups/g", [] { return OV_VideoGroup::GetVideoGroupDetails("g"); }},
