@@ -8,7 +8,7 @@ SCRIPT(Box_Toast, HUDBox, txtToast)
 
 // Not the page of a gateway, nor a record: nobody reads those.
 static bool isShortAndPlain(const std::string& text) {
-    return text.size() < 400 && text.find_first_of("<{\n") == text.npos;
+    return text.size() < 400 && text.find_first_of("<{") == text.npos;
 }
 
 // On no button: over the title of a screen, in the hub over the own rank, at a table in the gap between purses and

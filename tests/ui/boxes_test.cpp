@@ -32,9 +32,9 @@ TEST_F(Boxes, AToastShowsTheLastNoticeForTwoSeconds) {
     auto& toast = opens<Box_Toast>("Box_Toast");
     toast.Show("first", false);
     waits(1.5);
-    toast.Show("second", false);
+    toast.Show("second,\nof two lines", false);
     waits(1.5);
-    EXPECT_EQ(toast.txtToast->Text(), "second");
+    EXPECT_EQ(toast.txtToast->Text(), "second,\nof two lines");
     EXPECT_TRUE(isOpen(toast));
     phone.input->press(Key::Back);
     waits(0.1);
