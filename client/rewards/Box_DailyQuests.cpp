@@ -1,5 +1,7 @@
 #include "client/rewards/Box_DailyQuests.h"
 
+#include <utility>
+
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
 #include "client/catalogue/OV_DailyQuest.h"
@@ -58,20 +60,19 @@ void Box_DailyQuests::LoadFromCache(const Json& quests) {
 // ---- until the next ones
 
 void Box_DailyQuests::CheckRemainingTime() {
-    remainingSecs = static_cast<std::int32_t>(untilTomorrow().count());
+    shownDay = localDay(client().utc());
     cancelCalls();  // with them the one that would make the box listen to the back key
     if (IsOpen()) MakeActive();
     callEvery(1, 1, [this] { ReduceTime(); });
-    ShowTime();
+    ReduceTime();
 }
 
+// The new ones come to a box that is left open, too.
 void Box_DailyQuests::ReduceTime() {
-    --remainingSecs;
-    ShowTime();
-}
-
-void Box_DailyQuests::ShowTime() {
+    remainingSecs = static_cast<std::int32_t>(untilTomorrow().count());
     txtNextQuest->Text(remainingSecs < 1 ? translated("ID_Ready")
                                          : translated("ID_NewQuestsAvailableIn") + "  " +
                                                OV_Extensions::toHumanReadableTimeLeft(remainingSecs));
+    const auto today = localDay(client().utc());
+    if (std::exchange(shownDay, today) != today) LoadQuests();
 }

@@ -28,6 +28,6 @@ public:
 
 private:
     void callbackItems(const WebRequest& request);
-    void ShowTime();
+    std::chrono::sys_days shownDay{};
     Newest newest;
 };

@@ -27,6 +27,20 @@ TEST_F(Days, EachMidnightBringsNewQuests) {
     }
 }
 
+TEST_F(Days, MidnightBringsNewQuestsToAnOpenBox) {
+    phone.settlesIn();
+    phone.does([] {
+        for (int round = 0; round < 5; ++round)
+            DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::tamrel_play);
+    });
+    phone.taps("btnDailyQuests");
+    phone.waits(1);
+    EXPECT_TRUE(phone.couldTap("btnClaim"));
+    passes(std::chrono::hours(24));
+    phone.waits(6);
+    EXPECT_FALSE(phone.couldTap("btnClaim")) << "yesterday's has been paid";
+}
+
 // The full screen of today's quests; no button leads to it.
 TEST(DailyQuestsScreen, ListsThemAndCountsDown) {
     Phone phone;
