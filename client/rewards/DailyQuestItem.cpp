@@ -33,7 +33,7 @@ void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
 void DailyQuestItem::ShowAsClaimed() {
     btnClaim->object().setActive(false);
     objTick->setActive(true);
-    txtStatus->SetText("ID_Claimed");
+    txtStatus->SetText("ID_AlreadyClaimed");
 }
 
 void DailyQuestItem::onClaim() {

@@ -95,7 +95,7 @@ TEST(Quests, APlayedOneIsPaidOnce) {
         EXPECT_EQ(phone.couldTap("btnClaim"), bLost);
         services.instead = nullptr;
     }
-    EXPECT_FALSE(phone.sees("You have this reward already.")) << "which sounds like a refusal";
+    EXPECT_TRUE(phone.sees("already yours"));
     phone.picture("quest-claimed");
     phone.waits(1);
     EXPECT_EQ(coins(), before + 1000);
