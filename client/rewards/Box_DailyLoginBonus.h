@@ -4,7 +4,7 @@
 
 class DailyLoginItem;
 
-// The calendar of the first thirty days. Whoever comes to the hub on a new day takes one more.
+// The calendar of the first thirty days. Whoever comes to the hub 24 hours after the last gift takes the next.
 class Box_DailyLoginBonus : public Box_FacebookWrapper {
 public:
     static Box_DailyLoginBonus* instance() { return sceneSingleton<Box_DailyLoginBonus>(); }
