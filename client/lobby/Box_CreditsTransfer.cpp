@@ -25,8 +25,8 @@ void Box_CreditsTransfer::OnScriptEnable() {
 
 void Box_CreditsTransfer::OnPlayerRefresh(bool) {
     const OV_Player& player = GlobalVariables::Player();
-    txtCoins->Text(MyUtility::GetBankerCurrency(player.credits));
-    txtGems->Text(MyUtility::GetBankerCurrency(player.gems));
+    txtCoins->Text(MyUtility::toShortCurrency(player.credits));
+    txtGems->Text(MyUtility::toShortCurrency(player.gems));
 }
 
 // At least one step is offered; whether the money suffices is the back-end's decision.

@@ -41,8 +41,8 @@ void Box_MyProfileExtended::Show() {
 // ---- what is shown
 
 static std::string withStake(std::int64_t amount, std::int64_t atStake) {
-    const std::string text = MyUtility::GetBankerCurrency(amount);
-    return atStake > 0 ? text + "+" + MyUtility::GetBankerCurrency(atStake) : text;
+    const std::string text = MyUtility::toShortCurrency(amount);
+    return atStake > 0 ? text + "+" + MyUtility::toShortCurrency(atStake) : text;
 }
 
 static std::string orDashes(const std::string& text) { return text.empty() ? "-----" : text; }

@@ -55,8 +55,8 @@ void Box_OtherPlayerProfile::InitialiseData() {
 
 void Box_OtherPlayerProfile::ShowBalances(bool bKnown) {
     const std::pair<FontSelector*, std::string> balances[] = {
-        {txtCoins, MyUtility::GetBankerCurrency(otherPlayer.credits)},
-        {txtGems, MyUtility::GetBankerCurrency(otherPlayer.gems)},
+        {txtCoins, MyUtility::toShortCurrency(otherPlayer.credits)},
+        {txtGems, MyUtility::toShortCurrency(otherPlayer.gems)},
         {txtMoneyPoints, MyUtility::GetBankerCurrency(otherPlayer.money_points)},
         {txtTickets, MyUtility::GetBankerCurrency(otherPlayer.tickets)},
     };

@@ -13,6 +13,10 @@ void PlayerInfoSetter::enabled() {
     UpdateProfile();
 }
 
+static std::string shortly(std::int64_t amount) {
+    return amount == 0 ? "0" : MyUtility::toShortCurrency(amount, true, true);
+}
+
 void PlayerInfoSetter::UpdateProfile() {
     if (!OV_User::LoggedIn()) {
         txtCoins->Text("-----");
@@ -20,8 +24,8 @@ void PlayerInfoSetter::UpdateProfile() {
         return;
     }
     const OV_Player& player = GlobalVariables::Player();
-    txtCoins->Text(MyUtility::GetBankerCurrency(player.credits));
-    txtGems->Text(MyUtility::GetBankerCurrency(player.gems));
+    txtCoins->Text(shortly(player.credits));
+    txtGems->Text(shortly(player.gems));
     // The face that is there stays until another one has come.
     const std::string address = MyUtility::ProfileIconURL();
     if (address.empty() || !imgIcon->imgIcon || !imgIcon->imgIcon->image) imgIcon->AssignDefault(defaultAvater);

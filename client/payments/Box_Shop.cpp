@@ -28,8 +28,8 @@ void Box_Shop::OnScriptEnable() {
 
 void Box_Shop::showMoney() {
     const OV_Player& player = GlobalVariables::Player();
-    txtCoins->Text(MyUtility::GetBankerCurrency(player.credits));
-    txtGems->Text(MyUtility::GetBankerCurrency(player.gems));
+    txtCoins->Text(MyUtility::toShortCurrency(player.credits));
+    txtGems->Text(MyUtility::toShortCurrency(player.gems));
 }
 
 void Box_Shop::onPlayerRefresh(bool) {

@@ -20,7 +20,7 @@ void Menu_Bank::SetupMenu() {
 void Menu_Bank::onPlayerRefresh(bool) {
     const OV_Player& player = GlobalVariables::Player();
     const auto show = [](FontSelector* label, std::int64_t value) {
-        label->SetText(MyUtility::GetBankerCurrency(value));
+        label->SetText(MyUtility::toShortCurrency(value));
     };
     show(txtCoins, player.credits);
     show(txtGems, player.gems);

@@ -35,8 +35,8 @@ void InGameHUDMenu::onPlayerRefresh(bool) {
 void InGameHUDMenu::UpdatePlayerInfo() {
     const auto& player = GlobalVariables::Player();
     const bool held = GlobalVariables::gameType == GameType::Tamrel_AllIns;  // the money set aside for this table
-    txtCoins->Text(MyUtility::GetBankerCurrency(held ? player.temporary_credits : player.credits));
-    txtGems->Text(MyUtility::GetBankerCurrency(held ? player.temporary_gems : player.gems));
+    txtCoins->Text(MyUtility::toShortCurrency(held ? player.temporary_credits : player.credits));
+    txtGems->Text(MyUtility::toShortCurrency(held ? player.temporary_gems : player.gems));
 }
 
 void InGameHUDMenu::onPause() { the<Box_Pause>().Show(); }

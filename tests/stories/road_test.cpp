@@ -71,5 +71,5 @@ TEST(Road, AGuestComesBackToTheSameMoney) {
     phone.restarts();
     phone.waitsForObject("btnTamrel");
     EXPECT_EQ(phone.does([] { return GlobalVariables::Player().credits; }), 48766);
-    EXPECT_TRUE(phone.sees("48,766"));
+    EXPECT_TRUE(phone.sees("48.77K"));
 }
