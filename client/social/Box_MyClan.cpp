@@ -1,5 +1,8 @@
 #include "client/social/Box_MyClan.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "client/catalogue/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
@@ -62,6 +65,7 @@ void Box_MyClan::callbackClan(const WebRequest& request) {
     };
     for (auto& [label, text] : texts) label->Text(text);
     OfferButtons(true, OV_Clan::IsPlayerTheOwner());
+    btnDistribute->SetInteractable(std::cmp_greater_equal(std::max(clan.credits, clan.gems), clan.members.size()));
 }
 
 // ---- the doors
