@@ -81,7 +81,8 @@ void ChatBox::callbackLines(const WebRequest& request) {
     std::erase_if(
         lines, [&](auto& line) { return std::ranges::find(shown, line.my_id, &OV_ChatMessage::my_id) != shown.end(); });
     if (lines.empty()) return;
-    // Everybody reads them in the order of the back-end. One's own stand last until they come from there.
+    // Everybody reads them in the order of the back-end. One's own stand last until they come from there, or have got
+    // lost on the way.
     std::vector<OV_ChatMessage> all(shown);
     for (auto& line : lines) {
         const auto own = std::ranges::find_if(all, [&](auto& said) {
@@ -93,7 +94,10 @@ void ChatBox::callbackLines(const WebRequest& request) {
         else
             *own = line;
     }
-    std::ranges::stable_sort(all, {}, [](auto& line) { return std::pair(line.my_id.empty(), line.created_at); });
+    const auto isOnItsWay = [lost = client().utc() - std::chrono::seconds(30)](auto& line) {
+        return line.my_id.empty() && line.created_at > lost;
+    };
+    std::ranges::stable_sort(all, {}, [&](auto& line) { return std::pair(isOnItsWay(line), line.created_at); });
     adapterChat->ResetItems(std::move(all));
     adapterChat->ScrollToLast();
 }
