@@ -39,7 +39,7 @@ bool ChatMessage::isMine() const { return sender_user_id == GlobalVariables::Use
 
 OV_ChatMessage ChatMessage::toOV_ChatMessage() const {
     OV_ChatMessage line;
-    line.player_name = sender.name;
+    line.player_name = sender.Name();
     line.fb_id = fb_id;
     line.picture_url = sender.IconUrl();
     if (line.picture_url.starts_with("/"))

@@ -64,8 +64,8 @@ TEST(Chats, OfEverybody) {
     for (int i : {0, 1}) people[i].taps("btnChat");
     says(people[0], longText);
     people[1].waitsToSee(shown(longText));
-    EXPECT_TRUE(people[1].sees("Thida"));
-    EXPECT_FALSE(people[0].sees("Thida"));  // one's own words have no name
+    EXPECT_TRUE(people[1].sees(people.nickname(0)));
+    EXPECT_FALSE(people[0].sees(people.nickname(0)));  // one's own words have no name
     sendsSticker(people[0]);
     people.waits(1.5);
     people[0].picture("chat-public-own");
@@ -95,7 +95,7 @@ TEST(Chats, OfEverybody) {
         ChatManager::Instance()->PublishMessage(texts);
     });
     people[1].waitsToSee("I am Thida");
-    EXPECT_TRUE(people[1].sees("Hla"));
+    EXPECT_TRUE(people[1].sees(people.nickname(2)));
     people[1].does([&] { OV_User::BlockUser(Box_Chat::instance()->adapterChat->Data().back().user_id).letGo(); });
     people.waits(0.5);
     says(people[2], "Do you hear me?");

@@ -12,7 +12,7 @@ TEST(Words, OfOnePersonAreReadByAnother) {
     people[0].taps("inputField");
     people[0].types("ဟေ့");
     people[0].taps("btnSubmit");
-    people[1].waitsToSee(name);
+    people[1].waitsToSee(people.nickname(0));
     for (const std::string phrase : {"ရှုံး", "ခဏစောင့်ပါ", "ဓာတ်ပုံ", "ဆက်တင်များ", "အနိုင်ရသူ", "ကစားသူများ", "မရှိပါ", "တစ်စုံ", "လျှို့ဝှက်",
                                      "မြှုပ်နှံ", "ချဲ့ ပျံ့", "ကျွန်တော် ဒင်္ဂါး ကြိုက်တယ်", "ဥက္ကဋ္ဌ ပြဿနာ ဘဏ္ဍာရေး", "၎င်းတို့ ဧည့်သည် နို့"}) {
         people[0].taps("inputField");
