@@ -1,7 +1,6 @@
 #include "client/catalogue/OV_DailyQuest.h"
 
 #include "client/core/Fields.h"
-#include "client/rewards/DailyQuestManager.h"
 
 void OV_DailyQuest::SetData(const Json& data) {
     OV_Resource::SetData(data);
@@ -13,9 +12,9 @@ Task<WebRequest> OV_DailyQuest::GetDailyQuests(Paging page, Reply to) {
     return request("GetDailyQuests").get("/daily_quests", page, to);
 }
 
-Task<WebRequest> OV_DailyQuest::ClaimDailyQuest(std::string daily_quest_id, Reasons why, Reply to) {
+Task<WebRequest> OV_DailyQuest::ClaimDailyQuest(std::string daily_quest_id, Reasons why, std::int64_t day, Reply to) {
     return request("ClaimDailyQuest")
-        .post(path("/daily_quests/{}/claim", daily_quest_id), why.with({{"day", DailyQuestManager::Day()}}), to);
+        .post(path("/daily_quests/{}/claim", daily_quest_id), why.with({{"day", day}}), to);
 }
 
 Task<WebRequest> OV_DailyQuest::IncreaseDailyQuestData(std::string daily_quest_id, int amount, Reply to) {

@@ -16,7 +16,8 @@ public:
     Json images = Json::object();
 
     static Task<WebRequest> GetDailyQuests(Paging page, Reply to = {});
-    static Task<WebRequest> ClaimDailyQuest(std::string daily_quest_id, Reasons why, Reply to = {});
+    // The day, counted from 1970, is the one on which it was finished.
+    static Task<WebRequest> ClaimDailyQuest(std::string daily_quest_id, Reasons why, std::int64_t day, Reply to = {});
     static Task<WebRequest> IncreaseDailyQuestData(std::string daily_quest_id, int amount, Reply to = {});
     static Task<WebRequest> ResetDailyQuests(Reply to = {});
 };

@@ -39,7 +39,7 @@ void DailyQuestItem::ShowAsClaimed() {
 void DailyQuestItem::onClaim() {
     btnClaim->SetInteractable(false);
     OV_DailyQuest::ClaimDailyQuest(
-        dailyQuest.my_id, {"daily_quest", "claim", "no_commision"},
+        dailyQuest.my_id, {"daily_quest", "claim", "no_commision"}, DailyQuestManager::Day(),
         answerTo(this, [this, id = dailyQuest.my_id](const WebRequest& reply) { callbackClaim(id, reply); })
             .quietly()
             .awaited(true))

@@ -1,11 +1,12 @@
 #include "client/rewards/DailyQuestManager.h"
 
-#include "client/account/OV_Player.h"
 #include "client/catalogue/OV_DailyQuest.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/rewards/BonusTime.h"
+#include "client/rewards/PrizeMoney.h"
 #include "engine/storage/dates.h"
 
 SCRIPT(DailyQuestManager, Script)
@@ -57,15 +58,14 @@ static std::optional<std::chrono::sys_days> dayOfCounters() {
     return std::chrono::floor<std::chrono::days>(*end);
 }
 
-// What was finished is paid, though midnight came before its player.
+// What was finished is paid, though midnight came before its player, and perhaps before his line was back.
 static void claimTheRest() {
     for (auto& row : GlobalVariables::dataArrayDailyQuests)
         if (const OV_DailyQuest quest(row); DailyQuestManager::GetNumTimesCompleted(quest.my_id) >= quest.num_times &&
                                             !DailyQuestManager::HasClaimed(quest.my_id))
-            OV_DailyQuest::ClaimDailyQuest(
-                quest.my_id, {"daily_quest", "claim", "no_commision"},
-                Reply([](const WebRequest&) { OV_Player::GetPlayerInfo().letGo(); }).quietly())
-                .letGo();
+            PrizeMoney::Won({"daily_quest", "claim", "no_commision"}, quest.my_id, DailyQuestManager::Day(),
+                            PrizeMoney::Quest);
+    the<OV_IAPManager>().PayPrizes().letGo();
 }
 
 void DailyQuestManager::BeginDay() {

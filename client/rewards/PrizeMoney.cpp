@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "client/account/OV_Player.h"
+#include "client/catalogue/OV_DailyQuest.h"
 #include "client/catalogue/OV_Reward.h"
 #include "client/core/Asking.h"
 #include "client/core/Fields.h"
@@ -75,10 +76,12 @@ Task<WebRequest> PrizeMoney::Pay(PrizeMoney prize) {
             ? OV_Reward::ClaimReward(
                   prize.type, prize.why, "jackpot", "", 0,
                   answerTo(&the<ChooseControll>(), &ChooseControll::callbackCreatePhoneBillReward).awaited(true))
-            : OV_Player::AddValues("me", prize.why, prize.type, prize.amount);
+        : prize.what == Quest ? OV_DailyQuest::ClaimDailyQuest(prize.type, prize.why, prize.amount, Reply().quietly())
+                              : OV_Player::AddValues("me", prize.why, prize.type, prize.amount);
     const WebRequest reply = co_await std::move(asking);
     const bool bPaidNoMore = reply.responseCode == 410;
     if (IsPaid(reply) || bPaidNoMore) prize.Forget();
+    if (prize.what == Quest && reply.responseCode == 200) OV_Player::GetPlayerInfo().letGo();  // the header's balance
     co_return reply;
 }
 
@@ -94,7 +97,8 @@ Task<bool> PrizeMoney::PayTheRest() {
     const std::shared_ptr<void> paying(nullptr, [](void*) { bPaying = false; });  // also when nobody waits any more
     bool bDone = true;
     while (std::exchange(bMore, false))
-        for (auto* game : {"roulette_won", "jackpot", "reward", "rewarded_video", "facebook", "facebook_invite"})
+        for (auto* game :
+             {"roulette_won", "jackpot", "reward", "rewarded_video", "facebook", "facebook_invite", "daily_quest"})
             for (auto& prize : Owed(game)) {
                 auto asking = Pay(prize);
                 const WebRequest reply = co_await std::move(asking);

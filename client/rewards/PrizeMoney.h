@@ -10,7 +10,8 @@
 // the app: until then it is owed, in a file that is not cleared with settings and caches.
 class PrizeMoney {
 public:
-    enum What { Money, Spin, PhoneBill };  // on the balance; a free spin; a prize of the catalogue, named by `type`
+    // On the balance; a free spin; a prize of the catalogue, named by `type`; a quest, by `type` and its day, `amount`.
+    enum What { Money, Spin, PhoneBill, Quest };
 
     // From now on owed to the signed-in player. The reasons' number counts it once; without one it gets its own.
     static PrizeMoney Won(Reasons why, std::string type, std::int64_t amount, What what = Money);

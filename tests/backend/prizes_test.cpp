@@ -222,8 +222,9 @@ TEST(BackEndRewards, AQuestPaysOnceForEachDayOfThePhone) {
     };
     EXPECT_EQ(claims(today), "paid");
     EXPECT_EQ(claims(today), "ID_AlreadyClaimed");
-    EXPECT_EQ(Caller(backEnd, "other").post("/daily_quests/quest-tamrel_play/claim", {{"day", 1}})["text"], "ID_NotNow")
-        << "all days since 1970, one by one";
+    Caller other(backEnd, "other");
+    for (int day : {1, 2})  // who comes back after a long time is paid once, not for all days since 1970
+        EXPECT_EQ(other.post("/daily_quests/quest-tamrel_play/claim", {{"day", day}}).contains("refused"), day == 2);
     EXPECT_EQ(claims(today + 1), "paid");  // it is after midnight in Yangon
     EXPECT_EQ(claims(today + 2), "ID_NotNow");
     EXPECT_EQ(claims(today), "ID_AlreadyClaimed");

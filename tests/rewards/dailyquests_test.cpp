@@ -41,6 +41,20 @@ TEST_F(Days, MidnightBringsNewQuestsToAnOpenBox) {
     EXPECT_FALSE(phone.couldTap("btnClaim")) << "yesterday's has been paid";
 }
 
+// Phones wake before their line does.
+TEST_F(Days, WhatWasFinishedIsPaidWhenTheLineIsBack) {
+    phone.does([] {
+        for (int round = 0; round < 5; ++round)
+            DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::tamrel_play);
+    });
+    phone.losesConnection();
+    passes(std::chrono::hours(60));
+    phone.waits(30);
+    phone.losesConnection(false);
+    phone.waits(60);
+    EXPECT_EQ(payments("daily_quest", "credits"), 1);
+}
+
 // The full screen of today's quests; no button leads to it.
 TEST(DailyQuestsScreen, ListsThemAndCountsDown) {
     Phone phone;

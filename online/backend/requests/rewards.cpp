@@ -85,10 +85,12 @@ static Json claimQuest(Call& call) {
         return std::chrono::floor<std::chrono::days>(time).time_since_epoch().count();
     };
     const std::string key = "quest " + call.id() + " " + call.player, known = call.books.remembered(key);
-    const std::int64_t day = call.body.contains("day") ? call.number("day") : dayAt(call.books.now),
+    // Who comes back after some days is paid what he had finished; all days before yesterday are one.
+    const std::int64_t named = call.body.contains("day") ? call.number("day") : dayAt(call.books.now),
+                       day = std::max(named, dayAt(call.books.now - latestDay)),
                        last = known.empty() ? 0 : std::stoll(known), newest = dayAt(call.books.now + earliestDay);
     if (day <= last && last <= newest) throw Refusal(400, "ID_AlreadyClaimed");  // else this clock was ahead
-    if (day > newest || day < dayAt(call.books.now - latestDay)) throw Refusal(429, "ID_NotNow");
+    if (day > newest) throw Refusal(429, "ID_NotNow");
     call.books.remember(key, std::to_string(day));
     pay(call, quest, "daily_quest", quest["_id"]);
     return call.me();
