@@ -62,15 +62,14 @@ Task<> Box_BonusClaimed::runAddCredits() {
     if (std::exchange(bPaying, true)) co_return;
     ShowUnpaid(false);
     if (btnEnter) btnEnter->SetInteractable(false);
-    bool bPaid = true;
     for (auto& prize : PrizeMoney::Owed(chestPrize)) {  // one that is refused holds up no other
         auto paying = PrizeMoney::Pay(prize);
         const WebRequest reply = co_await std::move(paying);
         if (reply.responseCode == 200) ShowAmount(prize.Type() == "credits", prize.Amount());
-        bPaid = bPaid && PrizeMoney::IsPaid(reply);
         if (!isAnswered(reply)) break;
     }
     bPaying = false;
+    const bool bPaid = PrizeMoney::Owed(chestPrize).empty();
     if (btnEnter) btnEnter->SetInteractable(true);
     if (btnEnter) btnEnter->SetText(bPaid ? "ID_Collect" : "ID_TryAgain");
     ShowUnpaid(!bPaid);

@@ -79,8 +79,10 @@ Task<WebRequest> PrizeMoney::Pay(PrizeMoney prize) {
         : prize.what == Quest ? OV_DailyQuest::ClaimDailyQuest(prize.type, prize.why, prize.amount, Reply().quietly())
                               : OV_Player::AddValues("me", prize.why, prize.type, prize.amount);
     const WebRequest reply = co_await std::move(asking);
-    const bool bPaidNoMore = reply.responseCode == 410;
-    if (IsPaid(reply) || bPaidNoMore) prize.Forget();
+    const bool bRefused =  // for good
+        reply.responseCode == 410 ||
+        (reply.responseCode == 400 && reply.text.find("ID_NoSuchPrize") != std::string::npos);
+    if (IsPaid(reply) || bRefused) prize.Forget();
     if (prize.what == Quest && reply.responseCode == 200) OV_Player::GetPlayerInfo().letGo();  // the header's balance
     co_return reply;
 }

@@ -46,13 +46,15 @@ static bool isPrize(Call& call, Reason row, std::int64_t& amount) {
     return true;
 }
 
-// Cars add to the hourly chest, houses to the golden one.
+// Cars add to the hourly chest, houses to the golden one. What one of them adds no more is left out: the phone knows of
+// it when its player uses it anew.
 static bool isChest(Call& call, Reason row, const char* good, std::int64_t& amount) {
     const std::string bonus = "bonus_" + call.text("type");
     std::int64_t most = 0;
     for (auto& owned : call.books.list("sellable_items", {{"_id", call.me()["sellable_item_ids"]}, {"type", good}}))
         most = std::max(most, whole(owned, bonus.c_str()));
     row.most += most;
+    amount = std::min(amount, row.most);
     return isPrize(call, row, amount);
 }
 static bool isHourlyChest(Call& call, Reason row, std::int64_t& amount) { return isChest(call, row, "car", amount); }
