@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <set>
 
 #include "client/account/OV_Player.h"
 #include "client/catalogue/OV_DailyQuest.h"
@@ -51,13 +52,23 @@ PrizeMoney PrizeMoney::Won(Reasons why, std::string type, std::int64_t amount, W
     return prize;
 }
 
+static thread_local std::set<std::string> held;  // by number
+
 std::vector<PrizeMoney> PrizeMoney::Owed(std::string_view reason_primary) {
     std::vector<PrizeMoney> owed;
     for (auto& record : all())
-        if (const PrizeMoney prize(record);
-            prize.player == GlobalVariables::Player().my_id && prize.why.reason_primary == reason_primary)
+        if (const PrizeMoney prize(record); prize.player == GlobalVariables::Player().my_id &&
+                                            prize.why.reason_primary == reason_primary &&
+                                            !held.contains(prize.Number()))
             owed.push_back(prize);
     return owed;
+}
+
+void PrizeMoney::Hold(bool val) const {
+    if (val)
+        held.insert(why.number);
+    else
+        held.erase(why.number);
 }
 
 void PrizeMoney::Forget() const {
@@ -81,7 +92,7 @@ Task<WebRequest> PrizeMoney::Pay(PrizeMoney prize) {
     const WebRequest reply = co_await std::move(asking);
     const bool bRefused =  // for good
         reply.responseCode == 410 ||
-        (reply.responseCode == 400 && reply.text.find("ID_NoSuchPrize") != std::string::npos);
+        (reply.responseCode == 400 && (reply.text.empty() || reply.text.find("ID_NoSuchPrize") != std::string::npos));
     if (IsPaid(reply) || bRefused) prize.Forget();
     if (prize.what == Quest && reply.responseCode == 200) OV_Player::GetPlayerInfo().letGo();  // the header's balance
     co_return reply;

@@ -22,6 +22,11 @@ public:
     std::string Type() const { return type; }
     std::int64_t Amount() const { return amount; }
 
+    // The price of a spin is owed before it is charged: it comes back should the app end before the answer. Until then
+    // it is held, and nobody asks for it.
+    void Hold(bool val) const;
+    void Forget() const;
+
     static Task<WebRequest> Pay(PrizeMoney prize);  // 200: he has it
     static bool IsPaid(const WebRequest& reply);    // now, or before: that answer was lost
     // All that has no box of its own to be claimed in. False: some answer did not come.
@@ -31,7 +36,6 @@ private:
     PrizeMoney() = default;
     explicit PrizeMoney(const Json&);
     Json toJson() const;
-    void Forget() const;
 
     std::string player, type;
     Reasons why;

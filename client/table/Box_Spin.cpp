@@ -150,17 +150,31 @@ static void owe(const JackpotItem& item, const std::string& number) {
     }
 }
 
-// The spin is what is bought: once paid it counts as played.
+// What a spin takes can be won, too: so it comes back when the wheel has not turned.
+static PrizeMoney priceOf(bool free, const std::string& number) {
+    return free ? PrizeMoney::Won({"jackpot", "spin", "", number}, "", 1, PrizeMoney::Spin)
+                : PrizeMoney::Won({"jackpot", "gems", "", number}, "gems", gemsForSpin);
+}
+
+// The spin is what is bought: once the wheel turns it counts as played.
 Task<> Box_Spin::Spin(bool free) {
     const std::string player = GlobalVariables::Player().my_id;
     if (std::exchange(charging, player) == player) co_return;
     const std::string number = OV_Config::GenerateUniqueID(20);
+    const PrizeMoney price = priceOf(free, number + " won");
+    price.Hold(true);
     auto charge = untilAnswered([=] {
         return free ? OV_Player::AddCustomData("me", {"", "", "", number}, PlayerCustomData::SPINS, -1)
                     : OV_Player::AddValues("me", {"jackpot", "spin", "", number}, "gems", -gemsForSpin);
     });
     const auto paid = co_await std::move(charge);
     charging.clear();
+    price.Hold(false);
+    if (paid.responseCode == 200 && !IsOpen()) {  // he has closed the box meanwhile
+        the<OV_IAPManager>().PayPrizes().letGo();
+        co_return;
+    }
+    price.Forget();
     if (paid.responseCode != 200) co_return;
     RotationSpin();
     if (auto* item = Choose->ItemAt(rotation)) owe(*item, number + " won");

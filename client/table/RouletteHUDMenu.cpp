@@ -143,10 +143,10 @@ void RouletteHUDMenu::onClear() {
 
 // ---- a spin
 
-static void payOut(const std::string& spin, std::int64_t amount) {
-    PrizeMoney::Won({"roulette_won", "roulette", "", spin + " won"}, "credits", amount);
-    the<OV_IAPManager>().PayPrizes().letGo();
+static PrizeMoney owe(const std::string& spin, std::int64_t amount) {
+    return PrizeMoney::Won({"roulette_won", "roulette", "", spin + " won"}, "credits", amount);
 }
+static void payOut() { the<OV_IAPManager>().PayPrizes().letGo(); }
 
 void RouletteHUDMenu::onSpin() {
     if (bBusy) return;
@@ -164,12 +164,13 @@ void RouletteHUDMenu::onSpin() {
 Task<> RouletteHUDMenu::Spin() {
     bBusy = bCharging = true;
     const std::string number = spin = OV_Config::GenerateUniqueID(20);
-    const auto stakes = totalBet;
-    const bool paid = co_await Charge(stakes);
-    if (number != spin) {  // he has left the table meanwhile: his stakes go back
-        if (paid) payOut(number, stakes);
-        co_return;
-    }
+    const PrizeMoney stakes = owe(number, totalBet);  // they go back when the ball has not been thrown
+    stakes.Hold(true);
+    const bool paid = co_await Charge(totalBet);
+    stakes.Hold(false);
+    if (paid && number != spin) co_return payOut();  // he has left the table meanwhile
+    stakes.Forget();
+    if (number != spin) co_return;
     bCharging = false;
     if (!paid) {
         RemoveChips();
@@ -180,7 +181,7 @@ Task<> RouletteHUDMenu::Spin() {
     the<SoundManager>().PlaySFX(SFXType::SFX_Spin);
 }
 
-// The spin is what is bought: once paid it counts as played.
+// The spin is what is bought: once the ball rolls it counts as played.
 Task<bool> RouletteHUDMenu::Charge(std::int64_t stakes) {
     const auto placed = std::exchange(unspent, 0);
     auto charging = untilAnswered([stakes, number = spin] {
@@ -212,7 +213,10 @@ void RouletteHUDMenu::CalculateWinLost() {
     for (std::size_t i = 0; i < chipList.size(); ++i)
         if (chipList[i] && betButtonsList[i] && betButtonsList[i]->Covers(ball.num))
             winning += betButtonsList[i]->Payout(chipList[i]->chipValue);
-    if (winning > 0) payOut(spin, winning);
+    if (winning > 0) {
+        owe(spin, winning);
+        payOut();
+    }
     totalBet = 0;  // charged already
     run(ShowWinLost(winning, totalBet));
 }

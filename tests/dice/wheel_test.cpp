@@ -75,6 +75,18 @@ TEST_F(Wheel, StandsStillWhenTheChargeIsRefused) {
     });
 }
 
+TEST_F(Wheel, DoesNotTurnForWhoHasClosedIt) {
+    phone.losesConnection();
+    phone.does([] { Box_Spin::instance()->onSpin(); });
+    phone.waits(1);
+    phone.does([] { Box_Spin::instance()->onBack(); });
+    phone.waits(1);
+    phone.losesConnection(false);
+    phone.waits(20);
+    EXPECT_EQ(phone.does([] { return Box_Spin::instance()->BackSpin->rotation; }), 0);
+    EXPECT_EQ(spins(), 1);
+}
+
 TEST_F(Wheel, OnlyTheRareStopReachesThePhoneBill) {
     phone.does([] {
         auto& box = *Box_Spin::instance();

@@ -74,7 +74,7 @@ struct Errand {
     void (*begins)(Phone&);
     const char *reason, *money;
     int (*goods)(Phone&, const OV_Player&);
-    bool isSpin = false;  // once paid it counts as played, also when the app ends before anything is won
+    bool isSpin = false;  // its price comes back when nothing has turned
 };
 static const Errand errands[] = {
     {"badge", [](Phone& phone) { buysInShop(phone, ShopItemType::Badges, 0); }, "buy", "gems",
@@ -212,16 +212,14 @@ TEST_P(Once, OnePriceAndOneGood) {
             break;
     }
     phone.waits(60);
-    const int paid = lines(phone, errand.reason, errand.money, -1), got = errand.goods(phone, player());
+    int paid = lines(phone, errand.reason, errand.money, -1);
+    if (errand.isSpin) paid -= lines(phone, errand.reason, errand.money, 1);
+    const int got = errand.goods(phone, player());
     EXPECT_LE(paid, 1);
     if (trouble == AnswerLost || trouble == RequestLost) {
         EXPECT_EQ(paid, 1) << "it goes on when answers come again";
     }
-    if (errand.isSpin && trouble == AppKilled) {
-        EXPECT_LE(got, paid);
-    } else {
-        EXPECT_EQ(got, paid);
-    }
+    EXPECT_EQ(got, paid);
 }
 
 static std::string caseName(const testing::TestParamInfo<Case>& each) {

@@ -94,8 +94,11 @@ static std::int64_t stakeOf(const Call& call, const std::string& game) {
     const std::string stake = call.books.remembered(spinKey(call, game, number.substr(0, number.size() - won.size())));
     return stake.empty() ? 0 : std::stoll(stake);
 }
+// A phone asks for its stakes back without knowing whether they were taken: then its player need not hear of it.
+static void refuseUnpaid() { throw Refusal(400, ""); }
+
 void takeWheelPrize(Call& call) {
-    if (!stakeOf(call, "jackpot")) throw Refusal(400, "ID_NoSuchPrize");
+    if (!stakeOf(call, "jackpot")) refuseUnpaid();
     const std::string number = call.once();
     call.books.remember(spinKey(call, "jackpot", number.substr(0, number.size() - won.size())), "0");
 }
@@ -112,6 +115,7 @@ static bool isRouletteWin(Call& call, Reason row, std::int64_t& amount) {
         call.player, call.books.text(call.books.now - hours(24)));
     today.next();
     row.most = stakeOf(call, "roulette") * mostForAStake;
+    if (!row.most) refuseUnpaid();
     if (today.number(0) + amount > mostADay) throw Refusal(429, "ID_NotNow");
     return isPrize(call, row, amount);
 }
