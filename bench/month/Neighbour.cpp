@@ -8,6 +8,8 @@
 #include "client/core/PlayerProfile.h"
 #include "client/lobby/GameSelectionMenu.h"
 #include "client/lobby/MyMainMenu.h"
+#include "client/rewards/Box_DailyChest.h"
+#include "client/rewards/Box_HourlyChest.h"
 #include "client/rewards/DailyQuestManager.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/RoomInfoItem.h"
@@ -107,10 +109,14 @@ void Neighbour::takesChests() {
     ++due["hourly chest"];
     due["golden chest"] += gold;
     if (gold) lastGold_ = now;
-    for (int chest = 0; chest <= gold; ++chest) {
-        phone_.taps("btnChest", chest);
-        tapsEach("btnEnter");
-    }
+    const auto isReady = [this](int chest) {
+        return phone_.does([=] { return chest ? the<Box_DailyChest>().bCanClaim : the<Box_HourlyChest>().bCanClaim; });
+    };
+    for (int chest = 0; chest <= gold; ++chest)
+        while (isReady(chest)) {
+            phone_.taps("btnChest", chest);
+            tapsEach("btnEnter");
+        }
 }
 
 void Neighbour::countsQuests() {
@@ -128,7 +134,11 @@ void Neighbour::takesQuests() {
     countsQuests();
     const auto today = localDay(phone_.stage().utc()).time_since_epoch().count();
     phone_.taps("btnDailyQuests");
-    tapsEach("btnClaim");
+    for (float to : {1500.f, 400.f}) {  // to the end of the list, and back
+        tapsEach("btnClaim");
+        phone_.drags({540, 950}, {540, to});
+        phone_.waits(1);
+    }
     EXPECT_GE(phone_.does(DailyQuestManager::Day), today) << number << " still has the quests of yesterday.";
     phone_.presses(Key::Back);
     phone_.waits(1);

@@ -51,13 +51,13 @@ void Month::goesOnTo(int day, minutes time) {
     stage_.skipped += std::max(left, minutes(0));
 }
 
-// What pays a prize is done, but nobody hears of it.
+// What pays a prize is lost on its way, or done, and nobody hears of it.
 void Month::losesAnswers(bool on) {
     stage_.services.instead = [=, this](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
         const bool pays = request.url.ends_with("/value") || request.url.ends_with("/value/update") ||
                           request.url.ends_with("/claim");
         if (!on || !pays || chance_() % 10) return {};
-        stage_.services.backEnd.answer(request);
+        if (chance_() % 2) stage_.services.backEnd.answer(request);
         return BackEnd::Answer{0, ""};
     };
 }
