@@ -3,8 +3,10 @@
 #include "client/account/OV_Player.h"
 #include "client/account/PlayerUtility.h"
 #include "client/cards/AvaterCardManager.h"
+#include "client/core/Asking.h"
 #include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Utility.h"
 #include "client/core/PlayerProfile.h"
@@ -103,7 +105,9 @@ void Box_MyAvater::ShowWon() {
     keysFound = keysOf(hand);
     if (keysFound > 0) {
         the<Box_BellFound>().Show(keysFound);
-        OV_Player::AddValues("me", {gameName(), venueName(), "no_commision"}, "keys", keysFound).letGo();
+        const Reasons why{gameName(), venueName(), "no_commision", OV_Config::GenerateUniqueID(20)};
+        const auto ask = [why, keys = keysFound] { return OV_Player::AddValues("me", why, "keys", keys); };
+        untilAnswered(ask, 15).letGo();  // the next round may find others
     }
     static constexpr SFXType voices[] = {SFXType::SFX_VoiceOver_Win01, SFXType::SFX_VoiceOver_Win02,
                                          SFXType::SFX_VoiceOver_Win03};
