@@ -63,6 +63,13 @@ void BonusChest::onChest() {
 Task<> BonusChest::Open() {
     const Waiting sign(true);
     bOpening = true;
+    auto looking = OV_Player::GetPlayerInfo(Reply().quietly());
+    co_await std::move(looking);
+    if (const auto last = kind.time.Last(); last && client().utc() - *last < kind.pause) {
+        bOpening = false;
+        if (!PayBegun()) Notices::Toast("ID_BonusNotReadyYet");  // it was opened on another phone
+        co_return CheckRemainingTime(*last);
+    }
     const std::string time = OV_Utility::ConvertToISODate(client().utc());
     begun = time;
     auto writing = OV_Player::UpdateCustomData("me", kind.time.key, time, Reply().awaited(true));

@@ -111,6 +111,20 @@ TEST_F(Chests, AnOpeningOutlivesTheLine) {
     EXPECT_EQ(has(&OV_Player::credits), coins + 20000);
 }
 
+TEST(TwoPhones, OpenTheSameChestOnce) {
+    Stage stage;
+    Phone phone(stage, {.device = "his"}), tablet(stage, {.device = "his"});
+    for (auto* one : {&phone, &tablet}) one->signsIn();
+    for (auto* one : {&phone, &tablet}) {
+        one->taps("btnChest", Hourly);
+        one->waits(3);
+    }
+    int openings = 0;
+    for (auto& payment : stage.services.backEnd.ledger())
+        openings += payment.reason_secondary == "hourly_bonus" && payment.type == "credits";
+    EXPECT_EQ(openings, 1);
+}
+
 TEST_F(Chests, TheGoldOneOpensForPointsOnly) {
     phone.does([] { PlayerProfile::GoldChestPoint = 9; });
     comesBack();
