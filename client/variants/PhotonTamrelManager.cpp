@@ -46,9 +46,10 @@ Routine PhotonTamrelManager::DistributeCards() {
     run(TellWhoBegins());
 }
 
-// The cards lie there for some seconds before the first one is asked.
+// The cards lie there for some seconds before the first one is asked. What they are worth is known when all have
+// landed.
 Routine PhotonTamrelManager::TellWhoBegins() {
-    co_await seconds(1);
+    co_await seconds(3);
     const auto isWaiting = [] {
         return Round::runs() && RoomKey::IsDistributingCards() && RoomKey::CurRoundIndex() == 0;
     };
