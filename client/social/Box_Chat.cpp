@@ -86,13 +86,11 @@ void Box_Chat::callbackHistory(const WebRequest& request) {
     std::erase_if(lines, [](auto& line) { return OV_User::IsBlocked(line.user_id); });
     const std::vector<OV_ChatMessage> shown(adapterChat ? adapterChat->Data() : std::vector<OV_ChatMessage>());
     const auto known = std::min(linesBefore, shown.size());
-    for (auto& line : lines)
-        if (known == 0 || line.created_at > shown[known - 1].created_at) the<Box_ChatMessages>().AddChatMessage(line);
-    the<Box_ChatMessages>().Invite();
-    if (!adapterChat) return;
     const DateTime last = lines.empty() ? DateTime() : lines.back().created_at;
     std::copy_if(shown.begin() + static_cast<std::ptrdiff_t>(known), shown.end(), std::back_inserter(lines),
                  [&](auto& line) { return line.created_at > last; });  // said while it was on its way
+    the<Box_ChatMessages>().ResetMessages(lines);
+    if (!adapterChat) return;
     adapterChat->ResetItems(std::move(lines));
     adapterChat->ScrollToLast();
 }

@@ -40,5 +40,11 @@ void Box_ChatMessages::add(const Line& line) {
     if (auto* oldest = chatItemList.front().get()) oldest->DeSpawn();
     chatItemList.pop_front();
 }
+void Box_ChatMessages::ResetMessages(const std::vector<OV_ChatMessage>& lines) {
+    for (auto& item : std::exchange(chatItemList, {}))
+        if (item) item->DeSpawn();
+    for (auto& line : lines) add(line);
+    Invite();
+}
 void Box_ChatMessages::AddChatMessage(const OV_ChatMessage& line) { add(line); }
 void Box_ChatMessages::AddChatMessage(const ChatMessage& line) { add(line); }

@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include <vector>
 
 #include "client/ui/HUDBox.h"
 
@@ -16,6 +17,7 @@ public:
     void Show() override;
     void onChatClicked();
     void Invite();  // to say the first word, when nobody has
+    void ResetMessages(const std::vector<OV_ChatMessage>&);
     void AddChatMessage(const OV_ChatMessage&);
     void AddChatMessage(const ChatMessage&);
 
