@@ -4,7 +4,7 @@
 #include "client/core/OV_Application.h"
 #include "client/ui/Notices.h"
 
-SCRIPT(Box_SearchPlayers, ProfileTabBox, inputSearch, btnSearch, adapterItems, onSearch)
+SCRIPT(Box_SearchPlayers, ProfileTabBox, inputSearch, btnSearch, adapterItems, objEmpty, onSearch)
 SCRIPT(Box_Search, Script, inputSearch, btnSearch, onSearch)
 SCRIPT(Box_SearchResult, HUDBox)
 
@@ -37,6 +37,7 @@ void Box_SearchPlayers::callbackPlayers(const WebRequest& request) {
         return player.my_id == GlobalVariables::Player().my_id ||
                (application && player.my_id == application->banker_player_id);
     });
+    objEmpty->setActive(players.empty());
     adapterItems->ResetItems(std::move(players));
 }
 

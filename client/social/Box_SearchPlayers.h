@@ -18,6 +18,7 @@ public:
     Ref<UI_InputField> inputSearch;
     Ref<UI_Button> btnSearch;
     Ref<Adapter_PlayerItems> adapterItems;
+    Ref<SceneObject> objEmpty;
 
 private:
     Newest newest;
