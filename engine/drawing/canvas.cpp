@@ -176,10 +176,14 @@ void Canvas::add(Painting& painting, const Picture* skin, const Box& box, const 
 
 void Canvas::add(const Label& label, const Box& box, const Inherited& in) {
     auto style = styleOf(label);
-    const std::vector<std::string> single{label.text};
+    std::vector<std::string> single{label.text};
     const auto& lines = label.wrap ? linesOf(label, box.w) : single;
-    const float width = label.wrap ? 0 : textWidth(label.text, style);
+    float width = label.wrap ? 0 : textWidth(label.text, style);
     const bool cut = width > box.w && label.align == "typed";  // keeps its size and shows its end
+    if (width > 2 * box.w && box.w > 0 && !cut) {  // even at half the size it would run over what is beside it
+        single[0] = linesOf(label, box.w).front() + "...";
+        width = textWidth(single[0], style);
+    }
     if (width > box.w && !cut) style.size *= std::max(.5f, box.w / width);
     auto shown = in;
     if (cut) shown.clip = common(in.clip, screenRect(box, in.matrix, scale_));
