@@ -110,7 +110,10 @@ void Box_IngameChat::SendMessageRPC(Player player, std::string sticker_url, std:
     adapterChat->ScrollToLast();
 }
 
-void Box_IngameChat::ClearHistory() { adapterChat->ResetItems({}); }
+void Box_IngameChat::ClearHistory() {
+    adapterChat->ResetItems({});
+    inputField->set("");  // it was meant for these people
+}
 
 void Box_IngameChat::RetrieveHistory() {
     if (bHistoryReceived) return;
