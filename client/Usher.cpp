@@ -23,7 +23,7 @@ static bool isDealer(const Usher::Table& table, const std::string& account) {
     return tells(table, key::CurDealer, account);
 }
 static bool isPrivate(const Usher::Table& table) {
-    return !table.open || tells(table, key::Environment, std::string(nameOf(EnvironmentType::Private)));
+    return !table.open || tells(table, key::Environment, nameOf(EnvironmentType::Private));
 }
 
 std::vector<Usher::Order> Usher::orders(const std::vector<Table>& tables, const std::vector<Bot>& bots, double now) {

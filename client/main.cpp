@@ -114,7 +114,7 @@ int main(int count, char** words) try {
         connectTo(game, wish.at.empty() ? "localhost" : wish.at);
     startGame(std::move(game));
     if (PlayerProfile::LifeStartTime().empty()) PlayerProfile::ClearSavedData();  // now, not after the language is set
-    if (PlayerProfile::Language().empty()) PlayerProfile::Language = std::string(nameOf(languageOfThisComputer()));
+    if (PlayerProfile::Language().empty()) PlayerProfile::Language = nameOf(languageOfThisComputer());
 
     // After the first picture comes what takes its time: bots, and the sound card.
     client.incoming.push_back([&, frame = 0]() mutable {

@@ -83,7 +83,7 @@ void PlayerUtility::ReturnStakes() {
     const auto& player = GlobalVariables::Player();
     if (GlobalVariables::bInGame || (player.temporary_credits <= 0 && player.temporary_gems <= 0)) return;
     if (std::exchange(asking, player.my_id) == player.my_id) return;
-    const Reasons why{"refund_temporary_credits", std::string(nameOf(GameType::Tamrel_AllIns)), "no_commision"};
+    const Reasons why{"refund_temporary_credits", nameOf(GameType::Tamrel_AllIns), "no_commision"};
     ask([=](Reply reply) { OV_Player::RefundTemprorayValues(why, std::move(reply)).letGo(); },
         Reply([](const WebRequest&) { asking.clear(); }));
 }

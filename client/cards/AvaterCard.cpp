@@ -192,7 +192,7 @@ std::vector<CardBrief> AvaterCard::CommunityCards() const {
 
 static std::string typesOf(const std::vector<CardBrief>& cards) {
     std::string types;
-    for (auto& card : cards) types += std::string(nameOf(card.cardType)) + ",";
+    for (auto& card : cards) types += nameOf(card.cardType) + ",";
     return types;
 }
 

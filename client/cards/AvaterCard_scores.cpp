@@ -95,7 +95,7 @@ int AvaterCard::CalculateScoresforTamrel(bool bFinal, HandValue& curHandVal) {
     if (!myPlayer) return total;
     published[PlayerKey::Scores] = total;
     published[PlayerKey::EstimatedScores] = estimated;
-    published[PlayerKey::HandValue] = std::string(nameOf(curHandVal));
+    published[PlayerKey::HandValue] = nameOf(curHandVal);
     published[PlayerKey::HighestRanks] = static_cast<std::int32_t>(highest);
     rooms().write(myPlayer, published);
     return total;

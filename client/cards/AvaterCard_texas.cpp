@@ -94,7 +94,7 @@ void AvaterCard::PublishBestFive(std::vector<CardBrief> held, Properties& publis
     if (!best.empty())
         for (auto& [key, text] : CardTexts(best)) published[key] = text;  // the winner is shown with these
     published[PlayerKey::EstimatedScores] = total;
-    published[PlayerKey::HandValue] = std::string(nameOf(value));
+    published[PlayerKey::HandValue] = nameOf(value);
 }
 
 // ---- tests of a row

@@ -64,5 +64,5 @@ std::vector<CardBrief> cardsOf(std::string_view list) {
 
 std::string cardName(CardType suit, CardPoints word) {
     if (suit == CardType::None || word == CardPoints::None) return {};
-    return std::string(nameOf(suit)) + "_" + std::string(nameOf(word));
+    return nameOf(suit) + "_" + nameOf(word);
 }

@@ -12,5 +12,5 @@ void PlayerProfile::ClearSavedData() {
     LifeStartTime = OV_Utility::ConvertToISODate(client().utc());
     VolumeSFX = 0.8f;
     VolumeMusic = 0.4f;
-    Server = std::string(nameOf(ServerType::Myanmar));
+    Server = nameOf(ServerType::Myanmar);
 }

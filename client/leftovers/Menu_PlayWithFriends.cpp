@@ -18,7 +18,7 @@ void Menu_PlayWithFriends::SetupMenu() {
     onRefresh();
 }
 void Menu_PlayWithFriends::onRefresh() {
-    OV_PlayerRoomInfo::GetFriendRooms(std::string(nameOf(GlobalVariables::gameType)), 0, 20, Reply().awaited());
+    OV_PlayerRoomInfo::GetFriendRooms(nameOf(GlobalVariables::gameType), 0, 20, Reply().awaited());
 }
 
 void Menu_PlayWithFriends::onFailedJoinRoom(bool) {

@@ -14,7 +14,7 @@ SCRIPT(GameSelectionMenu, Menu, parentRoomsItem, txtTitle, btnHowToPlay, onHowTo
 
 static bool isFor(const OV_RoomInfo& tier, GameType game, double build) {
     return tier.published && build >= tier.min_build_code &&
-           (tier.secondary_type.empty() || tier.secondary_type == lower(std::string(nameOf(game))));
+           (tier.secondary_type.empty() || tier.secondary_type == lower(nameOf(game)));
 }
 
 void GameSelectionMenu::SetupMenu() {

@@ -51,7 +51,7 @@ void Box_HelpDetails::onBack() {
 std::string Box_Help::NameOf(GameType game) {
     return game == GameType::DiceTraditional || game == GameType::DiceInternational ? "Dice"
            : game == GameType::Tamrel_AllIns                                        ? "TamrelAllIns"
-                                                                                    : std::string(nameOf(game));
+                                                                                    : nameOf(game);
 }
 
 void Box_Help::Show() {

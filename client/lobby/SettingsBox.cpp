@@ -86,7 +86,7 @@ void SettingsBox::onMessageBoxOKClicked(int returnedCode) {
 // ---- the server's region
 
 void SettingsBox::ChooseServer(ServerType server, const char* locale) {
-    const std::string name(nameOf(server));
+    const auto name = nameOf(server);
     if (PlayerProfile::Server() != name) OV_Events::FireOnServerChanged(server);
     OV_Profile::Locale = locale;
     PlayerProfile::Server = name;

@@ -88,7 +88,7 @@ void Box_Shop::addItem(bool bLarge, Record&&... record) {
 
 void Box_Shop::LoadItems(ShopItemType type) {
     giveBack(itemsList);
-    client().log("Loading type : " + std::string(nameOf(type)));
+    client().log("Loading type : " + nameOf(type));
     shopItemType = type;
     parentItems->arrangement.columns = type == ShopItemType::Cars ? 1 : 2;
     if (auto* list = parentItems->get<ScrollArea>()) list->toStart();

@@ -54,8 +54,8 @@ void OV_IAPManager::storeFailed(StoreTrouble reason) {
     static constexpr const char* lines[] = {"Billing disabled or not supported!", "No products available for purchase!",
                                             "Is your App correctly uploaded on the relevant publisher console?"};
     client().log(lines[static_cast<int>(reason)]);
-    client().log("OnInitializeFailed InitializationFailureReason:" + std::string(nameOf(reason)));
-    if (!bBuyerWaits) Notices::Toast(std::string(nameOf(reason)));  // a buyer gets an answer of his own
+    client().log("OnInitializeFailed InitializationFailureReason:" + nameOf(reason));
+    if (!bBuyerWaits) Notices::Toast(nameOf(reason));  // a buyer gets an answer of his own
 }
 
 void OV_IAPManager::BuyFromStore(OV_IAP iap) {

@@ -72,8 +72,7 @@ Routine AIGameController::ParseConfig() {
         readName(config, "environment_type", environmentType);
         Notices::Toast("Check in players count : " + std::to_string(numPlayersToCheckIn) +
                        "\nCheck out players count : " + std::to_string(numPlayersToCheckOut) +
-                       "\nGame Type : " + std::string(nameOf(gameType)) +
-                       "\nEnvironment Type : " + std::string(nameOf(environmentType)) + "\n");
+                       "\nGame Type : " + nameOf(gameType) + "\nEnvironment Type : " + nameOf(environmentType) + "\n");
     } catch (const std::exception& error) {
         Notices::Message(&object(), "Warning", error.what(), MessageBoxType::OK, -1);
     }
@@ -97,7 +96,7 @@ bool AIGameController::AIShouldQuit() {
 
 void AIGameController::SetupRoomInfos() {
     itemsList.clear();
-    const auto game = lower(std::string(nameOf(GlobalVariables::gameType)));
+    const auto game = lower(nameOf(GlobalVariables::gameType));
     auto& configurations = the<MyConfigurationsManager>();
     for (auto& entry : configurations.GetRoomInfos()) {
         OV_RoomInfo tier(entry);
@@ -140,8 +139,7 @@ Routine AIGameController::topUp(const char* what, std::int64_t amount) {
     co_await seconds(5);
     const std::string currency(what);
     Notices::Toast("Adding " + currency);
-    OV_Player::AddValues("me", {"ai_low_" + currency, std::string(nameOf(GlobalVariables::gameType)), currency},
-                         currency, amount)
+    OV_Player::AddValues("me", {"ai_low_" + currency, nameOf(GlobalVariables::gameType), currency}, currency, amount)
         .letGo();
 }
 

@@ -23,7 +23,7 @@ void JoinRoomsMenu::OnScriptEnable() { Photon_Events::onFailedJoinRoom += {this,
 void JoinRoomsMenu::SetupMenu() {
     Menu::SetupMenu();
     const auto game = GlobalVariables::gameType;
-    const std::string name(nameOf(game));
+    const auto name = nameOf(game);
     const int players = the<PhotonRoomInfoManager>().GetPlayersCount(game);
     txtRoomName->Text(translated("ID_LobbyFor") + " " + name + " (" + std::to_string(players) + " " +
                       translated("ID_Players") + ")");
@@ -75,7 +75,7 @@ void JoinRoomsMenu::onCreateNewRoom() {
          int(sliderNoOfPlayers->Value()),
          {RoomKey::MinimumBet = std::int32_t(GlobalVariables::MinBetAmount), RoomKey::Password = RoomKey::HasPassword,
           RoomKey::GameType = std::string(::game(GlobalVariables::gameType).name),
-          RoomKey::Environment = std::string(nameOf(GlobalVariables::environment))},
+          RoomKey::Environment = nameOf(GlobalVariables::environment)},
          {RoomKey::GameType, RoomKey::Environment, RoomKey::Difficulty, RoomKey::Slots, RoomKey::GameStarted,
           RoomKey::WinnerCount, RoomKey::BankMoney, RoomKey::MinimumBet, RoomKey::Password}},
         password);

@@ -7,7 +7,7 @@
 #include "client/rooms/PhotonUtility.h"
 #include "engine/storage/unicode.h"
 
-static std::string gameName() { return lower(std::string(nameOf(GlobalVariables::gameType))); }
+static std::string gameName() { return lower(nameOf(GlobalVariables::gameType)); }
 static std::string idOrMe(const std::string& player_id) { return player_id.empty() ? "me" : player_id; }
 
 void PhotonNetworkManager::AddScoresOf(const Player& player, std::int64_t scores) {

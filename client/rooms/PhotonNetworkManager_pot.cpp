@@ -41,7 +41,7 @@ void PhotonNetworkManager::TakeUnclaimedPot() {
     const auto pot = Stake::pot();
     if (!rooms().isMaster() || pot <= 0) return;
     EmptyPot(pot);
-    ChangeMoney(pot, {std::string(nameOf(GlobalVariables::gameType)), rooms().name()});
+    ChangeMoney(pot, {nameOf(GlobalVariables::gameType), rooms().name()});
 }
 
 void PhotonNetworkManager::ChangeRoomNumber(const std::string& key, std::int64_t by,

@@ -201,8 +201,7 @@ void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
         if (!bFirstPlayer) return run(QuitRoom());
         return ShowBankMoney();  // there is none yet
     }
-    const std::string name(nameOf(GlobalVariables::gameType));
-    const auto opened = [this, bank, name](bool bPaid) {
+    const auto opened = [this, bank](bool bPaid) {
         if (!bPaid || !RoomKey::CurDealer().empty()) return;  // somebody was quicker
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), bank, false);
         Stake::bankIsPlayedFor(false);
@@ -210,7 +209,7 @@ void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
         ShowBankMoney();
         the<Box_NewDealer>().Show(rooms().me());
     };
-    Pay(bank, {name, "banker"}, opened);
+    Pay(bank, {nameOf(GlobalVariables::gameType), "banker"}, opened);
 }
 
 // ---- counts and scores

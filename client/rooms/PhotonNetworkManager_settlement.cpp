@@ -214,7 +214,6 @@ void PhotonNetworkManager::DivideWinningMoneyRPC(Player) { ResetIdleTime(); }
 
 // ---- the banker games: one player against the dealer. The bank pays what it can and owes the rest.
 
-static std::string nameOfGame() { return std::string(nameOf(GlobalVariables::gameType)); }
 static void addChestPoints(int points) { PlayerProfile::GoldChestPoint = PlayerProfile::GoldChestPoint + points; }
 
 // The bank's property follows half a second behind.
@@ -339,7 +338,7 @@ void PhotonNetworkManager::RefundRemainingMoney(const std::string& player_id) {
     AwardPot(rooms().me());  // else the master has
     const auto bank = PlayerKey::WonMoney(rooms().me());
     CollectChips(bank, true);
-    TakeWinnings(bank, {nameOfGame(), rooms().name()});
+    TakeWinnings(bank, {nameOf(GlobalVariables::gameType), rooms().name()});
     std::int64_t pointsWon, pointsLost;
     PlayerUtility::CalculateGiftPoints(bank, GlobalVariables::playerBetMoney, pointsWon, pointsLost);
     AddTournamentScores(pointsWon, player_id);

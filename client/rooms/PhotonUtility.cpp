@@ -281,7 +281,7 @@ void PhotonUtility::AddGameEvent(const Player& player, const Player& dealer, std
         return PlayerUtility::GetPlayerRoundInfo(GetPlayerProperties<std::int32_t>(p, PlayerKey::SlotIndex),
                                                  GetPlayerProperties<std::string>(p, PlayerKey::Cards));
     };
-    OV_GameRound::CreateOrUpdateGameEvent(std::string(nameOf(GlobalVariables::gameType)), round, GetPlayerID(player),
+    OV_GameRound::CreateOrUpdateGameEvent(nameOf(GlobalVariables::gameType), round, GetPlayerID(player),
                                           GetPlayerID(dealer), seatOf(player), seatOf(dealer), note,
                                           GlobalVariables::creditsType(), double(amount), bWon)
         .letGo();
@@ -296,9 +296,9 @@ void PhotonUtility::MarkGameRoundAsCompleted() {
     for (auto& player : rooms().players())
         players[GetPlayerID(player)] = {{"name", player->nickName},
                                         {"cards", GetPlayerProperties<std::string>(player, PlayerKey::Cards)}};
-    OV_GameRound::CreateOrUpdateGameRound(
-        GetRoomProperties<std::string>(RoomKey::GameRoomID), rooms().name(),
-        std::string(nameOf(GlobalVariables::gameType)), std::string(nameOf(GlobalVariables::environment)),
-        GlobalVariables::creditsType(), double(GlobalVariables::MinBetAmount), players, true)
+    OV_GameRound::CreateOrUpdateGameRound(GetRoomProperties<std::string>(RoomKey::GameRoomID), rooms().name(),
+                                          nameOf(GlobalVariables::gameType), nameOf(GlobalVariables::environment),
+                                          GlobalVariables::creditsType(), double(GlobalVariables::MinBetAmount),
+                                          players, true)
         .letGo();
 }

@@ -46,7 +46,7 @@ void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
     const char* words = bBuysIn ? "ID_SitDownWith" : "ID_BetsUpTo";
     txtHighestBet->Text(most ? translated(words, {MyUtility::toShortCurrency(most)}) : "");
     txtTitle->Text(info.localised_title);
-    imgIcon->AssignDefault(defaultSprite + std::string(nameOf(environmentType)));
+    imgIcon->AssignDefault(defaultSprite + nameOf(environmentType));
     imgIcon->LoadImage(info.image_url);
     RoomInfoUpdated(true);
 }

@@ -32,7 +32,7 @@ static void initialiseTable() { the<PhotonRoomInfoManager>().InitialiseCardGameS
 static void leaveScreen() { the<MainMenuManager>().DestroyBox(); }
 int RoomInfoManager::NumSeats() { return game().seats; }
 static std::string newRoomName() {
-    return std::string(nameOf(GlobalVariables::gameType)) + "_" + std::to_string(client().randomInt(100, 9999));
+    return nameOf(GlobalVariables::gameType) + "_" + std::to_string(client().randomInt(100, 9999));
 }
 static double bundleVersion() { return the<OV_Config>().curBundleVersion; }
 
@@ -46,8 +46,8 @@ void RoomInfoManager::JoinRandomRoom(EnvironmentType environmentType, bool bGem,
     auto& wanted = GlobalVariables::roomData;
     wanted = {RoomKey::BetType = bGem ? "gems" : "credits",
               RoomKey::MinimumBet = std::int32_t(GlobalVariables::MinBetAmount),
-              RoomKey::GameType = std::string(nameOf(GlobalVariables::gameType)),
-              RoomKey::VersionCode = bundleVersion(), RoomKey::Environment = std::string(nameOf(environmentType))};
+              RoomKey::GameType = nameOf(GlobalVariables::gameType), RoomKey::VersionCode = bundleVersion(),
+              RoomKey::Environment = nameOf(environmentType)};
     options = {true,
                true,
                NumSeats(),
@@ -84,7 +84,7 @@ void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, b
                   RoomKey::BetType = bGem ? "gems" : "credits",
                   RoomKey::Locale = OV_Config::ServerLocale(),
                   RoomKey::VersionCode = bBot ? the<AIGameController>().bundle_code : bundleVersion(),
-                  RoomKey::Environment = std::string(nameOf(EnvironmentType::Private))};
+                  RoomKey::Environment = nameOf(EnvironmentType::Private)};
     GlobalVariables::roomOptions = {
         true,
         true,

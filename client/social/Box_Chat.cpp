@@ -72,7 +72,7 @@ void Box_Chat::onPhotonChatDisconnected(bool) {
 void Box_Chat::RetrieveHistory() {
     if (bHistoryReceived || std::exchange(bAsking, true)) return;
     linesBefore = adapterChat ? adapterChat->Data().size() : 0;
-    const std::string room = rooms().inRoom() ? std::string(nameOf(GlobalVariables::gameType)) : "public";
+    const std::string room = rooms().inRoom() ? nameOf(GlobalVariables::gameType) : "public";
     OV_ChatMessage::GetMessages(OV_Profile::Locale, "public", room, {"updated_at", "desc", 0, 30, fields},
                                 answerTo(this, &Box_Chat::callbackHistory))
         .letGo();
@@ -157,7 +157,7 @@ void Box_Chat::onSend(const std::string& message, const std::string& sticker_id,
 
     const bool bSticker = !sticker_url.empty();
     OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, "public",
-                                     rooms().inRoom() ? std::string(nameOf(GlobalVariables::gameType)) : "public",
+                                     rooms().inRoom() ? nameOf(GlobalVariables::gameType) : "public",
                                      bSticker ? "" : message, sticker_id, sticker_url)
         .letGo();
     if (!bSticker && inputField) inputField->set("");

@@ -61,7 +61,7 @@ void Box_ChooseClanLogo::ShowLogos(int from, int below, bool bOwned) {
     for (int logo = from; logo < below; ++logo) {
         auto* button = pool.SpawnClanLogoButton(*parentItems);
         if (!button) return;
-        button->Initialise(std::string(nameOf(static_cast<ClanLogoType>(logo))), bOwned);
+        button->Initialise(nameOf(static_cast<ClanLogoType>(logo)), bOwned);
         buttons.add(button);
     }
 }

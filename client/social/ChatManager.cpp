@@ -34,7 +34,7 @@ void ChatManager::started() {
 }
 
 void ChatManager::ConnectToChatServer() {
-    client().log("Connecting to Chat server : " + std::string(nameOf(State())));
+    client().log("Connecting to Chat server : " + nameOf(State()));
     const std::string token = OV_Profile::AccessToken();
     if (token.empty() || (State() != ChatState::Uninitialized && State() != ChatState::Disconnected)) return;
     Connect({token, rooms().inRoom() ? rooms().me()->nickName : OV_Config::GenerateUniqueID(5)});

@@ -67,7 +67,7 @@ void MenuChatManager::InformOnlineStatus() {
 // ---- where the player sits
 
 static void inform(const char* type, const Json& room) {
-    const std::string game(nameOf(GlobalVariables::gameType));
+    const auto game = nameOf(GlobalVariables::gameType);
     OV_PlayerRoomInfo::InformRoomJoinStatus(game, game, type, room);
 }
 

@@ -71,8 +71,8 @@ void Box_IngameChat::onSend(std::string message, const std::string& sticker_id, 
     auto& me = GlobalVariables::Player();
     send<&Box_IngameChat::SendMessageRPC>(*photonView, Targets::all, rooms().me(), sticker_url, me.BadgeUrl(),
                                           MMText::storedText(message));
-    OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, std::string(nameOf(GlobalVariables::gameType)), tableName(),
-                                     message, sticker_id, sticker_url)
+    OV_ChatMessage::CreateNewMessage(OV_Profile::Locale, nameOf(GlobalVariables::gameType), tableName(), message,
+                                     sticker_id, sticker_url)
         .letGo();
     curChatMessage.clear();
     inputField->set("");
@@ -117,7 +117,7 @@ void Box_IngameChat::ClearHistory() {
 
 void Box_IngameChat::RetrieveHistory() {
     if (bHistoryReceived) return;
-    OV_ChatMessage::GetMessages(OV_Profile::Locale, std::string(nameOf(GlobalVariables::gameType)), tableName(),
+    OV_ChatMessage::GetMessages(OV_Profile::Locale, nameOf(GlobalVariables::gameType), tableName(),
                                 {"updated_at", "desc", 0, 20,
                                  "game, room_name, type, message, player_id, sticker_url, badge_url, updated_at, "
                                  "created_at"},

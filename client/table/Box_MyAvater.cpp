@@ -87,8 +87,8 @@ static void quest(DailyQuestType type) { DailyQuestManager::AddCompletionToDaily
 
 static void play(SFXType sound) { the<SoundManager>().PlaySFX(sound); }
 
-static std::string gameName() { return std::string(nameOf(GlobalVariables::gameType)); }
-static std::string venueName() { return std::string(nameOf(GlobalVariables::environment)); }
+static std::string gameName() { return nameOf(GlobalVariables::gameType); }
+static std::string venueName() { return nameOf(GlobalVariables::environment); }
 
 static int keysOf(HandValue hand) {  // two pairs bring one, a straight flush seven
     return hand < HandValue::TwoPairs ? 0 : static_cast<int>(hand) / 100 - 2;

@@ -106,9 +106,8 @@ void Box_RoundRestart::StartRound() {
     const auto id = OV_Config::GenerateUniqueID(20);
     // Who has become master in the middle of the countdown tells only now that it began.
     rooms().write({RoomKey::GameStarted = true, RoomKey::GameRoomID = id, RoomKey::GameRoundID = ""});
-    OV_GameRound::CreateOrUpdateGameRound(id, rooms().name(), std::string(nameOf(GlobalVariables::gameType)),
-                                          std::string(nameOf(GlobalVariables::environment)),
-                                          GlobalVariables::creditsType(),
+    OV_GameRound::CreateOrUpdateGameRound(id, rooms().name(), nameOf(GlobalVariables::gameType),
+                                          nameOf(GlobalVariables::environment), GlobalVariables::creditsType(),
                                           static_cast<double>(GlobalVariables::MinBetAmount), Json::object(), false,
                                           answerTo(this, &Box_RoundRestart::callbackCreateRound))
         .letGo();

@@ -79,7 +79,7 @@ void Box_Winner::ShowCards() {
     std::vector<Rank> ranks, pairs;
     int total = 0;
     const auto hand = PokerHand().EvaluatePokerHands(held, best, ranks, pairs, total);
-    txtHand->SetText(best.empty() ? "" : handText(std::string(nameOf(hand))));
+    txtHand->SetText(best.empty() ? "" : handText(nameOf(hand)));
 
     const auto counts = [&](const CardBrief& card) {
         if (hand == HandValue::HighCard) return best.empty() || card.rank == best.back().rank;

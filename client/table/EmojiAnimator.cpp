@@ -9,7 +9,7 @@ static constexpr float popTime = 0.5f, playTime = 3;
 
 std::string emojiPicture(int type) {
     const auto name = nameOf(static_cast<Emoji>(type));
-    return name.empty() ? std::string() : "Emoji_" + std::string(name);
+    return name.empty() ? "" : "Emoji_" + name;
 }
 
 void EmojiAnimator::created() { place = object().rect.position; }

@@ -7,7 +7,7 @@
 
 std::string handText(const std::string& label) {
     HandValue value;
-    return parseAnyCase(label, value) ? "ID_Hand_" + std::string(nameOf(value)) : label;
+    return parseAnyCase(label, value) ? "ID_Hand_" + nameOf(value) : label;
 }
 
 void showRanking(Picture& picture, const std::string& label) {

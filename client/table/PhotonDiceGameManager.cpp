@@ -53,7 +53,7 @@ void PhotonDiceGameManager::GameStartedRPC(Player startingPlayer) {
 void PhotonDiceGameManager::PayStake() {
     the<Box_WaitingNextRound>().Hide();  // who sat down during the countdown plays at once
     const auto stake = GlobalVariables::MinBetAmount;
-    PayIntoPot(stake, {std::string(nameOf(GlobalVariables::gameType)), rooms().name()});
+    PayIntoPot(stake, {nameOf(GlobalVariables::gameType), rooms().name()});
     rooms().write(rooms().me(), {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft()});
     OV_Events::FirePlayerRefreshEvent(true);
     AddChips(the<AvaterManager>().GetMyAvaterPosition(), stake, false);

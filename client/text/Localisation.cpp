@@ -150,13 +150,13 @@ void Localisation::SetLocalLanguage() {
     const std::string country = OV_NativeWrapper::NetworkCountryISO();
     client().log("countryCode : " + country);
     curLanguage = country == "mm" ? ELanguage::Myanmar : ELanguage::English;
-    PlayerProfile::Language = std::string(nameOf(curLanguage));
+    PlayerProfile::Language = nameOf(curLanguage);
 }
 
 void Localisation::ChangeLanguage(ELanguage language) {
     curLanguage = language;
-    client().log("Changed to : " + std::string(nameOf(language)));
-    PlayerProfile::Language = std::string(nameOf(language));
+    client().log("Changed to : " + nameOf(language));
+    PlayerProfile::Language = nameOf(language);
     Messenger<bool>::Invoke("OnLanguageChanged", true);
     OV_Events::FirePlayerRefreshEvent(true);  // amounts of money are words of a language, too
 }

@@ -19,14 +19,14 @@ bool GameResources::CheckObject(const std::string& object, std::string_view name
 
 void GameResources::LoadAudioClips() {
     for (std::size_t i = 0; i < SFXs.size(); ++i) {
-        const std::string name(nameOf(static_cast<SFXType>(i)));
+        const auto name = nameOf(static_cast<SFXType>(i));
         SFXs[i] = CheckAudioClip(name, name) ? name : "";
     }
 }
 
 void GameResources::LoadParticleEffects() {
     for (std::size_t i = 0; i < Particles.size(); ++i) {
-        const std::string name(nameOf(static_cast<ParticleType>(i)));
+        const auto name = nameOf(static_cast<ParticleType>(i));
         Particles[i] = CheckObject(name, name) ? name : "";
     }
 }

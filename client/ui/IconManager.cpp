@@ -13,7 +13,7 @@ std::string IconManager::GetClanLogoFromString(const std::string& logoType) cons
     } else {
         parseAnyCase(logoType, type);
     }
-    return std::string(nameOf(type));
+    return nameOf(type);
 }
 
 std::string MyIconManager::GetAvaterSprite(AvaterType avaterType) const {

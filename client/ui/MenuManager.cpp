@@ -32,7 +32,7 @@ Menu* MenuManager::CreateMenu(IngameMenuType type) {
 void MenuManager::ActivateBox() {
     pendingObject = GetActiveObject(curMenuType);
     if (!pendingObject) {
-        OV_Config::Log(std::string(nameOf(curMenuType)) + " menu type doesn't exist");
+        OV_Config::Log(nameOf(curMenuType) + " menu type doesn't exist");
         return;
     }
     pendingObject->ActivateMenu();

@@ -14,7 +14,7 @@ void MenuResources::LoadObjects(std::initializer_list<const char*> names) {
 
 void MenuResources::LoadIcons() {
     for (std::size_t i = 0; i < Icons.size(); ++i) {
-        std::string sign(nameOf(static_cast<IconType>(i)));
+        auto sign = nameOf(static_cast<IconType>(i));
         std::ranges::replace(sign, '_', '-');
         Icons[i] = LoadObject("icon-", sign);
     }

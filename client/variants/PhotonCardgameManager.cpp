@@ -150,7 +150,7 @@ void PhotonCardgameManager::GameStartedRPC(Player) {
         rooms().write(rooms().me(), {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft() - stake,
                                      PlayerKey::TotalBetMoney = 0, PlayerKey::Cards = "", PlayerKey::NumCards = 0,
                                      PlayerKey::Folded = false, PlayerKey::NextRoundIn = true});
-        PayIntoPot(stake, {std::string(nameOf(GlobalVariables::gameType)), rooms().name()});
+        PayIntoPot(stake, {nameOf(GlobalVariables::gameType), rooms().name()});
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), stake, false);
     } else {
         rooms().write(rooms().me(), {PlayerKey::Active = false, PlayerKey::Cards = "", PlayerKey::NumCards = 0});

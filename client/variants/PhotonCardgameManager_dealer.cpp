@@ -19,13 +19,12 @@
 #include "client/variants/Round.h"
 
 static std::int64_t newBank() { return 10 * GlobalVariables::MinBetAmount; }
-static std::string gameName() { return std::string(nameOf(GlobalVariables::gameType)); }
 
 // The room does not take a stake that its player does not have, and deals no hand to him.
 void PhotonCardgameManager::BetAgainstDealer(std::int64_t stake) {
     if (!rooms().inRoom()) return;
     Stake::pay(stake);
-    Pay(stake, {"place_bet", gameName()});
+    Pay(stake, {"place_bet", nameOf(GlobalVariables::gameType)});
 }
 
 // ---- the next dealer
@@ -80,7 +79,7 @@ void PhotonCardgameManager::TakeBank() {
         UpdateBankMoney();
         the<Box_NewDealer>().Show(rooms().me());
     };
-    Pay(newBank(), {gameName(), "banker"}, paid);
+    Pay(newBank(), {nameOf(GlobalVariables::gameType), "banker"}, paid);
 }
 
 // Whoever cleared up after the last dealer may have been late.

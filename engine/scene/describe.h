@@ -22,9 +22,9 @@ concept Named = std::is_enum_v<E> && requires {
 };
 
 template <Named E>
-std::string_view nameOf(E member) {
+std::string nameOf(E member) {
     for (auto& [name, value] : Names<E>::all)
-        if (value == member) return name;
+        if (value == member) return std::string(name);
     return {};
 }
 template <Named E>

@@ -152,4 +152,4 @@ TEST_P(Look, OfPartsBuiltLater) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, Look, testing::Values(ELanguage::English, ELanguage::Myanmar),
-                         [](auto& info) { return std::string(nameOf(info.param)); });
+                         [](auto& info) { return nameOf(info.param); });

@@ -15,7 +15,7 @@ std::string roomOf(Phone& phone) {
 }
 std::string table(Phone& phone) {  // what is played here, and for what
     return phone.does([] {
-        return std::string(nameOf(GlobalVariables::gameType)) + " " + std::to_string(GlobalVariables::MinBetAmount) +
+        return nameOf(GlobalVariables::gameType) + " " + std::to_string(GlobalVariables::MinBetAmount) +
                (GlobalVariables::bIsCoins ? " coins" : " gems");
     });
 }

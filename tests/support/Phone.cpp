@@ -49,7 +49,7 @@ void Phone::begin() {
         game.chatLink = [this] { return stage_.services.chatLink(number_); };
         game.durable = false;
         startGame(std::move(game));
-        if (PlayerProfile::Language().empty()) PlayerProfile::Language = std::string(nameOf(options_.language));
+        if (PlayerProfile::Language().empty()) PlayerProfile::Language = nameOf(options_.language);
     });
     waitsUntil([this] { return client_->scene() != nullptr; });
 }

@@ -193,7 +193,7 @@ TEST_P(BankerGames, ADealerIsToldWhatLeavingCostsHim) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, BankerGames, testing::Values(GameType::ShanKoeMee, GameType::Blackjack),
-                         [](auto& info) { return std::string(nameOf(info.param)); });
+                         [](auto& info) { return nameOf(info.param); });
 
 // His cards are still on their way to his place.
 TEST(Blackjack, WhoIsLostAtTheDealIsPaidForHisCards) {

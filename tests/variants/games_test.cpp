@@ -29,4 +29,4 @@ TEST_P(CardGames, ThreePeoplePlayTwoRounds) {
 INSTANTIATE_TEST_SUITE_P(Each, CardGames,
                          testing::Values(GameType::TexasPoker, GameType::BuuGyi, GameType::KoeMee, GameType::ShanKoeMee,
                                          GameType::Blackjack),
-                         [](auto& info) { return std::string(nameOf(info.param)); });
+                         [](auto& info) { return nameOf(info.param); });

@@ -24,7 +24,7 @@ TEST(CardGameLooks, ARoundAgainstADealer) {
         CardTable table(4, 20000, game);
         table[1].does([] { Localisation::instance()->ChangeLanguage(ELanguage::Myanmar); });
         const auto pictures = [&](const std::string& when) {
-            for (int i : {0, 1, 2}) table[i].picture(std::string(nameOf(game)) + "-" + when + std::to_string(i));
+            for (int i : {0, 1, 2}) table[i].picture(nameOf(game) + "-" + when + std::to_string(i));
         };
         table.waitsUntil([&] { return table[2].does([] { return Box_CardBet::instance()->bActive; }); }, 60);
         pictures("bets");

@@ -11,7 +11,7 @@
 #include "online/backend/Accounts.h"
 #include "tests/variants/CardTable.h"
 
-static auto nameOfGame = [](auto& info) { return std::string(nameOf(info.param)); };
+static auto nameOfGame = [](auto& info) { return nameOf(info.param); };
 
 // ---- answers that get lost
 
@@ -86,7 +86,7 @@ INSTANTIATE_TEST_SUITE_P(Each, ClosedTables,
                                          Closing{GameType::ShanKoeMee, "TheBets", hasBets, 2},
                                          Closing{GameType::Blackjack, "TheCards", Round::runs, 1},
                                          Closing{GameType::DiceTraditional, "TheThrow", hasPot, 2}),
-                         [](auto& info) { return std::string(nameOf(info.param.game)) + info.param.when; });
+                         [](auto& info) { return nameOf(info.param.game) + info.param.when; });
 
 // ---- a fellow player whose program says what it likes
 

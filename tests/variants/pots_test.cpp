@@ -91,7 +91,7 @@ TEST_P(Pots, GoToTheBestOfTenRounds) {
     }
 }
 INSTANTIATE_TEST_SUITE_P(Each, Pots, testing::Values(GameType::BuuGyi, GameType::KoeMee),
-                         [](auto& info) { return std::string(nameOf(info.param)); });
+                         [](auto& info) { return nameOf(info.param); });
 
 // The master sends the GameStartedRPC, everybody pays, and before a card is dealt he is lost.
 TEST(KoeMee, ARoundThatItsMasterDidNotDealIsPlayed) {

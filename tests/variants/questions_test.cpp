@@ -48,4 +48,4 @@ INSTANTIATE_TEST_SUITE_P(Each, Questions,
                          testing::Values(Question{GameType::Tamrel, "btnAccept"},
                                          Question{GameType::ShanKoeMee, "btnPlaceBet"},
                                          Question{GameType::DiceTraditional, "btnRoll"}),
-                         [](auto& info) { return std::string(nameOf(info.param.game)); });
+                         [](auto& info) { return nameOf(info.param.game); });
