@@ -149,8 +149,7 @@ void House::usher() {
             bots.push_back(bot.state);
         }
         for (auto& [account, table] : usher.orders(tables, bots, now)) {
-            auto& bot =
-                bots_[static_cast<std::size_t>(std::ranges::find(bots, account, &Usher::Bot::account) - bots.begin())];
+            auto& bot = bots_[std::ranges::find(bots, account, &Usher::Bot::account) - bots.begin()];
             std::lock_guard hold(bot.lock);
             if (table)
                 bot.order = [table = *table] { joinTable(table.name, table.properties); };

@@ -52,7 +52,7 @@ void Neighbour::goes(bool closesTheApp) {
 void Neighbour::sitsDown(int table) {
     phone_.does([] { the<MyMainMenu>().onGame(static_cast<int>(GameType::Tamrel)); });
     phone_.waits(0.5);
-    phone_.does([=] { the<GameSelectionMenu>().itemsList[static_cast<std::size_t>(table)]->onItemClicked(); });
+    phone_.does([=] { the<GameSelectionMenu>().itemsList[table]->onItemClicked(); });
     phone_.waits(1);
 }
 

@@ -220,8 +220,7 @@ void Rounds::lookAtDoor() {
     checksMoney();
     for (int i = 0; i < people; ++i) {
         const auto shown = guest(i).sight.coins, has = balanceOf(i);
-        const bool isSeen =
-            referee_.paidAt(players_[static_cast<std::size_t>(i)]) < guest(i).leftAt + longestRefresh - 10;
+        const bool isSeen = referee_.paidAt(players_[i]) < guest(i).leftAt + longestRefresh - 10;
         if (isSeen && shown >= 0 && shown != has)
             fails(fmt::format("#{} reads {} coins in the hub and has {}", i, shown, has));
     }
@@ -234,7 +233,7 @@ void Rounds::lookAtDoor() {
 }
 
 std::int64_t Rounds::balanceOf(int who) {
-    const auto& player = players_[static_cast<std::size_t>(who)];
+    const auto& player = players_[who];
     return coins_.balances[player + " credits"] + coins_.balances[player + " temporary_credits"];
 }
 

@@ -44,7 +44,7 @@ private:
     void usesTablet(int who, double in);
     void empties();  // one after the other, until one is alone, and he goes too
     int oneOf(int n) { return static_cast<int>(chance_() % static_cast<unsigned>(n)); }
-    Guest& guest(int who) { return guests_[static_cast<std::size_t>(who)]; }
+    Guest& guest(int who) { return guests_[who]; }
 
     // ---- what must hold
     Guest* witness();

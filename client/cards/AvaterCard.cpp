@@ -46,7 +46,7 @@ void AvaterCard::MakeRoom() {
 }
 
 void AvaterCard::AssignCard(int index, const std::string& strCardType) {
-    auto* card = index < 0 ? nullptr : cards[static_cast<std::size_t>(index)];
+    auto* card = index < 0 ? nullptr : cards[index];
     if (CardInfoType kind; card && parseAnyCase(strCardType, kind)) card->AssignCard(kind);
 }
 
@@ -62,7 +62,7 @@ void AvaterCard::Hide(bool bInstant) {
 // ---- faces
 
 void AvaterCard::ShowCardPoints(int index, bool bRemote, bool bForce) {
-    auto* card = index < 0 ? nullptr : cards[static_cast<std::size_t>(index)];
+    auto* card = index < 0 ? nullptr : cards[index];
     if (!card) return;
     if (!bRemote) {
         if (auto* seat = view()) send<&AvaterCard::ShowCardPointsRPC>(*seat, Targets::others, index, bForce);

@@ -18,7 +18,7 @@ static TexasPointType inBlock(TexasPointType two, int points) {
 static std::array<int, 14> countPoints(const std::vector<CardBrief>& cards) {
     std::array<int, 14> counts{};
     for (auto& card : cards)
-        if (card.points >= 0 && card.points < 14) ++counts[static_cast<std::size_t>(card.points)];
+        if (card.points >= 0 && card.points < 14) ++counts[card.points];
     return counts;
 }
 
@@ -26,7 +26,7 @@ static std::array<int, 14> countPoints(const std::vector<CardBrief>& cards) {
 static int highestOf(const std::array<int, 14>& counts, int count) {
     if (counts[1] == count) return 1;
     for (int points = 13; points > 1; --points)
-        if (counts[static_cast<std::size_t>(points)] == count) return points;
+        if (counts[points] == count) return points;
     return 0;
 }
 
@@ -51,7 +51,7 @@ int AvaterCard::CalculateScoresTexasPoker(bool) {
     pointTypeTemp = None;
     bool first = true;
     for (int points = 1; points < 14; ++points) {
-        const int count = counts[static_cast<std::size_t>(points)];
+        const int count = counts[points];
         if (count != 2 && count != 3) continue;
         if (!first) pointTypeTemp = inBlock(OnePair02, points);
         first = false;

@@ -56,7 +56,7 @@ void CardsManager::MovePlaceholderCard(int slotIndex, int cardIndex, const Playe
     }
     const auto index = static_cast<std::size_t>(std::clamp(cardIndex, 0, 4));
     const bool mine = player && player == rooms().me();
-    auto* seatAnchor = cardPoints[static_cast<std::size_t>(slotIndex)][index];
+    auto* seatAnchor = cardPoints[slotIndex][index];
     auto* anchor = mine ? myCardPoints[index] : seatAnchor;
     if (!seatAnchor || !anchor) return;
     if (auto* card = NextPlaceholder()) card->MoveTo(*anchor, player, strCardInfo, bRemote);
@@ -64,13 +64,13 @@ void CardsManager::MovePlaceholderCard(int slotIndex, int cardIndex, const Playe
 
 PlaceholderCard* CardsManager::NextPlaceholder() {
     if (objPlaceholderCards.empty()) return nullptr;
-    auto* card = objPlaceholderCards[static_cast<std::size_t>(curCardIndex)];
+    auto* card = objPlaceholderCards[curCardIndex];
     curCardIndex = (curCardIndex + 1) % static_cast<int>(objPlaceholderCards.size());
     return card;
 }
 
 void CardsManager::MoveBankerPlaceholderCard(const std::string& strCardInfo) {
-    auto* target = bankerCardPoints[static_cast<std::size_t>(bankerCardIndex)];
+    auto* target = bankerCardPoints[bankerCardIndex];
     auto* card = NextPlaceholder();
     bankerCardIndex = std::min(bankerCardIndex + 1, 4);
     if (card && target) card->MoveBankerCardTo(positionOver(card->object(), *target), strCardInfo);

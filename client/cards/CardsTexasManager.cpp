@@ -7,7 +7,7 @@
 SCRIPT(CardsTexasManager, Script, cards)
 
 void CardsTexasManager::CreateBankerCard(const std::string& strCardInfo) {
-    auto* card = cards[static_cast<std::size_t>(curCardIndex)];
+    auto* card = cards[curCardIndex];
     CardInfoType kind;
     if (!card || !parseAnyCase(strCardInfo, kind)) return;
     for (auto* other : cards)
@@ -22,7 +22,7 @@ void CardsTexasManager::CreateBankerCard(const std::string& strCardInfo) {
 }
 
 void CardsTexasManager::ShowCardPoints() {
-    auto* card = cards[static_cast<std::size_t>(curShowCardIndex)];
+    auto* card = cards[curShowCardIndex];
     curShowCardIndex = curShowCardIndex < 4 ? curShowCardIndex + 1 : 0;
     if (!card) return;
     card->object().setActive(true);

@@ -146,22 +146,22 @@ HandValue PokerHand::EvaluateHand(const std::vector<CardBrief>& cards, int& hand
                                   bool bFinal) const {
     std::array<int, 14> held{};  // by points, the Ace 1
     for (std::size_t i = bFinal ? 0 : 1; i < cards.size(); ++i)
-        if (cards[i].points >= 0 && cards[i].points <= 13) ++held[static_cast<std::size_t>(cards[i].points)];
+        if (cards[i].points >= 0 && cards[i].points <= 13) ++held[cards[i].points];
 
     const auto rankOf = [](int points) { return points == 1 ? Rank::Ace : static_cast<Rank>(points); };
     auto high = Rank::Eight;  // the lowest of a Tamrel deck
     int largest = 0, pairs = 0;
     for (int points = 0; points <= 13; ++points) {
-        const int count = held[static_cast<std::size_t>(points)];
+        const int count = held[points];
         if (count > 0) high = std::max(high, rankOf(points));
         if (count == 2) ++pairs;
-        if (count > held[static_cast<std::size_t>(largest)]) largest = points;
+        if (count > held[largest]) largest = points;
     }
     auto category = HandValue::HighCard;
     highestRank = high;
     if (pairs == 2) {
         category = HandValue::TwoPairs;
-    } else if (const int count = held[static_cast<std::size_t>(largest)]; count >= 2) {
+    } else if (const int count = held[largest]; count >= 2) {
         category = count == 2 ? HandValue::Pair : count == 3 ? HandValue::ThreeOfAKind : HandValue::FourOfAKind;
         highestRank = rankOf(largest);
     }

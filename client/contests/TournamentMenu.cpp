@@ -47,7 +47,7 @@ void TournamentMenu::LoadLeaderboard(int index) {
     const auto& list = GlobalVariables::tournamentsList;
     if (index < 0 || static_cast<std::size_t>(index) >= list.size()) return;
     curLeaderboardPageIndex = index;
-    curLeaderboard = OV_Leaderboard(list[static_cast<std::size_t>(index)]);
+    curLeaderboard = OV_Leaderboard(list[index]);
     curPageIndex = std::clamp(curPageIndex, 0, 10000);
     txtTitle->SetText(curLeaderboard.localised_name);
 

@@ -109,7 +109,7 @@ std::shared_ptr<const Image> OV_CacheManager::ScaleTexture(const Image& source, 
     const auto& from = source.pixels();
     const auto channel = [&](int x, int y, int shift) {
         const int column = std::min(x, source.width() - 1), row = std::min(y, source.height() - 1);
-        return static_cast<float>(from[static_cast<std::size_t>(row * source.width() + column)] >> shift & 0xFF);
+        return static_cast<float>(from[row * source.width() + column] >> shift & 0xFF);
     };
     std::vector<std::uint32_t> pixels;
     pixels.reserve(static_cast<std::size_t>(targetWidth * targetHeight));

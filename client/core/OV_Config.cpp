@@ -136,8 +136,7 @@ std::string OV_Config::AppSupport() {
 
 static std::string randomText(int length, std::string_view alphabet) {
     std::string text;
-    for (int i = 0; i < length; ++i)
-        text += alphabet[static_cast<std::size_t>(client().randomInt(0, static_cast<int>(alphabet.size())))];
+    for (int i = 0; i < length; ++i) text += alphabet[client().randomInt(0, static_cast<int>(alphabet.size()))];
     return text;
 }
 

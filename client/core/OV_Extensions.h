@@ -86,7 +86,7 @@ public:
     static void Shuffle(List& list) {
         for (int n = static_cast<int>(list.size()); n > 1;) {
             const int k = client().randomInt(0, n--);
-            std::swap(list[static_cast<std::size_t>(k)], list[static_cast<std::size_t>(n)]);
+            std::swap(list[k], list[n]);
         }
     }
 };

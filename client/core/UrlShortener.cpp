@@ -4,7 +4,7 @@
 
 std::string UrlShortener::Encode(std::int32_t num) {
     std::string text;
-    for (; num > 0; num /= BASE) text += ALPHABET[static_cast<std::size_t>(num % BASE)];
+    for (; num > 0; num /= BASE) text += ALPHABET[num % BASE];
     std::reverse(text.begin(), text.end());
     return text;
 }

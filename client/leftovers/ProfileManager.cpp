@@ -8,7 +8,7 @@ SCRIPT(ProfileManager, Script, cars)
 
 void ProfileUtility::InitialiseXPLevels() {
     xpDifferece = 1000;
-    for (std::int32_t i = 0; i < 100; ++i, xpDifferece += 100) xpByLevel[static_cast<std::size_t>(i)] = i * xpDifferece;
+    for (std::int32_t i = 0; i < 100; ++i, xpDifferece += 100) xpByLevel[i] = i * xpDifferece;
 }
 
 void ProfileUtility::GetProfileDetails(double curXP, SProfile& profile) {

@@ -71,7 +71,7 @@ void UI_SliderBar::ClearItems() {
     items.clear();
 }
 void UI_SliderBar::ModifyItem(int index, const MoreItemInfo& newData) {
-    if (auto* row = items[static_cast<std::size_t>(index)]) row->Modify(newData);
+    if (auto* row = items[index]) row->Modify(newData);
 }
 
 void UI_SliderBar::ShowSlider(float time) {

@@ -91,8 +91,7 @@ void Box_MyProfile::CheckRankings(const OV_Player& player) {
     int picture = 0;
     int stars = PlayerUtility::GetRankInfo(player, title, picture);
     const auto& badges = the<BadgesIconManager>().Badges;
-    if (static_cast<std::size_t>(picture) < badges.size())
-        imgIconRank->sprite = badges[static_cast<std::size_t>(picture)];
+    if (static_cast<std::size_t>(picture) < badges.size()) imgIconRank->sprite = badges[picture];
     txtRank->SetText(title);
     for (auto* star : objStars) star->scale = stars-- > 0 ? Vec2{1, 1} : Vec2{};
 }

@@ -132,7 +132,7 @@ Task<> Box_MyProfileExtended::runGetItems() {
     GlobalVariables::mySellableItemIDs.clear();
     for (auto& record : records) {
         const OV_MySellableItem item(record);
-        auto* slot = item.index < 0 ? nullptr : sortableItems[static_cast<std::size_t>(item.index)];
+        auto* slot = item.index < 0 ? nullptr : sortableItems[item.index];
         if (slot) slot->Initialise(item.index, object(), item);
         GlobalVariables::mySellableItemIDs.push_back(item.sellable_item_id);
     }

@@ -33,7 +33,6 @@ std::string VazizStorePlugin::RandomString(int length) {
     static constexpr std::string_view alphabet =
         "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789!@#$%^&*<>+-=_";
     std::string text;
-    for (int i = 0; i < length; ++i)
-        text += alphabet[static_cast<std::size_t>(client().randomInt(0, static_cast<int>(alphabet.size())))];
+    for (int i = 0; i < length; ++i) text += alphabet[client().randomInt(0, static_cast<int>(alphabet.size()))];
     return text;
 }

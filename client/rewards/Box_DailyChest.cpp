@@ -43,7 +43,7 @@ void Box_DailyChest::AskForPoints() {
 
 void Box_DailyChest::Opened() {
     static constexpr std::array prizes = {20000, 23000, 26000, 29000, 32000, 35000, 40000, 45000};
-    const int coins = prizes[static_cast<std::size_t>(client().randomInt(0, prizes.size()))];
+    const int coins = prizes[client().randomInt(0, prizes.size())];
     PlayerProfile::GoldChestPoint = 0;
     UpdateProgress();
     the<Box_BonusClaimed>().Show(&object(), coins, client().randomInt(2, 5), true);

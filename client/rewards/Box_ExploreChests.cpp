@@ -46,7 +46,7 @@ void Box_ExploreChests::AssignKey(int keyStep) {
         chest->scale = {};
         chest->call("Close");
     }
-    if (auto* chest = objChests[static_cast<std::size_t>(keyStep)]) chest->tweenScale(1, 0.5f).ease(Ease::outBounce);
+    if (auto* chest = objChests[keyStep]) chest->tweenScale(1, 0.5f).ease(Ease::outBounce);
     txtKeys->Text(std::to_string(keysRequired[keyStep]));
 }
 
@@ -83,7 +83,7 @@ Task<> Box_ExploreChests::Open(int keyStep) {
     const std::optional<OV_ClaimedReward> won = co_await std::move(buying);
     if (won) {
         claimedReward = *won;
-        if (auto* chest = objChests[static_cast<std::size_t>(keyStep)]) chest->call("Open");
+        if (auto* chest = objChests[keyStep]) chest->call("Open");
         auto opening = pause(1.3);
         co_await std::move(opening);
         if (const OV_Reward reward(won->reward); reward.ph_bill_amount < 1)
@@ -164,7 +164,7 @@ const OV_Reward* Box_ExploreChests::Draw(int keyStep, bool bPhoneBill) {
     for (auto& reward : dataRewards)
         if (std::find(kinds->begin(), kinds->end(), reward.type) != kinds->end()) candidates.push_back(&reward);
     if (candidates.empty()) return nullptr;
-    return candidates[static_cast<std::size_t>(client().randomInt(0, static_cast<int>(candidates.size())))];
+    return candidates[client().randomInt(0, static_cast<int>(candidates.size()))];
 }
 
 Task<std::optional<OV_ClaimedReward>> Box_ExploreChests::runClaimReward(OV_Reward drawn, int keys) {
@@ -177,6 +177,6 @@ Task<std::optional<OV_ClaimedReward>> Box_ExploreChests::runClaimReward(OV_Rewar
 }
 
 void Box_ExploreChests::OnItemReceivedBoxClosed() {
-    if (auto* chest = objChests[static_cast<std::size_t>(curKeyStep)]) chest->call("Close");
+    if (auto* chest = objChests[curKeyStep]) chest->call("Close");
     if (rewardToGive.ph_bill_amount > 0) the<Box_ClaimRewardPhoneBill>().Show(rewardToGive, claimedReward);
 }

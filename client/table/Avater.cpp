@@ -179,8 +179,7 @@ void Avater::DealerChangedRPC(bool dealer) {
 }
 
 void Avater::OnCardAddedRPC(std::int32_t cardIndex, std::string strCardType) {
-    if (cardIndex >= 0 && cardIndex < std::ssize(_strCardTypes))
-        _strCardTypes[static_cast<std::size_t>(cardIndex)] = std::move(strCardType);
+    if (cardIndex >= 0 && cardIndex < std::ssize(_strCardTypes)) _strCardTypes[cardIndex] = std::move(strCardType);
 }
 
 // ---- life
@@ -272,7 +271,7 @@ void Avater::UpdatePlayerInfoRPC(Player player) {
     _scores = PlayerKey::Scores(player);
     slotIndex = PlayerKey::SlotIndex(player);
     auto* table = PhotonNetworkManager::instance();
-    if (auto* place = table && slotIndex >= 0 ? table->spawnPoints[static_cast<std::size_t>(slotIndex)] : nullptr) {
+    if (auto* place = table && slotIndex >= 0 ? table->spawnPoints[slotIndex] : nullptr) {
         object().moveTo(*place);
         object().rect.position = {};
         anchor = place;
@@ -320,7 +319,7 @@ void Avater::AddCard(int cardIndex, const std::string& strCardType) {
     if (cardIndex < 0 || cardIndex >= std::ssize(_strCardTypes)) return;
     if (std::ranges::find(_strCardTypes, strCardType) != _strCardTypes.end()) return;
     _curCardIndex = cardIndex;
-    _strCardTypes[static_cast<std::size_t>(cardIndex)] = strCardType;
+    _strCardTypes[cardIndex] = strCardType;
     OnCardAdded(cardIndex, strCardType);
 }
 

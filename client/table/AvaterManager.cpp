@@ -30,7 +30,7 @@ void AvaterManager::InitialiseAvaters() {
 }
 
 void AvaterManager::AssignAvater(int index, Avater* avater) {
-    if (index >= 0 && index < std::ssize(avaters)) avaters[static_cast<std::size_t>(index)] = avater;
+    if (index >= 0 && index < std::ssize(avaters)) avaters[index] = avater;
 }
 
 void AvaterManager::RemoveAvater(int index) { AssignAvater(index, nullptr); }
@@ -48,7 +48,7 @@ void AvaterManager::TurnTable(int ownSeat) {
     if (ownSeat >= count) count = all;  // where five sit, who came before a leaver's seat was free has the sixth
     if (ownSeat < 0 || ownSeat >= count) return;
     for (int seat = 0; seat < all; ++seat) {
-        auto* anchor = textSpawnpoints[static_cast<std::size_t>(seat)];
+        auto* anchor = textSpawnpoints[seat];
         const bool spare = seat >= count;
         const auto fromOwn = static_cast<std::size_t>(spare ? all / 2 : (seat - ownSeat + count) % count);
         const auto* ofFive = count == 5 && !spare ? placesOfFive[fromOwn] : nullptr;

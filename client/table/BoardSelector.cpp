@@ -10,7 +10,7 @@ void BoardSelector::InitialiseBoard() {
     if (!boardSpritesCards.empty()) {
         const int last = static_cast<int>(boardSpritesCards.size()) - 1;
         const int venue = std::clamp(static_cast<int>(GlobalVariables::environment), 0, last);
-        imgBoardCards->sprite = boardSpritesCards[static_cast<std::size_t>(venue)];
+        imgBoardCards->sprite = boardSpritesCards[venue];
     }
     for (auto* stack : selectorCards) stack->Initialise(GlobalVariables::environment);
 }

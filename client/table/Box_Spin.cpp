@@ -188,7 +188,7 @@ Task<> Box_Spin::Spin(bool free) {
 
 void Box_Spin::RotationSpin() {
     static constexpr std::array stops{1440, 2160, 2880, 3600, 4320};
-    const int stop = stops[static_cast<std::size_t>(client().randomInt(0, int(stops.size())))];
+    const int stop = stops[client().randomInt(0, int(stops.size()))];
     const bool bill = client().randomInt(0, 1500) == 0;
     if (bill) OV_Config::Log("Bill");
     rotation = static_cast<float>(stop - (bill ? client().randomInt(5, 15) : client().randomInt(30, 345)));

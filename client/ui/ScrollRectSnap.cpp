@@ -28,7 +28,7 @@ void ScrollRectSnap::eachFrame() {
         nearest = std::abs(distance);
         minButtonNum = static_cast<int>(i);
     }
-    auto* closest = transforms[static_cast<std::size_t>(minButtonNum)];
+    auto* closest = transforms[minButtonNum];
     if (!dragging && closest) LerpToTrans(static_cast<int>(-closest->rect.position.x));
 }
 

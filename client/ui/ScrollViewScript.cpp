@@ -18,8 +18,7 @@ void ScrollViewScript::Rebuild() {
     const int pages = static_cast<int>(objects.size());
     float x = -0.5f * distanceBetweenIndicators * static_cast<float>(pages % 2 ? pages - 1 : pages);
     for (int i = 0; i < pages; ++i, x += distanceBetweenIndicators) {
-        if (auto* page = objects[static_cast<std::size_t>(i)])
-            page->rect.position.x = static_cast<float>(i) * twoObjectsDistance;
+        if (auto* page = objects[i]) page->rect.position.x = static_cast<float>(i) * twoObjectsDistance;
         auto& sign = build(*positionIndicatorsParent, indicator);
         sign.rect.position.x = x;
         indicators.add(sign.get<Picture>());

@@ -50,5 +50,5 @@ void SpriteAnimator::UpdateSprite(Player& p) {
         return;
     }
     if (p.framerate != 0) p.mUpdate += std::abs(1.0 / p.framerate);
-    p.imageIcon->sprite = p.frames[static_cast<std::size_t>(p.mIndex)];
+    p.imageIcon->sprite = p.frames[p.mIndex];
 }

@@ -17,7 +17,7 @@ void UI_SnapScrollRect::eachFrame() {
     const float mark = placeOf(*center).centre().x;
     for (std::size_t i = 0; i < distances.size(); ++i) {
         if (buttons[i]) distances[i] = std::abs(mark - placeOf(*buttons[i]).centre().x);
-        if (distances[i] <= distances[static_cast<std::size_t>(btnMinNum)]) btnMinNum = static_cast<int>(i);
+        if (distances[i] <= distances[btnMinNum]) btnMinNum = static_cast<int>(i);
     }
     if (dragging) LerpToButton(-btnMinNum * btnDistance);
 }

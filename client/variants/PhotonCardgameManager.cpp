@@ -79,7 +79,7 @@ std::string PhotonCardgameManager::TakeCard() {
         });
     };
     while (curCardIndex >= 0 && curCardIndex < std::ssize(cardsWthType)) {
-        const std::string card(nameOf(cardsWthType[static_cast<std::size_t>(curCardIndex++)]));
+        const auto card = nameOf(cardsWthType[curCardIndex++]);
         if (!isHeld(card)) return card;
     }
     client().log("Argument out of range : " + std::to_string(curCardIndex));
@@ -205,7 +205,7 @@ int PhotonCardgameManager::GetNextActivePlayerIndex(int position, const std::vec
     int seat = 0;
     for (int tries = 0; tries < 6; ++tries, ++position) {
         if (position == std::ssize(indexes)) return seat;
-        seat = indexes[static_cast<std::size_t>(position)];
+        seat = indexes[position];
         const auto player = GetPhotonPlayerFromSlot(seat);
         if (!player || !PlayerKey::Active(player)) continue;
         next = player;

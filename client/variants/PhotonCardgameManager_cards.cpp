@@ -60,7 +60,7 @@ Routine PhotonCardgameManager::ClientDistributeCards(std::vector<std::int32_t> i
     co_await seconds(0.5);
     const int most = RoomKey::CurRoundIndex() + 2;
     for (int i = 0; i < std::ssize(cardTypes); ++i) {
-        const auto card = cardTypes[static_cast<std::size_t>(i)];
+        const auto card = cardTypes[i];
         for (auto seat : indexes) {
             const auto player = PhotonUtility::GetPhotonPlayerFromSlotIndex(seat);
             if (!player || !PlayerKey::Active(player)) continue;
@@ -111,8 +111,8 @@ Routine PhotonCardgameManager::ClientDrawCards(Player player, std::vector<std::s
     co_await seconds(0.2);
     for (int i = 0; i < std::ssize(cardTypes); ++i) {
         if (playsOn(player)) {
-            the<CardsManager>().MovePlaceholderCard(PlayerKey::SlotIndex(player), i, player,
-                                                    cardTypes[static_cast<std::size_t>(i)], !isLocal(player));
+            the<CardsManager>().MovePlaceholderCard(PlayerKey::SlotIndex(player), i, player, cardTypes[i],
+                                                    !isLocal(player));
             co_await seconds(cardTime);
         }
         co_await seconds(2 * cardTime);
@@ -145,8 +145,7 @@ Routine PhotonCardgameManager::SyncFirstTimeCards() {
         co_return;
     }
     if (Photon_Extensions::GetNumCards(me) == 0) TakeIntoHand(hand);
-    for (int i = 0; i < std::ssize(hand); ++i)
-        FlyCard(PlayerKey::SlotIndex(me), i, me, hand[static_cast<std::size_t>(i)], 2);
+    for (int i = 0; i < std::ssize(hand); ++i) FlyCard(PlayerKey::SlotIndex(me), i, me, hand[i], 2);
 }
 
 // Of a player in the round who was dealt none.

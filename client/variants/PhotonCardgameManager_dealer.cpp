@@ -170,7 +170,7 @@ void PhotonCardgameManager::onPlayerLeft(const Player& player) {
 Player PhotonCardgameManager::GetNextFirstCallPlayer(const Player& leaver) {
     const auto order = RoomKey::Indexes();
     for (int i = std::max(PlayerKey::SlotIndex(leaver), 0); i < std::ssize(order); ++i) {
-        const auto player = GetPhotonPlayerFromSlot(order[static_cast<std::size_t>(i)]);
+        const auto player = GetPhotonPlayerFromSlot(order[i]);
         if (player && PlayerKey::Active(player)) return player;
     }
     return nullptr;

@@ -46,7 +46,7 @@ Routine PhotonCardgameManager::DrawCardBehavior(Player player) {
     if (!IsDrawing() || !PlayerKey::Active(player)) co_return;
     SerialiseCards();
     if (view && index >= 0 && index < std::ssize(cardsWthType))
-        tellAll<&PhotonCardgameManager::CardDrawRPC>(player, nameOf(cardsWthType[static_cast<std::size_t>(index)]));
+        tellAll<&PhotonCardgameManager::CardDrawRPC>(player, nameOf(cardsWthType[index]));
     co_await seconds(1);
 
     bool bMore = GlobalVariables::gameType != GameType::ShanKoeMee || held <= 2;

@@ -203,7 +203,7 @@ void PhotonTamrelManager::GoForNextActivePlayer(const std::vector<std::int32_t>&
 Player PhotonTamrelManager::GetNextActivePlayer(const std::vector<std::int32_t>& order, int& position) {
     const auto last = RoomKey::LastDecidingPlayer();
     for (; position >= 0 && position < std::ssize(order); ++position) {
-        const auto player = GetPhotonPlayerFromSlot(order[static_cast<std::size_t>(position)]);
+        const auto player = GetPhotonPlayerFromSlot(order[position]);
         if (!player || player->userId == last || !PlayerKey::Active(player) || PlayerKey::Folded(player)) continue;
         rooms().write({RoomKey::CurPlayerIndex = position + 1});
         return player;

@@ -79,7 +79,7 @@ Surface drawDie(const Stance& die, int pixels) {
             const float radius = value == 1 ? 0.3f : 0.19f;
             float ink = 0;
             for (int i = 0; i < pips[value].count; ++i) {
-                const Vec2 off = at - pips[value].at[static_cast<std::size_t>(i)];
+                const Vec2 off = at - pips[value].at[i];
                 const float distance = std::hypot(off.x, off.y);
                 if (distance > radius + step) continue;
                 ink = std::clamp((radius - distance) / (step * 1.4f) + .5f, 0.f, 1.f);

@@ -170,7 +170,7 @@ static void takeLine(const SDL_Surface& from, int line, int first, std::vector<s
     const int begin = std::max(first, 0), end = std::min(first + static_cast<int>(to.size()), from.w);
     for (int x = begin; x < end; ++x) {
         const auto pixel = row(from, line)[x], alpha = pixel >> 24;
-        to[static_cast<std::size_t>(x - first)] =
+        to[x - first] =
             alpha == 255 ? pixel : (between(0, pixel, alpha + (alpha >> 7)) & 0xFFFFFFu) | (pixel & 0xFF000000u);
     }
 }

@@ -56,7 +56,7 @@ public:
     float pixel() const { return unit_ * 4 / 500; }  // about how wide one is on the wheel
     float heightAt(float radius) const {
         const int i = static_cast<int>(radius * perUnit);
-        return heights_[static_cast<std::size_t>(i < 0 ? 0 : i >= steps ? steps - 1 : i)];
+        return heights_[i < 0 ? 0 : i >= steps ? steps - 1 : i];
     }
 
 private:
@@ -145,7 +145,7 @@ static void addStud(const Hit& hit, int which, Vec3& colour, Looks& looks) {
         }
         return all;
     }();
-    const Vec2 to = places[static_cast<std::size_t>(which)];
+    const Vec2 to = places[which];
     const float out = hit.at.x * to.x + hit.at.z * to.y - WheelSpace::studs, side = hit.at.x * to.y - hit.at.z * to.x;
     const float length = which % 2 ? 0.16f : 0.075f, width = which % 2 ? 0.075f : 0.16f;
     const float edge = 1 - std::abs(out) / length - std::abs(side) / width;
@@ -277,15 +277,13 @@ static Paint smeared(const Paint& sharp, int width) {
         std::array<int, 3> sum{};
         const auto take = [&](int x, int sign) {
             const auto pixel = from[(x + columns) % columns];
-            for (int c = 0; c < 3; ++c)
-                sum[static_cast<std::size_t>(c)] += sign * static_cast<int>(pixel >> 8 * c & 255);
+            for (int c = 0; c < 3; ++c) sum[c] += sign * static_cast<int>(pixel >> 8 * c & 255);
         };
         for (int x = -width / 2; x < width - width / 2; ++x) take(x, 1);
         for (int x = 0; x < columns; ++x) {
             if (x % 8 == 0) {
                 auto& pixel = soft.row(y)[x / 8] = 0xFF000000u;
-                for (int c = 0; c < 3; ++c)
-                    pixel |= static_cast<std::uint32_t>(sum[static_cast<std::size_t>(c)] / width) << 8 * c;
+                for (int c = 0; c < 3; ++c) pixel |= static_cast<std::uint32_t>(sum[c] / width) << 8 * c;
             }
             take(x - width / 2, -1);
             take(x + width - width / 2, 1);

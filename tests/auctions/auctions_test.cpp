@@ -14,9 +14,7 @@ class Auctions : public testing::Test {
 protected:
     Auctions() {
         phone.signsIn();
-        phone.does([] {
-            MainMenuManager::instance()->CreateMenu(MenuType::AuctionsMenu);
-        });
+        phone.does([] { MainMenuManager::instance()->CreateMenu(MenuType::AuctionsMenu); });
         phone.waits(11);  // nobody answers; the busy sign goes by itself
     }
     static WebRequest reply(const Json& data) {
@@ -103,7 +101,7 @@ TEST_F(Auctions, GoodsArePricedInTheirCurrency) {
     for (auto [good, amount, coins] : {std::tuple(1, 100, false), {2, 1000, true}})
         phone.does([&, good = good, amount = amount, coins = coins] {
             auto* box = Box_CreateNewAuction::instance();
-            box->Show(OV_SellableItem(goods[static_cast<std::size_t>(good)]));
+            box->Show(OV_SellableItem(goods[good]));
             EXPECT_EQ(box->curAmount, amount);
             EXPECT_EQ(box->bIsCoin, coins);
         });

@@ -98,8 +98,7 @@ TEST(PokerHand, TheBestOfRandomHandsWins) {
             for (auto& b : hands) ASSERT_EQ(a.IsWon(b), expected[a.userID] > expected[b.userID]) << round;
         sortShowdown(hands);
         for (int place = 1; place < 3; ++place) {
-            const auto &better = hands[static_cast<std::size_t>(place - 1)],
-                       &worse = hands[static_cast<std::size_t>(place)];
+            const auto &better = hands[place - 1], &worse = hands[place];
             ASSERT_GE(expected[better.userID], expected[worse.userID]) << round;
             if (expected[better.userID] != expected[worse.userID]) continue;
             ++ties;

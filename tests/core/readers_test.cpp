@@ -150,7 +150,7 @@ TEST_F(Readers, StraightsOfFiveToSevenCards) {
 
 TEST_F(Readers, DecksAreShuffledWhole) {
     std::vector<int> deck(52);
-    for (int i = 0; i < 52; ++i) deck[static_cast<std::size_t>(i)] = i;
+    for (int i = 0; i < 52; ++i) deck[i] = i;
     auto first = deck, second = deck;
     OV_Extensions::Shuffle(first);
     OV_Extensions::Shuffle(second);

@@ -44,7 +44,7 @@ TEST(Dice, EveryThrowCanBeRead) {
         });
         phone.waitsUntil([] { return DiceManager::instance()->diceEndedCount > 2; }, 15);
         phone.does([&] {
-            for (auto* die : DiceManager::instance()->dices) ++faces[static_cast<std::size_t>(die->diceFace)];
+            for (auto* die : DiceManager::instance()->dices) ++faces[die->diceFace];
         });
     }
     const auto part = [](int count) { return count / (3. * throws); };

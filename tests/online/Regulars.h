@@ -18,7 +18,7 @@ inline Properties copyOf(const RoomClient& c) {
 // One thing that people at a table do: come, go, write the same keys and others, hand the table over.
 inline void actAtRandom(RoomClient& c, const std::string& table, std::mt19937& random) {
     const auto pick = [&](std::size_t below) { return static_cast<int>(random() % below); };
-    const auto someone = [&] { return c.players()[static_cast<std::size_t>(pick(c.players().size()))]; };
+    const auto someone = [&] { return c.players()[pick(c.players().size())]; };
     const auto key = "key " + std::to_string(pick(3));
     const Properties change{{key, pick(4) ? Value(pick(1000)) : Value()}};
     if (c.state() == RoomClient::State::Joining) return c.write(c.me(), change);

@@ -55,9 +55,8 @@ TEST(Bots, ComeToWhoeverSitsAlone) {
                 states.push_back(bot.does([] { return Usher::Bot{rooms().me()->userId, waitsInHub()}; }));
             const auto tables = table.stage.services.rooms.tables();
             for (auto& [account, to] : usher.orders(tables, states, table.stage.now()))
-                bots[static_cast<std::size_t>(std::ranges::find(states, account, &Usher::Bot::account) -
-                                              states.begin())]
-                    .does([to = to] { to ? joinTable(to->name, to->properties) : leaveTable(); });
+                bots[std::ranges::find(states, account, &Usher::Bot::account) - states.begin()].does(
+                    [to = to] { to ? joinTable(to->name, to->properties) : leaveTable(); });
         }
         return test();
     };

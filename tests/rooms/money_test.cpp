@@ -59,7 +59,7 @@ TEST(Showdown, SharesOutThePotAndNoMore) {
         for (int i = 0; i < 3; ++i)  // every client comes to the showdown; the master alone pays
             tables[i].does([&] { PhotonNetworkManager::instance()->AddWinningMoney(ranked); });
         tables.waits(2);
-        for (int i = 0; i < 3; ++i) got.push_back(coins(tables[i]) - before[static_cast<std::size_t>(i)]);
+        for (int i = 0; i < 3; ++i) got.push_back(coins(tables[i]) - before[i]);
         EXPECT_EQ(got, c.get);
         EXPECT_EQ(bank(tables[0]), 0);
     }

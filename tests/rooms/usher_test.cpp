@@ -26,8 +26,8 @@ struct Inn {
         for (const double end = now + seconds; now < end; now += 0.5)
             for (auto& [account, table] : usher.orders(tables, bots, now)) {
                 for (auto& t : tables) left += static_cast<int>(std::erase(t.people, account));
-                if (table) tables[static_cast<std::size_t>(table - tables.data())].people.push_back(account);
-                bots[static_cast<std::size_t>(bot(account))].isFree = !table;
+                if (table) tables[table - tables.data()].people.push_back(account);
+                bots[bot(account)].isFree = !table;
             }
         return left;
     }

@@ -35,7 +35,7 @@ TEST(Words, OfOnePersonAreReadByAnother) {
     for (int i : {0, 1}) {
         people[i].does([] { Box_Nickname::instance()->Show(150); });
         people[i].waits(1);
-        people[i].types(people.names[static_cast<std::size_t>(i)]);
+        people[i].types(people.names[i]);
         people[i].presses(Key::Enter);
         people[i].waits(1);
         people.sits(static_cast<std::size_t>(i));

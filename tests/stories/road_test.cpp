@@ -58,7 +58,7 @@ TEST(Road, PeopleSitDownAtOneTableAndSeeEachOther) {
     const auto gone = name(phones[1]);
     phones[1].dies();
     stage.advance(5);
-    EXPECT_FALSE(slots(phones[0])[static_cast<std::size_t>(left)]);
+    EXPECT_FALSE(slots(phones[0])[left]);
     EXPECT_FALSE(phones[0].sees(gone));
 }
 

@@ -122,7 +122,7 @@ static std::vector<SceneObject*> thingsCalled(const std::string& what) {
 std::string whyNot(const std::string& what, int nth, Vec2& where) {
     const auto things = thingsCalled(what);
     if (things.size() <= static_cast<std::size_t>(nth)) return "is not to be seen";
-    auto& o = *things[static_cast<std::size_t>(nth)];
+    auto& o = *things[nth];
     where = placeOf(o).centre();
     if (auto* hit = touchedAt(client().root, where)) {
         for (auto* p = hit; p; p = p->parent())

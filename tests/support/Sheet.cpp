@@ -31,7 +31,7 @@ void Sheet::write() {
     auto page = makeSurface(std::min(count, columns) * (width_ + gap) + gap, rows * down + gap);
     SDL_FillRect(page.get(), nullptr, 0xFF24302B);
     for (int i = 0; i < count; ++i) {
-        auto& [title, picture] = cells_[static_cast<std::size_t>(i)];
+        auto& [title, picture] = cells_[i];
         SDL_Rect to{gap + i % columns * (width_ + gap), gap + i / columns * down, 0, 0};
         SDL_Rect below{to.x, to.y + height_ - 2, width_, titleHeight};
         SDL_BlitSurface(picture.get(), nullptr, page.get(), &to);

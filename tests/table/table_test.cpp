@@ -42,7 +42,7 @@ protected:
     Sheet sheet{std::string("table-") + testing::UnitTest::GetInstance()->current_test_info()->name(), 702, 1248};
 };
 
-static Avater* seatOf(int seat) { return AvaterManager::instance()->avaters[static_cast<std::size_t>(seat)]; }
+static Avater* seatOf(int seat) { return AvaterManager::instance()->avaters[seat]; }
 static Avater* mine() { return AvaterManager::instance()->myAvater; }
 
 TEST_F(AtTheTable, EverybodySeesAllSeatsAndHisOwnBelow) {
@@ -149,7 +149,7 @@ TEST(Emojis, EveryKindHasAPictureASoundAndAMotion) {
         const auto name = emojiPicture(kind);
         EXPECT_TRUE(hasPicture(name)) << kind;
         EXPECT_TRUE(std::filesystem::exists(assetPath("sounds/" + name + ".ogg"))) << name;
-        const auto& motion = EmojiManager::animEmojis[static_cast<std::size_t>(kind)];
+        const auto& motion = EmojiManager::animEmojis[kind];
         EXPECT_GT(std::abs(motion.way.x) + motion.way.y + motion.turn + motion.swell, 0) << name;
     }
 }

@@ -36,7 +36,7 @@ CardTable::CardTable(int players, std::int64_t coins, GameType game)
 BackEnd& CardTable::backEnd() { return table.stage.services.backEnd; }
 
 void CardTable::leaves(int i, const std::function<void(Phone&)>& how) {
-    here[static_cast<std::size_t>(i)] = false;
+    here[i] = false;
     how((*this)[i]);
 }
 
@@ -48,7 +48,7 @@ void CardTable::returns(int i) {
     phone.does([] { MenuPhotonNetworkManager::instance()->Connect(); });
     phone.waitsUntil([] { return rooms().state() == RoomClient::State::InLobby; });
     table.sits(i, i);
-    here[static_cast<std::size_t>(i)] = true;
+    here[i] = true;
 }
 
 void CardTable::waits(double seconds) {
@@ -80,7 +80,7 @@ void CardTable::plays(const std::function<bool()>& until, double atMost) {
     for (double end = now() + atMost; !until() && now() < end;) {
         waits(0.5);
         for (int i = 0; i < people; ++i)
-            if (here[static_cast<std::size_t>(i)]) (*this)[i].does(answersAll);
+            if (here[i]) (*this)[i].does(answersAll);
     }
     EXPECT_TRUE(until());
 }
@@ -99,7 +99,7 @@ void CardTable::looks() {
     asked_ = -1;
     bool first = true;
     for (int i = 0; i < people; ++i) {
-        if (!here[static_cast<std::size_t>(i)]) continue;
+        if (!here[i]) continue;
         const auto sight = (*this)[i].does([] {
             auto* box = Box_TamrelRaise::instance();
             Sight s{box && box->IsAsked(), Round::runs(), rooms().inRoom() ? RoomKey::BankMoney() : 0, {}};
@@ -124,14 +124,14 @@ void CardTable::looks() {
 
 int CardTable::master() {
     for (int i = 0; i < people; ++i)
-        if (here[static_cast<std::size_t>(i)] && (*this)[i].does([] { return rooms().isMaster(); })) return i;
+        if (here[i] && (*this)[i].does([] { return rooms().isMaster(); })) return i;
     return -1;
 }
 
 std::int64_t CardTable::coins(int i) {
     std::int64_t sum = 0;
     for (auto& payment : backEnd().ledger())
-        if (payment.player == ids[static_cast<std::size_t>(i)] && payment.type == "credits") sum += payment.amount;
+        if (payment.player == ids[i] && payment.type == "credits") sum += payment.amount;
     return sum;
 }
 
@@ -139,8 +139,7 @@ std::vector<std::int64_t> CardTable::payments(int i) {
     std::vector<std::int64_t> amounts;
     const auto ledger = backEnd().ledger();
     for (auto k = firstPayment; k < ledger.size(); ++k)
-        if (ledger[k].player == ids[static_cast<std::size_t>(i)] && ledger[k].type == "credits")
-            amounts.push_back(ledger[k].amount);
+        if (ledger[k].player == ids[i] && ledger[k].type == "credits") amounts.push_back(ledger[k].amount);
     return amounts;
 }
 

@@ -26,9 +26,7 @@ struct Banker : CardTable {
     }
     int dealing(int seenBy) {
         for (int i = 0; i < people; ++i)
-            if (here[static_cast<std::size_t>(i)] &&
-                (*this)[i].does([] { return rooms().me()->userId; }) == dealer(seenBy))
-                return i;
+            if (here[i] && (*this)[i].does([] { return rooms().me()->userId; }) == dealer(seenBy)) return i;
         return -1;
     }
     int payments(int i, std::string_view reason) {
@@ -270,8 +268,7 @@ TEST(Blackjack, WhoIsAskedReadsWhatHisHandIs) {
     table.waitsUntil(isAsked, 60);
     const auto question = [&](const std::vector<std::string>& hand) {
         return player.does([&] {
-            for (int i = 0; i < std::ssize(hand); ++i)
-                the<AvaterCardManager>().AssignCardEarly(i, hand[static_cast<std::size_t>(i)]);
+            for (int i = 0; i < std::ssize(hand); ++i) the<AvaterCardManager>().AssignCardEarly(i, hand[i]);
             the<Box_CardDecision>().CheckButtons();
             return the<Box_CardDecision>().txtQuestion->Text();
         });

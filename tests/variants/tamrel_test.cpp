@@ -186,7 +186,7 @@ struct Phase {
 };
 Phase phase(CardTable& table) {
     for (int i = 0; i < table.people; ++i)
-        if (table.here[static_cast<std::size_t>(i)])
+        if (table.here[i])
             return table[i].does([] {
                 return Phase{Round::runs(), RoomKey::IsDistributingCards(), RoomKey::CurRoundIndex()};
             });
@@ -265,7 +265,7 @@ TEST_P(TamrelDisturbed, TheTableGoesOn) {
     hold = false;
     ASSERT_GE(who, 0);
     table.leaves(who, d.how);
-    if (d.stays) table.here[static_cast<std::size_t>(who)] = true;
+    if (d.stays) table.here[who] = true;
 
     const int rounds = table.rounds;
     table.waitsUntil([&] { return table.rounds > rounds && firstDeal(table); }, 400);
@@ -317,7 +317,7 @@ TEST(Tamrel, NoCoinIsLostInALongRun) {
         EXPECT_NEAR(static_cast<double>(table.coinsOfAll()), static_cast<double>(all), table.rounds) << table.rounds;
         for (int i = 0; i < people; ++i) EXPECT_GE(table.coins(i), 0);
         const int one = static_cast<int>(chance() % people);
-        if (!table.here[static_cast<std::size_t>(one)])
+        if (!table.here[one])
             table.returns(one);
         else if (oneIn(3))
             table.leaves(one, dies);
