@@ -15,8 +15,7 @@ static bool holds(const std::vector<std::string>& list, const std::string& one) 
 }
 
 static bool tells(const Usher::Table& table, std::string_view key, const std::string& text) {
-    const auto found = table.properties.find(key);
-    return found != table.properties.end() && found->second == Value(text);
+    return valueAt(table.properties, key) == Value(text);
 }
 // With whom a round would end.
 static bool isDealer(const Usher::Table& table, const std::string& account) {

@@ -51,8 +51,7 @@ void Referee::listens() {
 
 template <class T = std::int64_t>
 static T read(const Properties& table, std::string_view key) {
-    const auto found = table.find(key);
-    const auto* value = found == table.end() ? nullptr : std::get_if<T>(&found->second);
+    const auto* value = std::get_if<T>(&valueAt(table, key));
     return value ? *value : T();
 }
 template <class T>
@@ -177,8 +176,7 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
                                              .award = read(person.properties, PlayerKey::WonNumber),
                                              .told = told});
     };
-    const auto completed = room.find(RoomKey::RoundCompleted.name);
-    const bool runs = completed != room.end() && completed->second == Value(false);
+    const bool runs = valueAt(room, RoomKey::RoundCompleted) == Value(false);
     bool isAwarded = !runs;
     for (auto& person : people) {
         auto& seat = seatOf(person);

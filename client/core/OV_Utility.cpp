@@ -100,33 +100,15 @@ Task<Json> OV_Utility::ParseJObjectASync(Json data, std::string field) {
     co_return co_await std::move(work);
 }
 
-static std::string text(const Properties& properties, std::string_view key) {
-    const auto found = properties.find(key);
-    if (found == properties.end()) return {};
-    return std::visit(
-        [](const auto& value) -> std::string {
-            using T = std::decay_t<decltype(value)>;
-            if constexpr (std::is_same_v<T, std::string>)
-                return value;
-            else if constexpr (std::is_same_v<T, bool>)
-                return value ? "True" : "False";
-            else if constexpr (std::is_arithmetic_v<T>)
-                return fmt::format("{}", value);
-            else
-                return {};
-        },
-        found->second);
-}
 std::string OV_Utility::ParseString(const Properties& properties, std::string_view key) {
-    const auto found = properties.find(key);
-    const auto* text = found == properties.end() ? nullptr : std::get_if<std::string>(&found->second);
+    const auto* text = std::get_if<std::string>(&valueAt(properties, key));
     return text ? *text : "";
 }
 std::int32_t OV_Utility::ParseInt(const Properties& properties, std::string_view key) {
-    return ParseInt(text(properties, key));
+    return ParseInt(textOf(valueAt(properties, key)));
 }
 std::int64_t OV_Utility::ParseLong(const Properties& properties, std::string_view key) {
-    return numberIn<std::int64_t>(text(properties, key));
+    return numberIn<std::int64_t>(textOf(valueAt(properties, key)));
 }
 
 std::int32_t OV_Utility::ParseInt(std::string_view text) { return numberIn<std::int32_t>(text); }

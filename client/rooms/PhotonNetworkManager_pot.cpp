@@ -50,10 +50,7 @@ void PhotonNetworkManager::ChangeRoomNumber(const std::string& key, std::int64_t
     if (changes.size() == 1) MakeNextChange();
 }
 
-static Value standing(const std::string& key) {
-    const auto found = rooms().properties().find(key);
-    return found == rooms().properties().end() ? Value() : found->second;
-}
+static const Value& standing(const std::string& key) { return valueAt(rooms().properties(), key); }
 
 static std::int64_t numberOf(const Value& value) {
     const auto* number = std::get_if<std::int64_t>(&value);

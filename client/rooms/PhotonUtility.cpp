@@ -3,11 +3,12 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <charconv>
 
 #include "client/account/OV_GameRound.h"
 #include "client/account/PlayerUtility.h"
+#include "client/cards/CardBrief.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Utility.h"
 #include "client/rooms/PhotonEnums.h"
 #include "engine/storage/unicode.h"
 #include "online/rooms/games.h"
@@ -66,8 +67,7 @@ T PhotonUtility::GetRoomProperties(const RoomInfo* listed, std::string_view key)
 }
 
 Value PhotonUtility::GetRoomProperties(const RoomInfo& listed, std::string_view key) {
-    auto found = listed.properties.find(key);
-    return found == listed.properties.end() ? Value{} : found->second;
+    return valueAt(listed.properties, key);
 }
 
 #define READS_AS(...)                                                                                      \
@@ -86,64 +86,38 @@ READS_AS(std::vector<std::string>)
 
 // ---- parsers
 
-// The way a value prints; lists and the like have none.
-static std::string textOf(const Properties& table, std::string_view key) {
-    auto found = table.find(key);
-    if (found == table.end()) return {};
-    return std::visit(
-        [](auto& v) -> std::string {
-            using T = std::decay_t<decltype(v)>;
-            if constexpr (std::is_same_v<T, bool>)
-                return v ? "True" : "False";
-            else if constexpr (std::is_arithmetic_v<T>)
-                return fmt::format("{}", v);
-            else if constexpr (std::is_same_v<T, std::string>)
-                return v;
-            else
-                return {};
-        },
-        found->second);
-}
-
-template <class T>
-static T number(const Properties& table, std::string_view key) {
-    const auto whole = textOf(table, key);
-    const auto text = trimmed(whole);
-    T value{};
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc{} && end == text.data() + text.size() ? value : T{};
-}
-
 std::string PhotonUtility::ParseString(const Properties& table, std::string_view key) {
-    auto found = table.find(key);
-    if (found == table.end() || std::holds_alternative<std::monostate>(found->second)) return {};
-    auto* value = std::get_if<std::string>(&found->second);
-    if (!value) {
-        client().log(fmt::format("Invalid type string and parse with : {}", kindOf(found->second)));
+    const Value& value = valueAt(table, key);
+    if (value == Value()) return {};
+    if (!std::holds_alternative<std::string>(value)) {
+        client().log(fmt::format("Invalid type string and parse with : {}", kindOf(value)));
         return {};
     }
     static constexpr std::string_view at = "&#x0040;";
-    auto text = *value;
+    auto text = std::get<std::string>(value);
     for (std::size_t i; (i = text.find(at)) != std::string::npos;) text.replace(i, at.size(), "@");
     return text;
 }
-std::int32_t PhotonUtility::ParseInt(const Properties& t, std::string_view key) { return number<std::int32_t>(t, key); }
+std::int32_t PhotonUtility::ParseInt(const Properties& t, std::string_view key) { return OV_Utility::ParseInt(t, key); }
 std::int64_t PhotonUtility::ParseLong(const Properties& t, std::string_view key) {
-    return number<std::int64_t>(t, key);
+    return OV_Utility::ParseLong(t, key);
 }
-double PhotonUtility::ParseDouble(const Properties& t, std::string_view key) { return number<double>(t, key); }
-float PhotonUtility::ParseFloat(const Properties& t, std::string_view key) { return number<float>(t, key); }
+double PhotonUtility::ParseDouble(const Properties& t, std::string_view key) {
+    return OV_Utility::ParseDouble(textOf(valueAt(t, key)));
+}
+float PhotonUtility::ParseFloat(const Properties& t, std::string_view key) {
+    return OV_Utility::ParseFloat(textOf(valueAt(t, key)));
+}
 bool PhotonUtility::ParseBool(const Properties& t, std::string_view key) {
-    return sameInAnyCase(trimmed(textOf(t, key)), "true");
+    return sameInAnyCase(trimmed(textOf(valueAt(t, key))), "true");
 }
 std::vector<std::int32_t> PhotonUtility::ParseIntArray(const Properties& table, std::string_view key) {
-    auto found = table.find(key);
-    auto* value = found == table.end() ? nullptr : std::get_if<std::vector<std::int32_t>>(&found->second);
+    auto* value = std::get_if<std::vector<std::int32_t>>(&valueAt(table, key));
     return value ? *value : std::vector<std::int32_t>{};
 }
 
 GameType PhotonUtility::GetGameType(const Properties& room) {
-    const auto told = textOf(room, RoomKey::GameType);
+    const auto told = textOf(valueAt(room, RoomKey::GameType));
     for (auto& [name, type] : Names<GameType>::all)
         if (isSameGame(told, name) || told == std::to_string(int(type))) return type;
     auto type = GameType::Tamrel;
@@ -174,7 +148,7 @@ void PhotonUtility::SetPlayerPropertiesArray(const Player& player, const Propert
 }
 void PhotonUtility::AddToPlayerProperties(const Player& player, const std::string& key, const std::string& value,
                                           const std::string& separator) {
-    if (player) SetPlayerProperties(player, key, textOf(player->properties, key) + value + separator);
+    if (player) SetPlayerProperties(player, key, textOf(valueAt(player->properties, key)) + value + separator);
 }
 void PhotonUtility::ClearPlayerProperties(const Player& player, const std::vector<std::string>& keysToKeep) {
     Properties gone;
@@ -260,15 +234,7 @@ int SortBySlotIndexHelper::Compare(const Player& x, const Player& y) {
 }
 
 int Photon_Extensions::GetNumCards(const Player& player) {
-    if (!player) return 0;
-    const auto cards = textOf(player->properties, PlayerKey::Cards);
-    int count = 0;
-    for (std::size_t from = 0; from <= cards.size();) {
-        const auto end = std::min(cards.find(',', from), cards.size());
-        if (!trimmed(std::string_view(cards).substr(from, end - from)).empty()) ++count;
-        from = end + 1;
-    }
-    return count;
+    return static_cast<int>(cardNames(PlayerKey::Cards(player)).size());
 }
 
 // ---- what the back-end remembers

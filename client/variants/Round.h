@@ -4,8 +4,5 @@
 
 struct Round {
     // From the start to the end of one; a new table has not played any.
-    static bool runs() {
-        const auto found = rooms().properties().find(RoomKey::RoundCompleted);
-        return found != rooms().properties().end() && found->second == Value(false);
-    }
+    static bool runs() { return valueAt(rooms().properties(), RoomKey::RoundCompleted) == Value(false); }
 };

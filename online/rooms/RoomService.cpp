@@ -45,9 +45,8 @@ struct Member {
     bool hadSeat = false;  // at any time
 
     bool sits() const {
-        const auto seat = person.properties.find(key::SlotIndex);
-        auto* number = seat == person.properties.end() ? nullptr : std::get_if<std::int32_t>(&seat->second);
-        return number && *number >= 0;
+        auto* seat = std::get_if<std::int32_t>(&valueAt(person.properties, key::SlotIndex));
+        return seat && *seat >= 0;
     }
 };
 
@@ -87,17 +86,7 @@ struct Room {
 };
 
 bool has(const Properties& table, const Properties& expected) {
-    return std::all_of(expected.begin(), expected.end(), [&](auto& entry) {
-        auto found = table.find(entry.first);
-        return found != table.end() && found->second == entry.second;
-    });
-}
-
-bool standsAs(const Properties& table, const Properties& expected) {
-    return std::all_of(expected.begin(), expected.end(), [&](auto& entry) {
-        auto found = table.find(entry.first);
-        return (found == table.end() ? Value() : found->second) == entry.second;
-    });
+    return std::ranges::all_of(expected, [&](auto& entry) { return valueAt(table, entry.first) == entry.second; });
 }
 
 }  // namespace
@@ -379,13 +368,10 @@ struct RoomService::Inside {
                                       : mayWriteOther(room.options.properties, write.changed, writer));
         const auto deny = [&] {
             Denied denied{write.whose, {}};
-            for (auto& [key, value] : write.changed) {
-                auto found = table.find(key);
-                denied.standing[key] = found == table.end() ? Value() : found->second;
-            }
+            for (auto& [key, value] : write.changed) denied.standing[key] = valueAt(table, key);
             tell(by.peer, denied);
         };
-        if (!mayWrite || !standsAs(table, write.expected)) return deny();
+        if (!mayWrite || !has(table, write.expected)) return deny();
         if (wire::pack(table).size() + wire::pack(write.changed).size() > maxTableBytes)
             throw BrokenRule{"too many properties"};
         if (!lays(room, by, write, table)) return deny();

@@ -35,7 +35,6 @@ const Game& gameNamed(std::string_view name) {
     return games[0];
 }
 const Game& gameOf(const Properties& room) {
-    const auto told = room.find(key::GameType);
-    auto* name = told == room.end() ? nullptr : std::get_if<std::string>(&told->second);
+    auto* name = std::get_if<std::string>(&valueAt(room, key::GameType));
     return gameNamed(name ? *name : "");
 }

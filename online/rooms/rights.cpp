@@ -16,13 +16,9 @@ struct Entry {
     const std::string &writer, key;
     const Value value;
 
-    static Value at(const Properties& table, std::string_view key) {
-        const auto found = table.find(key);
-        return found == table.end() ? Value() : found->second;
-    }
     static std::string text(const Properties& table, std::string_view key) {
-        const auto value = at(table, key);
-        return std::holds_alternative<std::string>(value) ? std::get<std::string>(value) : "";
+        auto* text = std::get_if<std::string>(&valueAt(table, key));
+        return text ? *text : "";
     }
     static std::int64_t number(const Value& value) {
         if (auto* small = std::get_if<std::int32_t>(&value)) return *small;
@@ -50,7 +46,7 @@ bool ownEntry(const Entry& e) {
 bool paysIn(const Entry& e) {
     constexpr std::int64_t most = 1'000'000'000'000'000;  // more is nobody's, and pots are added up
     const auto paid = key::paidBy(e.writer);
-    const auto now = Entry::number(Entry::at(e.changed, paid));
+    const auto now = Entry::number(valueAt(e.changed, paid));
     return !e.hasDealer() && e.rise(key::BankMoney) == e.rise(paid) && now >= 0 && now <= most;
 }
 bool draws(const Entry& e) { return e.hasDealer() && e.rise(e.key) == 1; }
@@ -84,7 +80,7 @@ std::string moneyOf(const Properties& room) {
 std::int64_t rise(const Properties& table, const Properties& changed, std::string_view key) {
     std::int64_t rise = 0;
     if (changed.contains(key) &&
-        __builtin_sub_overflow(Entry::number(Entry::at(changed, key)), Entry::number(Entry::at(table, key)), &rise))
+        __builtin_sub_overflow(Entry::number(valueAt(changed, key)), Entry::number(valueAt(table, key)), &rise))
         return std::numeric_limits<std::int64_t>::min();  // no payment
     return rise;
 }
@@ -96,7 +92,7 @@ bool mayWriteRoom(const Properties& room, const Properties& changed, const std::
     return std::ranges::all_of(changed, [&](auto& entry) {
         auto& [key, value] = entry;
         const Entry written{room, changed, writer, key, value};
-        if (value == Entry::at(room, key)) return true;
+        if (value == valueAt(room, key)) return true;
         if (key == key::paidBy(writer)) return paysIn(written);
         const auto* right = std::ranges::find(rights, key, [](auto& r) { return r.first; });
         return right != std::end(rights) && right->second(written);
@@ -108,7 +104,7 @@ bool mayWriteOther(const Properties& room, const Properties& changed, const std:
 }
 bool mayWriteOwn(const Properties& changed) {
     return std::ranges::all_of(std::array{key::WonMoney, key::WonNumber}, [&](auto award) {
-        const auto value = Entry::at(changed, award);
+        const auto value = valueAt(changed, award);
         return value == Value() || (!std::holds_alternative<std::string>(value) && Entry::number(value) == 0);
     });
 }

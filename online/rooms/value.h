@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <map>
 #include <string>
+#include <string_view>
 #include <tuple>
 #include <variant>
 #include <vector>
@@ -27,6 +28,8 @@ using Values = std::vector<Value>;
 using Properties = std::map<std::string, Value, std::less<>>;  // in a write, an empty value removes its key
 
 void merge(Properties& into, const Properties& changed);
+const Value& valueAt(const Properties&, std::string_view key);  // an empty one: nothing stands there
+std::string textOf(const Value&);                               // "True", "500"; of lists and the like: none
 
 struct RoomOptions {
     bool visible = true, open = true;

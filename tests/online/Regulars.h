@@ -29,10 +29,8 @@ inline void actAtRandom(RoomClient& c, const std::string& table, std::mt19937& r
         case 1:
         case 2:
             return c.write(change);
-        case 3: {
-            auto known = c.properties().find(key);
-            return c.write(change, {{key, known == c.properties().end() ? Value() : known->second}});
-        }
+        case 3:
+            return c.write(change, {{key, valueAt(c.properties(), key)}});
         case 4:
             return c.write(c.me(), change);
         case 5:
