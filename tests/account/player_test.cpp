@@ -155,8 +155,8 @@ TEST(PlayerRequests, AnotherPlayersBalanceNeverBecomesOnesOwn) {
         });
     });
     master.waitsUntil([&] { return answered; });
-    EXPECT_EQ(master.does([] { return GlobalVariables::Player().my_id; }), me);
-    EXPECT_EQ(master.does([] { return GlobalVariables::Player().credits; }), 1000);
+    EXPECT_EQ(master.player().my_id, me);
+    EXPECT_EQ(master.player().credits, 1000);
     player.does([] { OV_Player::GetPlayerInfo().letGo(); });
     player.waitsUntil([] { return GlobalVariables::Player().credits == 2090; });
 }

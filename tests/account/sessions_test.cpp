@@ -95,7 +95,7 @@ TEST_F(Sessions, WhoStaysAtTheHubHearsOfWhatComes) {
     phone.signsIn();
     other.waitsForObject("btnLoginGuest");
     becomesAung(other);
-    const std::string player = phone.does([] { return GlobalVariables::Player().my_id; });
+    const std::string player = phone.player().my_id;
     for (const bool bLineBroke : {false, true}) {
         if (bLineBroke) {
             phone.losesConnection();

@@ -3,7 +3,6 @@
 #include "client/account/OV_Player.h"
 #include "client/avaters/Menu_AvaterDetails.h"
 #include "client/avaters/Menu_Avaters.h"
-#include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/UI_Image.h"
@@ -41,7 +40,7 @@ TEST(Avaters, AreBoughtOnceAndWorn) {
     phone.taps("btnBuy");
     phone.waits(2);
     EXPECT_FALSE(phone.seesObject("btnBuy"));
-    EXPECT_EQ(phone.does([] { return GlobalVariables::Player().gems; }), 15);
+    EXPECT_EQ(phone.player().gems, 15);
     phone.taps("btnUse");
     phone.waits(1);
     EXPECT_EQ(phone.does([] { return std::string(OV_Profile::AvaterID); }), "avater-2");

@@ -185,7 +185,7 @@ TEST(Standings, ARoundCountsForThePlayer) {
     playsFor(stage, player, "Grand Tournament");
     onlooker.taps("btnRefresh");
     stage.advance(1);
-    const auto name = [](Phone& phone) { return phone.does([] { return GlobalVariables::Player().Name(); }); };
+    const auto name = [](Phone& phone) { return phone.player().Name(); };
     EXPECT_THAT(shown(onlooker, &LeaderboardItem::txtName), testing::UnorderedElementsAre(name(player), name(bot)));
     onlooker.picture("tournament-after-a-round");
 }

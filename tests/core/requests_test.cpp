@@ -174,7 +174,7 @@ TEST_F(Requests, ThePageOfAHotelDestroysNothing) {
 
 TEST_F(Requests, TheSessionOutlivesTheAppButNotALogout) {
     signsIn();
-    const std::string player = phone.does([] { return GlobalVariables::Player().my_id; });
+    const std::string player = phone.player().my_id;
     phone.restarts();
     phone.does([&] {
         EXPECT_TRUE(OV_User::LoggedIn());

@@ -71,9 +71,7 @@ protected:
         for (int i = 0; i < players; ++i) before.push_back(coins(i));
         tables[0].waitsUntil([] { return Round::runs(); }, 40);
     }
-    std::int64_t coins(int i) {
-        return tables[i].does([] { return GlobalVariables::Player().credits; });
-    }
+    std::int64_t coins(int i) { return tables[i].player().credits; }
     int score(int i) {
         return tables[0].does([=] { return scoreOf(i); });
     }

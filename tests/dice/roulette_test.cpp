@@ -3,7 +3,6 @@
 #include <set>
 
 #include "client/account/OV_Player.h"
-#include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
 #include "client/table/Chip.h"
 #include "client/table/RouletteHUDMenu.h"
@@ -37,9 +36,7 @@ protected:
         phone.does([&] { spot(target)->btnBet->onClicked(); });
         phone.waits(0.3);
     }
-    std::int64_t coins() {
-        return phone.does([] { return GlobalVariables::Player().credits; });
-    }
+    std::int64_t coins() { return phone.player().credits; }
     std::int64_t bankedCoins() {  // at the back-end
         phone.does([] { OV_Player::GetPlayerInfo(Reply().quietly()).letGo(); });
         phone.waits(0.5);

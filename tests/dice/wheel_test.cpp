@@ -47,7 +47,7 @@ TEST_F(Wheel, GrantsOneSpinAPeriod) {
 TEST_F(Wheel, PaysThePrizeBelowThePointerOnce) {
     phone.does([] { Box_Spin::instance()->onSpin(); });
     phone.waits(5);
-    const auto before = phone.does([] { return GlobalVariables::Player(); });
+    const auto before = phone.player();
     EXPECT_EQ(PlayerExtensions::SpinsLeft(before), 0);
     EXPECT_EQ(chances(), 1);
     phone.waits(6.5);

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "client/account/OV_Player.h"
-#include "client/core/GlobalVariables.h"
 #include "client/text/Localisation.h"
 #include "online/backend/Accounts.h"
 #include "tests/support/Phone.h"
@@ -25,12 +24,8 @@ protected:
         }
         phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
     }
-    std::string status() {
-        return phone.does([] { return GlobalVariables::Player().status_message; });
-    }
-    std::int64_t gems() {
-        return phone.does([] { return GlobalVariables::Player().gems; });
-    }
+    std::string status() { return phone.player().status_message; }
+    std::int64_t gems() { return phone.player().gems; }
     void rename(const std::string& name) {
         phone.taps("btnChangeNickname");
         phone.taps("inputFieldNickname");

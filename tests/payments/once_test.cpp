@@ -2,7 +2,6 @@
 
 #include "client/account/OV_Player.h"
 #include "client/catalogue/OV_ClaimedReward.h"
-#include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Auth.h"
 #include "client/core/OV_Config.h"
@@ -157,7 +156,7 @@ protected:
     OV_Player player() {
         phone.does([] { OV_Player::GetPlayerInfo().letGo(); });
         phone.waits(0.5);
-        return phone.does([] { return GlobalVariables::Player(); });
+        return phone.player();
     }
     Stage stage;
     Phone phone{stage, {.device = opensAccount(stage)}};

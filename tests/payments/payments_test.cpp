@@ -105,7 +105,7 @@ TEST_P(EveryWay, CreditsOnceWhenTheAnswerIsLostOrTheAppDies) {
             if (dies) till.restarts();
             till.phone.waits(30);
             EXPECT_EQ(till.gems(), 50) << "made: " << isMade << ", died: " << dies;
-            EXPECT_EQ(till.phone.does([] { return GlobalVariables::Player().gems; }), 50);
+            EXPECT_EQ(till.phone.player().gems, 50);
         }
 }
 
@@ -149,7 +149,7 @@ TEST(Payments, WaitForWhoPaidThemOnASharedPhone) {
     EXPECT_EQ(till.gems(), 0);
     till.phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
     till.phone.waits(2);
-    EXPECT_EQ(till.phone.does([] { return GlobalVariables::Player().gems; }), 50);
+    EXPECT_EQ(till.phone.player().gems, 50);
 }
 
 TEST(Payments, ATransferThatSoundsLikeAnEarlierOneIsForCustomerService) {

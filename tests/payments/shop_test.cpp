@@ -52,7 +52,7 @@ TEST(Shop, SellsForGemsAndRefusesThePoor) {
     phone.waits(1);
     EXPECT_TRUE(phone.sees("In use"));
     phone.picture("shop-house-used");
-    const Json data = phone.does([] { return GlobalVariables::Player().custom_data; });
+    const Json data = phone.player().custom_data;
     EXPECT_EQ(data.value("cur_house_id", ""), "house-bamboo");
     EXPECT_EQ(data.value("cur_house_bonus_credits", 0), 500);
     EXPECT_NE(data.value("house_url", ""), "");

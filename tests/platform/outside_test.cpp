@@ -51,9 +51,7 @@ protected:
         phone.signsIn();
         believes(phone);
     }
-    std::int64_t credits() {
-        return phone.does([] { return GlobalVariables::Player().credits; });
-    }
+    std::int64_t credits() { return phone.player().credits; }
     std::int64_t paidFor(std::function<void()> deed) {
         const auto before = credits();
         phone.does(deed);
@@ -113,7 +111,7 @@ TEST_F(Outside, ASocialAccountOpensByItself) {
     network->agrees = true;
     phone.does([] { Orvanta::LoginWithFacebook(); });
     phone.waits(2);
-    EXPECT_EQ(phone.does([] { return GlobalVariables::Player().name; }), "Mya");
+    EXPECT_EQ(phone.player().name, "Mya");
 }
 
 TEST_F(Outside, PromptsTakeTurns) {

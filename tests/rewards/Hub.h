@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "client/account/OV_Player.h"
-#include "client/core/GlobalVariables.h"
 #include "client/text/Localisation.h"
 #include "tests/support/Phone.h"
 
@@ -20,9 +19,7 @@ protected:
         phone.waits(1);
     }
 
-    std::int64_t has(std::int64_t OV_Player::*balance) {
-        return phone.does([=] { return GlobalVariables::Player().*balance; });
-    }
+    std::int64_t has(std::int64_t OV_Player::*balance) { return phone.player().*balance; }
     void gets(const std::string& type, std::int64_t amount) { phone.gets(type, amount); }
 
     // The next request whose address ends like this is carried out, but its answer is lost; or it is refused.

@@ -1,3 +1,4 @@
+#include "client/core/GlobalVariables.h"
 #include "client/rewards/Box_DepositToBank.h"
 #include "client/text/MyUtility.h"
 #include "tests/rewards/Hub.h"
@@ -38,7 +39,7 @@ TEST_F(BankScreen, OpensForItsPINOnly) {
     phone.picture("bank-pin");
     phone.taps("btnSetBankPassword");
     phone.waits(1);
-    const auto kept = phone.does([] { return GlobalVariables::Player().bank_password; });
+    const auto kept = phone.player().bank_password;
     EXPECT_EQ(kept.size(), 24u);
     EXPECT_EQ(kept.find("123456"), kept.npos);
 

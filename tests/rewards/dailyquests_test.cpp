@@ -1,3 +1,4 @@
+#include "client/core/GlobalVariables.h"
 #include "client/rewards/DailyQuestManager.h"
 #include "client/rewards/Menu_DailyQuests.h"
 #include "client/ui/MainMenuManager.h"

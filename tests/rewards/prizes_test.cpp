@@ -1,5 +1,6 @@
 #include "client/account/PlayerUtility.h"
 #include "client/catalogue/OV_SellableItem.h"
+#include "client/core/GlobalVariables.h"
 #include "client/rewards/BonusTime.h"
 #include "client/rewards/Box_DailyLoginBonus.h"
 #include "client/rewards/Box_EarnFreeCoins.h"
@@ -81,7 +82,7 @@ TEST(Quests, APlayedOneIsPaidOnce) {
     phone.waits(2);
     phone.picture("quests");
     EXPECT_TRUE(phone.sees("Completed 5/5"));
-    const auto coins = [&] { return phone.does([] { return GlobalVariables::Player().credits; }); };
+    const auto coins = [&] { return phone.player().credits; };
     const auto before = coins();
     auto& services = stage.services;
     services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
@@ -216,7 +217,7 @@ TEST_F(Prizes, ElevenVideosADay) {
 TEST_F(Prizes, AGiftIsClaimedByWhoGotIt) {
     Phone other(phone.stage());
     other.signsIn();
-    const auto id = phone.does([] { return GlobalVariables::Player().my_id; });
+    const auto id = phone.player().my_id;
     other.does([id] { OV_IngameGift::SendIngameGiftAsGiftInternal("gift-rose", {"gift", "", ""}, {id}).letGo(); });
     other.waits(1);
     const auto coins = has(&OV_Player::credits);

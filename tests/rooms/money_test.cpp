@@ -12,9 +12,7 @@
 
 namespace {
 
-std::int64_t coins(Phone& phone) {
-    return phone.does([] { return GlobalVariables::Player().credits; });
-}
+std::int64_t coins(Phone& phone) { return phone.player().credits; }
 std::int64_t bank(Phone& phone) {
     return phone.does([] { return RoomKey::BankMoney(); });
 }

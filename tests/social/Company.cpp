@@ -2,7 +2,6 @@
 
 #include "client/account/OV_Player.h"
 #include "client/catalogue/OV_StickerGroup.h"
-#include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "online/backend/Accounts.h"
 
@@ -26,9 +25,7 @@ void Company::sits(std::size_t i) {
     phones_[i].waitsUntil(sitting);
 }
 
-std::string Company::nickname(std::size_t i) {
-    return phones_[i].does([] { return GlobalVariables::Player().Name(); });
-}
+std::string Company::nickname(std::size_t i) { return phones_[i].player().Name(); }
 
 bool Company::sitting() {
     auto* table = PhotonNetworkManager::instance();

@@ -198,7 +198,7 @@ TEST(Chats, OfAClan) {
     people.buysStickers(0);
     people[0].does([] { OV_Clan::CreateNewClan({"clan", "create", ""}, "icon_clan_j", "Golden Owls", "").letGo(); });
     people.waits(0.5);
-    const auto clan = people[0].does([] { return GlobalVariables::Player().clan_id; });
+    const auto clan = people[0].player().clan_id;
     ASSERT_FALSE(clan.empty());
     people[1].does([&] { OV_Clan::RequestToJoinClan(clan).letGo(); });
     people.waits(0.5);

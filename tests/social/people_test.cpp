@@ -52,9 +52,7 @@ protected:
             phone.picture(name + (language == ELanguage::English ? "" : "-my"));
         }
     }
-    static std::int64_t coins(Phone& phone) {
-        return phone.does([] { return GlobalVariables::Player().credits; });
-    }
+    static std::int64_t coins(Phone& phone) { return phone.player().credits; }
 
     Stage stage;
     std::deque<Phone> phones;
@@ -164,7 +162,7 @@ TEST_F(People, FoundAClanLetOthersInAndOut) {
     aye.taps("btnCreate");
     aye.waits(3);
     looks(aye, "my-clan");
-    EXPECT_EQ(aye.does([] { return GlobalVariables::Player().gems; }), 1000 - 200 - 100);
+    EXPECT_EQ(aye.player().gems, 1000 - 200 - 100);
 
     goesTo(ko, "btnClans");
     looks(ko, "clans");

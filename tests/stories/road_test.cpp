@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "client/account/OV_Player.h"
-#include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
@@ -70,6 +69,6 @@ TEST(Road, AGuestComesBackToTheSameMoney) {
     phone.waits(1);
     phone.restarts();
     phone.waitsForObject("btnTamrel");
-    EXPECT_EQ(phone.does([] { return GlobalVariables::Player().credits; }), 48766);
+    EXPECT_EQ(phone.player().credits, 48766);
     EXPECT_TRUE(phone.sees("48.77K"));
 }

@@ -185,9 +185,12 @@ void Phone::types(const std::string& text) {
     waits(Stage::slice);
 }
 
+OV_Player Phone::player() {
+    return does([] { return GlobalVariables::Player(); });
+}
+
 void Phone::gets(const std::string& money, std::int64_t amount) {
-    const std::string player = does([] { return GlobalVariables::Player().my_id; });
-    Accounts(stage_.services.backEnd).give(player, money, amount);
+    Accounts(stage_.services.backEnd).give(player().my_id, money, amount);
     does([] { OV_Player::GetPlayerInfo().letGo(); });
     waits(0.5);
 }

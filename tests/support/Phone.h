@@ -4,6 +4,7 @@
 #include <string>
 #include <type_traits>
 
+#include "client/account/OV_Player.h"
 #include "client/text/Localisation.h"
 #include "engine/interface/input.h"
 #include "engine/scene/client.h"
@@ -43,6 +44,7 @@ public:
     bool sees(const std::string& text);          // somewhere on the screen
     bool seesObject(const std::string& name);    // an object of this name
     std::string reads(const std::string& name);  // the text on the object of this name
+    OV_Player player();                          // who is signed in, as the phone knows him
 
     void picture(const std::string& name);  // of its screen, as build/pictures/<name>.png
 

@@ -39,7 +39,7 @@ void Table::join(GameType game) {
 }
 
 void Table::lays(int i, std::int64_t coins) {
-    const auto player = phones_[i].does([] { return GlobalVariables::Player().my_id; });
+    const auto player = phones_[i].player().my_id;
     Accounts(stage.services.backEnd).layOnTable(player, "credits", coins);
 }
 

@@ -25,9 +25,9 @@ CardTable::CardTable(int players, std::int64_t coins, GameType game)
     : table(players, game), people(players), here(static_cast<std::size_t>(players), true) {
     for (int i = 0; i < players; ++i) {
         auto& phone = table[i];
-        phone.gets("credits", coins - phone.does([] { return GlobalVariables::Player().credits; }));
+        phone.gets("credits", coins - phone.player().credits);
         phone.waitsUntil([coins] { return GlobalVariables::Player().credits == coins; });
-        ids.push_back(phone.does([] { return GlobalVariables::Player().my_id; }));
+        ids.push_back(phone.player().my_id);
     }
     firstPayment = backEnd().ledger().size();
     table.sits(0, players - 1);

@@ -30,7 +30,7 @@ struct Banker : CardTable {
         return -1;
     }
     int payments(int i, std::string_view reason) {
-        const auto id = (*this)[i].does([] { return GlobalVariables::Player().my_id; });
+        const auto id = (*this)[i].player().my_id;
         int count = 0;
         for (auto& payment : backEnd().ledger())
             count += payment.player == id && (payment.reason_primary == reason || payment.reason_secondary == reason);
@@ -172,7 +172,7 @@ TEST_P(BankerGames, WhoLeavesABetBehindSeesAtTheHubWhatBecameOfIt) {
         table.leaves(leaver, [](Phone& phone) { phone.does([] { PhotonNetworkManager::LeaveTable(); }); });
         table.plays([&] { return table.rounds > before; }, 200);
         table.waits(3);
-        EXPECT_EQ(table[leaver].does([] { return GlobalVariables::Player().credits; }), table.coins(leaver));
+        EXPECT_EQ(table[leaver].player().credits, table.coins(leaver));
         table.returns(leaver);
     }
 }
