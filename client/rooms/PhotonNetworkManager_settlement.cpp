@@ -348,12 +348,13 @@ void PhotonNetworkManager::TakeBackStake(const std::string& reason) {
     if (const auto stake = Stake::takeBack()) ChangeMoney(stake, {rooms().name(), reason});
 }
 
+// The house pays it to him: less commission, when the others have left a bank that they had played against.
 void PhotonNetworkManager::TakeBackBank() {
     WriteBankMoney();
     if (RoomKey::CurDealer() != rooms().me()->userId) return;
     const auto bank = RoomKey::BankMoney();
-    rooms().write({RoomKey::CurDealer = "", RoomKey::BankMoney = 0});  // and the house pays it to him
-    CollectChips(bank, true);
+    rooms().write({RoomKey::CurDealer = "", RoomKey::BankMoney = 0});
+    CollectChips(rooms().open() && Stake::isBankPlayedFor() ? WithoutCommission(bank) : bank, true);
 }
 
 void PhotonNetworkManager::ReadBalance() {

@@ -131,7 +131,6 @@ private:
     void FlyCard(int seat, int position, const Player& player, const std::string& card, int most);
     void TakeBank();
     void PassBankOn();
-    void KeepBank();
     void DoubleCheckBankMoneySet();
 
     std::map<std::string, Properties> records;  // by user id: who leaves by choice clears his own before he goes

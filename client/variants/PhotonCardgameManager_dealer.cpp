@@ -201,7 +201,10 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
     if (bWasDealer && Stake::takeBack()) ReadBalance();  // his bank is lost to him, and the round void
     if (!rooms().isMaster()) co_return;
     if (GetNumPlayers() < 2) {
-        if (dealer == rooms().me()->userId) KeepBank();
+        if (dealer == rooms().me()->userId) {
+            TakeBackBank();
+            ReadBalance();
+        }
         rooms().write({RoomKey::CurDealer = ""});
         CheckPlayersDelay();
         co_return;
@@ -218,13 +221,4 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
     if (!next || !view) co_return;
     rooms().write({RoomKey::CurDealer = next->userId});
     tellAll<&PhotonCardgameManager::ChangeDealerRPC>(next, next, false);
-}
-
-// The last one at the table was the dealer.
-void PhotonCardgameManager::KeepBank() {
-    WriteBankMoney();
-    const auto bank = RoomKey::BankMoney();
-    rooms().write({RoomKey::CurDealer = "", RoomKey::BankMoney = 0});  // and the house pays it to him
-    CollectChips(Stake::isBankPlayedFor() ? WithoutCommission(bank) : bank, true);
-    ReadBalance();
 }
