@@ -246,6 +246,7 @@ protected:
     void SharePot(const std::vector<Player>& winners);      // by the master, in equal parts
     void NextRound();                                       // after a round has ended on this client
     int VacateSeat(const Player& leaver);                   // -1: he had none
+    void TellOfLeaver(const Player& leaver, int seat);      // to everybody, by the master
     void Award(const Player& winner, std::int64_t amount);  // by the master
     void AwardPot(const Player& winner);                    // all of it
     void PayWinner(const Player& winner, std::int64_t amount, bool bAll);

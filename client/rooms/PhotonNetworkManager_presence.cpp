@@ -44,6 +44,12 @@ int PhotonNetworkManager::VacateSeat(const Player& leaver) {
     return seat;
 }
 
+void PhotonNetworkManager::TellOfLeaver(const Player& leaver, int seat) {
+    if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
+    Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
+    tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(leaver->nickName);
+}
+
 void PhotonNetworkManager::onPlayerLeft(const Player& player) {
     VacateSeat(player);
     if (rooms().isMaster()) {

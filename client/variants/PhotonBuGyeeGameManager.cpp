@@ -8,7 +8,6 @@
 #include "client/core/OV_Extensions.h"
 #include "client/core/Request.h"
 #include "client/rooms/Box_WaitingNextRound.h"
-#include "client/rooms/Photon_Events.h"
 #include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/variants/PhotonKoeMeeGameManager.h"
@@ -186,9 +185,7 @@ Routine PhotonKoeMeeGameManager::RoundEndBehavior() {
 Routine PhotonBuGyeeGameManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
     if (!rooms().isMaster() || !view) co_return;
-    Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
-    if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
-    tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(leaver->nickName);
+    TellOfLeaver(leaver, seat);
     co_await seconds(1);
     rooms().write({RoomKey::MasterClientID = rooms().me()->userId});
     if (GetNumActivePlayers() > 1 || bRoundEndBehaviourStarting) co_return;

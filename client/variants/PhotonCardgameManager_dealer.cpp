@@ -6,7 +6,6 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/Request.h"
 #include "client/rooms/Box_MasterClientChanged.h"
-#include "client/rooms/Photon_Events.h"
 #include "client/rooms/Stake.h"
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_MyAvater.h"
@@ -185,9 +184,7 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
     if (rooms().isMaster() && view) {
         client().log("You're master client and tracking disconnected player behaviours");
-        if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
-        Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
-        tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(leaver->nickName);
+        TellOfLeaver(leaver, seat);
         if (bWasMaster && RoomKey::IsDistributingCards() && GetNumActivePlayers() > 1) {
             curDealer = rooms().me();
             run(RoomKey::CurRoundIndex() != 0 ? ResumeDistributeCardsForNextRound() : ResumeDistributeCards());

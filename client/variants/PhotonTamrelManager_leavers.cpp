@@ -1,7 +1,6 @@
 // A round goes on whoever leaves it, its master included.
 #include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
-#include "client/rooms/Photon_Events.h"
 #include "client/variants/PhotonTamrelManager.h"
 #include "client/variants/Round.h"
 
@@ -9,10 +8,8 @@ Routine PhotonTamrelManager::DisconnectedPlayerBehavior(Player leaver) {
     const int seat = VacateSeat(leaver);
     if (!rooms().isMaster() || !view) co_return;
     client().log("You're master client and tracking disconnected player behaviours");
-    if (seat >= 0) tellAll<&PhotonNetworkManager::RemoveAvaterFromSlotRPC>(seat);
     SettleLeaver(leaver);
-    Photon_Events::FireOnPhotonPlayerDisconnectedEvent(leaver);
-    tellAll<&PhotonNetworkManager::ShowDisconnectedBoxRPC>(leaver->nickName);
+    TellOfLeaver(leaver, seat);
 
     if (GetNumPlayers() < 2) {
         HideRoundBoxes();
