@@ -114,39 +114,44 @@ std::optional<BackEnd::Answer> BackEnd::picture(const WebRequest& request) {
     return file.empty() ? Answer{404, "There is no such picture."} : Answer{200, file};
 }
 
+std::pair<Call, const Route&> BackEnd::Inside::read(const WebRequest& request) {
+    const std::size_t start = request.url.find("/v1/");
+    if (start > longestHost) throw Refusal(404, "Nothing is here.");
+    if (request.body.size() > longestBody) throw Refusal(413, "This request is too large.");
+    const auto parts = split(std::string_view(request.url).substr(start + 3), '?');
+    const std::string path(parts[0]);
+    Call call{books, *tables, header(request, "x-auth-token"), header(request, "device_id")};
+    if (parts.size() > 1)
+        for (auto pair : split(parts[1], '&')) {
+            if (call.query.size() == mostParameters) throw Refusal(400, "The request asks for too much.");
+            const auto at = std::min(pair.find('='), pair.size());
+            call.query[unescaped(pair.substr(0, at))] = at < pair.size() ? unescaped(pair.substr(at + 1)) : "";
+        }
+    call.caller = header(request, "caller");  // of its door; none for this process
+    if (call.caller.empty()) call.caller = "127.0.0.1";
+    const Route* route = routeOf(request.method, path, call.ids);
+    if (!route) throw Refusal(404, "Nothing is here.");
+    if (route->needs == Route::Page) call.token = call.asked("x-auth-token");
+    if (!call.token.empty()) call.user = userOf(call.token);
+    if (call.user.empty() && route->needs == Route::Page) call.user = userOfPass(books, call.token);
+    if (!call.user.empty()) call.player = books.playerOfUser(call.user);
+    if (route->needs != Route::Nobody && call.player.empty())
+        // A new phone has nothing to sign in again to.
+        throw Refusal(401, call.token.empty() ? "" : "ID_SignInAgain");
+    if (route->needs == Route::Signature)
+        checkSignature(header(request, "x-auth-signature"), signingKey() + call.player,
+                       route->signedPath.empty() ? path : std::string(route->signedPath), books.now);
+    if (!request.body.empty()) call.body = parseJson(request.body);
+    if (!call.body.is_object()) throw Refusal(400, "The request cannot be read.");
+    return {std::move(call), *route};
+}
+
 BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* passwordWork) {
     if (auto drawn = picture(request)) return *drawn;
     auto& books = inside_->books;
     inside_->goesOn(now);
     try {
-        const std::size_t start = request.url.find("/v1/");
-        if (start > longestHost) throw Refusal(404, "Nothing is here.");
-        if (request.body.size() > longestBody) throw Refusal(413, "This request is too large.");
-        const auto parts = split(std::string_view(request.url).substr(start + 3), '?');
-        const std::string path(parts[0]);
-        Call call{books, *inside_->tables, header(request, "x-auth-token"), header(request, "device_id")};
-        if (parts.size() > 1)
-            for (auto pair : split(parts[1], '&')) {
-                if (call.query.size() == mostParameters) throw Refusal(400, "The request asks for too much.");
-                const auto at = std::min(pair.find('='), pair.size());
-                call.query[unescaped(pair.substr(0, at))] = at < pair.size() ? unescaped(pair.substr(at + 1)) : "";
-            }
-        call.caller = header(request, "caller");  // of its door; none for this process
-        if (call.caller.empty()) call.caller = "127.0.0.1";
-        const Route* route = routeOf(request.method, path, call.ids);
-        if (!route) throw Refusal(404, "Nothing is here.");
-        if (route->needs == Route::Page) call.token = call.asked("x-auth-token");
-        if (!call.token.empty()) call.user = inside_->userOf(call.token);
-        if (call.user.empty() && route->needs == Route::Page) call.user = userOfPass(books, call.token);
-        if (!call.user.empty()) call.player = books.playerOfUser(call.user);
-        if (route->needs != Route::Nobody && call.player.empty())
-            // A new phone has nothing to sign in again to.
-            throw Refusal(401, call.token.empty() ? "" : "ID_SignInAgain");
-        if (route->needs == Route::Signature)
-            checkSignature(header(request, "x-auth-signature"), inside_->signingKey() + call.player,
-                           route->signedPath.empty() ? path : std::string(route->signedPath), now);
-        if (!request.body.empty()) call.body = parseJson(request.body);
-        if (!call.body.is_object()) throw Refusal(400, "The request cannot be read.");
+        auto [call, route] = inside_->read(request);
         call.sendSms = sendSms;
         call.provider = provider.get();
         call.witness = witness.get();
@@ -159,16 +164,16 @@ BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* p
         const std::shared_ptr<void> answered(nullptr, [this](void*) { answers_ = false; });
         Json reply;
         try {
-            reply = route->handler(call);
+            reply = route.handler(call);
         } catch (const Refusal& refusal) {
             if (refusal.keepsChanges) change.keep();
             throw;
         }
         change.keep();
         tellNews(call.player);
-        if (route->needs == Route::Page) return {200, reply};
+        if (route.needs == Route::Page) return {200, reply};
         return {200, withHost(reply.dump(-1, ' ', false, Json::error_handler_t::replace),
-                              std::string_view(request.url).substr(0, start))};
+                              std::string_view(request.url).substr(0, request.url.find("/v1/")))};
     } catch (const Refusal& refusal) {
         return {refusal.status, refusal.what()};
     } catch (const Json::exception&) {
