@@ -49,6 +49,6 @@ void Box_CreateNewAuction::onCreateAuction() {
 
 void Box_CreateNewAuction::callbackCreateAuction(const WebRequest& request) {
     if (request.responseCode != 200) return;
-    Notices::Message(nullptr, "ID_Successful", "ID_NewAuctionCreated", MessageBoxType::OK, -1);
+    Notices::Tell("ID_Successful", "ID_NewAuctionCreated");
     Hide();
 }

@@ -29,7 +29,7 @@ void Menu_PlayWithFriends::onFailedJoinRoom(bool) {
 void Menu_PlayWithFriends::onOperationResponse(const std::string& text) {
     if (!bActive) return;
     Notices::Free();
-    Notices::Message(&object(), "Warning!", text, MessageBoxType::OK, -1);
+    Notices::Tell("Warning!", text);
 }
 
 void Menu_PlayWithFriends::onBack() { DestroyMenu(); }

@@ -75,7 +75,7 @@ void LoginMenu::onUserRegistered(bool val) {
 
 void LoginMenu::onCancelledLogin(bool) {
     Notices::Free();
-    Notices::Message(nullptr, "ID_Error", "ID_ErrorFacebookLogin", MessageBoxType::OK, 0);
+    Notices::Tell("ID_Error", "ID_ErrorFacebookLogin");
 }
 
 void LoginMenu::callBackAuthenticate(const WebRequest& request) {

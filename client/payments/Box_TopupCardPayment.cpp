@@ -11,7 +11,7 @@ SCRIPT(Box_TopupCardPayment, HUDBox, toggleTelenor, toggleOoredoo, toggleMPT, bt
        onTelenor, onMPT, onSend, onMessageBoxOKClicked)
 
 static constexpr std::size_t requiredDigits = 18;
-enum Answer { Nothing = -1, Quit = 5 };
+static constexpr int quit = 5;
 
 void Box_TopupCardPayment::Show() {
     HUDBox::Show();
@@ -22,27 +22,24 @@ void Box_TopupCardPayment::Show() {
     inputTopupCode->Text("");
 }
 
-void Box_TopupCardPayment::warn(const char* text, int code) {
-    Notices::Message(&object(), "ID_Warning", text, MessageBoxType::OK, code);
-}
-
 bool Box_TopupCardPayment::IsCodeValid() const {
     return utf16(ForwardedSMS::plainDigits(inputTopupCode->Text())).size() == requiredDigits;
 }
 
 void Box_TopupCardPayment::onSend() {
-    if (IsCodeValid()) return warn("ID_CodesNotTaken", Nothing);
-    warn("ID_InvalidTopupCodeBannedMessage", Nothing);
+    if (IsCodeValid()) return Notices::Warn("ID_CodesNotTaken");
+    Notices::Warn("ID_InvalidTopupCodeBannedMessage");
     CheckInvalidTopup(1);
 }
 
 void Box_TopupCardPayment::CheckInvalidTopup(int invalidCount) {
     OV_Profile::InvalidTopupUsedCount = OV_Profile::InvalidTopupUsedCount + invalidCount;
-    if (OV_Profile::InvalidTopupUsedCount > 1) warn("ID_TopupCardBannedMessage", Quit);
+    if (OV_Profile::InvalidTopupUsedCount > 1)
+        Notices::Message(&object(), "ID_Warning", "ID_TopupCardBannedMessage", MessageBoxType::OK, quit);
 }
 
 void Box_TopupCardPayment::onMessageBoxOKClicked(int returnedCode) {
-    if (returnedCode == Quit) client().quit();
+    if (returnedCode == quit) client().quit();
 }
 
 int Box_TopupCardPayment::callbackPayment(const WebRequest& reply) {
@@ -51,7 +48,7 @@ int Box_TopupCardPayment::callbackPayment(const WebRequest& reply) {
         return 0;
     }
     if (reply.responseCode == 201) {
-        warn("ID_TopupAmountMismatch", Nothing);
+        Notices::Warn("ID_TopupAmountMismatch");
     } else {
         OV_Profile::InvalidTopupUsedCount = 0;
         the<OV_IAPManager>().MakeIAPPaymentSucceed(the<OV_IAPManager>().PaymentFor(

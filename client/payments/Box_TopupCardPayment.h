@@ -26,7 +26,4 @@ public:
     Ref<UI_Button> btnSend;
     Ref<UI_InputField> inputTopupCode;
     TelecomType telecomType = TelecomType::Telenor;
-
-private:
-    void warn(const char* text, int code);
 };

@@ -38,7 +38,7 @@ Task<> EasyPoint::runRedeemEasyPoints(WebRequest reply) {
     auto parsing = LoadJObjectAsync(reply.text);
     const EasyPoint answer(co_await std::move(parsing));
     if (answer.ResCode != "00") {
-        Notices::Message(nullptr, "Error", answer.ResDesc, MessageBoxType::OK, 1);
+        Notices::Tell("Error", answer.ResDesc);
         co_return;
     }
     the<OV_IAPManager>().MakeIAPPaymentSucceed(

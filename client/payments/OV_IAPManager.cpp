@@ -37,11 +37,6 @@ void OV_IAPManager::destroyed() {
     if (client().device) client().device->store->close();
 }
 
-// The box ignores a message while it shows another.
-void OV_IAPManager::warn(const std::string& title, const std::string& text) {
-    Notices::Message(nullptr, title, text, MessageBoxType::OK, -1);
-}
-
 // ---- crediting
 
 // The balance that a pack of this kind fills; empty for a kind that is not credited here.
@@ -100,7 +95,7 @@ Payment OV_IAPManager::keepUnknown(Payment payment, const std::string& receipt) 
     payment.receipt = receipt;
     payments.save(payment);
     client().log("A payment that nobody knows: " + payment.source + " " + receipt);
-    warn(translated("ID_Warning"), translated("ID_AskCustomerService") + "\n" + receipt);
+    Notices::Warn(translated("ID_AskCustomerService") + "\n" + receipt);
     return payment;
 }
 
@@ -178,12 +173,12 @@ void OV_IAPManager::ShowAwardMessage(const OV_IAP& pack) {
     };
     for (auto& award : awards)
         if (pack.iap_type == award.kind)
-            warn(translated("ID_Congratulations"), translated(award.text, {std::to_string(award.amount)}));
+            Notices::Tell("ID_Congratulations", translated(award.text, {std::to_string(award.amount)}));
 }
 
 void OV_IAPManager::Congratulate(std::int64_t gems) {
     endOffer();
-    warn(translated("ID_Congratulations"), translated("ID_GemsAddeed", {std::to_string(gems)}));
+    Notices::Tell("ID_Congratulations", translated("ID_GemsAddeed", {std::to_string(gems)}));
 }
 
 // ---- coins for gems: first the price, then the coins. Whatever comes between them is made up for later.

@@ -84,7 +84,6 @@ private:
     Task<> resumeOrder(Payment order);
     static void endOffer();
     Routine buyWhenOpen(OV_IAP iap);
-    static void warn(const std::string& title, const std::string& text);
 
     std::set<std::string> crediting;  // the payments whose request is on its way
     double retryAfter = 0;

@@ -74,9 +74,9 @@ Routine OV_IAPManager::buyWhenOpen(OV_IAP iap) {
     if (IsInitialized())
         PurchaseIAP(iap, 2);
     else if (bStoreFailed)
-        warn(translated("ID_Warning"), translated(nameOf(initializationFailureReason)));
+        Notices::Warn(translated(nameOf(initializationFailureReason)));
     else
-        warn("Warning!", "Product not initialised");
+        Notices::Tell("Warning!", "Product not initialised");
 }
 
 void OV_IAPManager::PurchaseIAP(OV_IAP iap, int) {
@@ -89,14 +89,15 @@ void OV_IAPManager::PurchaseIAP(const OV_Promotion& item, int) {
 }
 
 void OV_IAPManager::PurchaseIAP(const std::string& productId) {
-    if (!IsInitialized()) return warn("Warning!", "Product not initialised");
+    if (!IsInitialized()) return Notices::Tell("Warning!", "Product not initialised");
     const auto product = std::find_if(products.begin(), products.end(), [&](auto& p) { return p.id == productId; });
-    if (product == products.end()) return warn("Warning!", "Exception during purchase : no product " + productId);
+    if (product == products.end())
+        return Notices::Tell("Warning!", "Exception during purchase : no product " + productId);
     client().log(fmt::format("Getting product ID to purchase : {} : {}", productId, product->available));
     if (!product->available) {
         client().log(
             "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
-        return warn("Warning!", "Product not found or is not available for purchase");
+        return Notices::Tell("Warning!", "Product not found or is not available for purchase");
     }
     client().log("Purchasing product asychronously: '" + productId + "'");
     if (GlobalVariables::iapItem) payments.begin("playstore", "playstore", *GlobalVariables::iapItem);
@@ -139,7 +140,7 @@ void OV_IAPManager::purchaseFailed(const std::string& product, const std::string
     for (const Payment& payment : std::vector(payments.all()))
         if (payment.state == Payment::Begun && payment.source == "playstore" && payment.pack.playstore_id == product)
             payments.remove(payment);
-    warn("Purchase Error!", reason);
+    Notices::Tell("Purchase Error!", reason);
     client().log("OnPurchaseFailed: FAIL. Product: '" + product + "', PurchaseFailureReason: " + reason);
     OV_Events::CreditsPurchaseEvent({});
 }

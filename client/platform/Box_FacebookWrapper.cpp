@@ -71,5 +71,5 @@ Task<> Box_FacebookWrapper::Pay(std::string reason, int coins, std::string thank
     const Waiting sign(true);
     auto paying = PrizeMoney::Pay(PrizeMoney::Won({"facebook", reason, ""}, "credits", coins));
     const WebRequest reply = co_await std::move(paying);
-    if (reply.responseCode == 200) Notices::Message(&object(), "ID_Congratulations", thanks, MessageBoxType::OK, -1);
+    if (reply.responseCode == 200) Notices::Tell("ID_Congratulations", thanks);
 }

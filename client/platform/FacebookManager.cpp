@@ -117,10 +117,9 @@ Task<> FacebookManager::runAddCredits(std::string reason01, std::string reason02
         co_await std::move(counting);
         if (bHad) co_return;
         const std::string paidOut = MyUtility::GetBankerCurrency(amount);
-        Notices::Message(&object(), "ID_Congratulations",
-                         bShare ? translated("ID_Reward_ShareFacebook", {paidOut})
-                                : translated("ID_Reward_FriendsInvited", {std::to_string(numFriends), paidOut}),
-                         MessageBoxType::OK, -1);
+        Notices::Tell("ID_Congratulations",
+                      bShare ? translated("ID_Reward_ShareFacebook", {paidOut})
+                             : translated("ID_Reward_FriendsInvited", {std::to_string(numFriends), paidOut}));
     }
 }
 

@@ -21,7 +21,7 @@ void Box_EnterReferralCode::onEnterCode() {
     OV_Referral::UpdateRefereeCode(std::string(trimmed(code)),
                                    answerTo(this, &Box_EnterReferralCode::callbackRefereeCode));
     // Nobody answers.
-    Notices::Message(nullptr, "ID_ReferralCode", "ID_FeatureNotSupportedYet", MessageBoxType::OK, -1);
+    Notices::Tell("ID_ReferralCode", "ID_FeatureNotSupportedYet");
     Hide();
 }
 
@@ -39,6 +39,6 @@ void Box_EnterReferralCode::callbackRefereeCode(const WebRequest& request) {
     }
     std::string name = OV_Utility::ParseString(OV_Utility::ParseHashtable(reply, "referee_player"), "name");
     if (name.empty()) name = OV_Utility::ParseString(OV_Utility::ParseHashtable(reply, "referee_shop"), "name");
-    Notices::Message(nullptr, "ID_Successful", translated("ID_ReferralCodeSuccessful", {name}), MessageBoxType::OK, -1);
+    Notices::Tell("ID_Successful", translated("ID_ReferralCodeSuccessful", {name}));
     Hide();
 }

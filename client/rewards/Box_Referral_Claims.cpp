@@ -42,8 +42,6 @@ void Box_Referral_Claims::callbackReferalPoint(const WebRequest& request) {
     if (request.responseCode != 200) return;
     const bool bCoins = claimType == "coin";
     const int amount = std::exchange(bCoins ? claimableCoins : claimableGems, 0);
-    Notices::Message(nullptr, "ID_Successful",
-                     translated(bCoins ? "ID_CoinsAdded" : "ID_GemsAddeed", {std::to_string(amount)}),
-                     MessageBoxType::OK, -1);
+    Notices::Tell("ID_Successful", translated(bCoins ? "ID_CoinsAdded" : "ID_GemsAddeed", {std::to_string(amount)}));
     AssignInfo();
 }

@@ -74,7 +74,7 @@ Routine AIGameController::ParseConfig() {
                        "\nCheck out players count : " + std::to_string(numPlayersToCheckOut) +
                        "\nGame Type : " + nameOf(gameType) + "\nEnvironment Type : " + nameOf(environmentType) + "\n");
     } catch (const std::exception& error) {
-        Notices::Message(&object(), "Warning", error.what(), MessageBoxType::OK, -1);
+        Notices::Tell("Warning", error.what());
     }
 }
 

@@ -82,6 +82,5 @@ Task<> Box_WaitingNextRound::PayInvitations(int coins) {
 
 void Box_WaitingNextRound::callbackUpdateCreditsFBInvite(const WebRequest& request) {
     if (request.responseCode != 200) return;
-    Notices::Message(&object(), "ID_Congratulations", translated("ID_Reward_ShareFacebook", {std::to_string(bonus)}),
-                     MessageBoxType::OK, -1);
+    Notices::Tell("ID_Congratulations", translated("ID_Reward_ShareFacebook", {std::to_string(bonus)}));
 }

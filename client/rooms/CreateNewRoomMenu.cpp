@@ -17,10 +17,8 @@ void CreateNewRoomMenu::onBack() { open(MenuType::JoinRoomsMenu); }
 void CreateNewRoomMenu::onCreatedRoom(bool) { open(MenuType::DiceLobbyMenu); }
 
 void CreateNewRoomMenu::onCreateNewRoom() {
-    const auto refuse = [this](const char* title, const char* why) {
-        Notices::Message(&object(), title, why, MessageBoxType::OK, -1);
-    };
-    if (inputRoomName->Text().empty()) return refuse("Error!", "You must give a room name to continue");
-    if (inputPassword->Text() != inputPasswordConfirm->Text()) return refuse("Warning!", "Passwords doesn't match");
+    if (inputRoomName->Text().empty()) return Notices::Tell("Error!", "You must give a room name to continue");
+    if (inputPassword->Text() != inputPasswordConfirm->Text())
+        return Notices::Tell("Warning!", "Passwords doesn't match");
     Notices::Busy(true);
 }

@@ -58,13 +58,10 @@ void JoinRoomsMenu::UpdateRooms() {
 }
 
 void JoinRoomsMenu::onCreateNewRoom() {
-    const auto refuse = [this](const char* why) {
-        Notices::Message(&object(), "Warning!", why, MessageBoxType::OK, -1);
-    };
     const auto name = inputRoomName->Text(), password = inputPassword->Text(), again = inputPasswordConfirm->Text();
     if (name.empty() || password.empty() || again.empty())
-        return refuse("You need to fill in the text boxes to create a new game");
-    if (password != again) return refuse("Password doesn't match");
+        return Notices::Tell("Warning!", "You need to fill in the text boxes to create a new game");
+    if (password != again) return Notices::Tell("Warning!", "Password doesn't match");
 
     Notices::Busy(true);
     the<PhotonRoomInfoManager>().InitialiseCardGameScripts();

@@ -126,8 +126,7 @@ void PhotonNetworkManager::CloseRoomRPC() {
 
     if (GlobalVariables::controllerType == ControllerType::Bot) return;
     the<Box_Pause>().Hide();
-    Notices::Message(&object(), "Warning!", "Room force closed by the admin. Please join another room",
-                     MessageBoxType::OK, -1);
+    Notices::Tell("Warning!", "Room force closed by the admin. Please join another room");
 }
 
 // Who leaves others at the table loses his bank as soon as they have bet against it; until then the house returns it.

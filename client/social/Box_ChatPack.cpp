@@ -81,7 +81,7 @@ Task<> Box_ChatPack::Pay(std::string pack, int gems) {
     if (paid.responseCode == 200) {
         OV_Player::PushRemoveToCustomDataArray("me", {"chat_pack", "buy", ""}, false, "push", "chat_packs", pack)
             .letGo();
-        Notices::Message(nullptr, "ID_Congratulations", "ID_ChatPackBought", MessageBoxType::OK, -1);
+        Notices::Tell("ID_Congratulations", "ID_ChatPackBought");
     }
     UpdateButtons();
 }

@@ -35,7 +35,7 @@ void Box_DonateToClan::onDonate() {
     const std::int32_t credits = OV_Utility::ParseInt(inputCredits->Text()),
                        gems = OV_Utility::ParseInt(inputGems->Text());
     if (credits < 1 && gems < 1) {
-        Notices::Message(nullptr, "Warning", "You need to donate credits or gems!", MessageBoxType::OK, -1);
+        Notices::Tell("Warning", "You need to donate credits or gems!");
         return;
     }
     runDonate(credits, gems).letGo();

@@ -19,7 +19,7 @@ void Box_SearchPlayers::Show() {
 void Box_SearchPlayers::onSearch() {
     const std::string name = inputSearch->Text();
     if (name.empty()) {
-        Notices::Message(nullptr, "Warning!", "No search texts provided", MessageBoxType::OK, -1);
+        Notices::Tell("Warning!", "No search texts provided");
         return;
     }
     OV_Player::FindPlayers(name, {"updated_at", "desc", 0, 20, "name, nickname,user_id, fb_id, images,updated_at"},
@@ -43,6 +43,6 @@ void Box_SearchPlayers::callbackPlayers(const WebRequest& request) {
 
 void Box_Search::onSearch() {
     const std::string name = inputSearch->Text();
-    if (name.empty()) return Notices::Message(nullptr, "Warning!", "No search texts provided", MessageBoxType::OK, -1);
+    if (name.empty()) return Notices::Tell("Warning!", "No search texts provided");
     OV_User::FindUsers(name, {"updated_at", "desc", 0, 10, "name, fb_id, images"}, Reply().awaited()).letGo();
 }

@@ -153,8 +153,7 @@ void RouletteHUDMenu::onSpin() {
     totalBet = 0;
     for (auto* chip : chipList) totalBet += chip->chipValue;
     if (totalBet == 0) {
-        Notices::Message(&object(), "Warning!", "You need to place at least one bet to spin the roulette wheel",
-                         MessageBoxType::OK, -1);
+        Notices::Tell("Warning!", "You need to place at least one bet to spin the roulette wheel");
         return;
     }
     if (balance() + unspent >= totalBet) return Spin().letGo();

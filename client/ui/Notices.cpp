@@ -6,7 +6,10 @@
 #include "client/ui/Box_Toast.h"
 
 void Notices::Toast(const std::string& text) { the<Box_Toast>().Show(text, true); }
-void Notices::Warn(const std::string& text) { Message(nullptr, "ID_Warning", text, MessageBoxType::OK, -1); }
+void Notices::Warn(const std::string& text) { Tell("ID_Warning", text); }
+void Notices::Tell(const std::string& title, const std::string& text) {
+    Message(nullptr, title, text, MessageBoxType::OK, -1);
+}
 void Notices::Ask(SceneObject& listener, const std::string& text, int returnedCode) {
     Message(&listener, "ID_Warning", text, MessageBoxType::OK_CANCEL, returnedCode);
 }

@@ -8,10 +8,11 @@ class SceneObject;
 // What boxes and screens say to the player. A text is an id or plain.
 struct Notices {
     static void Toast(const std::string& text);
-    static void Warn(const std::string& text);  // to be closed with OK
+    static void Warn(const std::string& text);                            // to be closed with OK
+    static void Tell(const std::string& title, const std::string& text);  // the same under another title
     // OK calls onMessageBoxOKClicked of the listener with this code.
     static void Ask(SceneObject& listener, const std::string& text, int returnedCode);
-    // Another title, or other buttons. The listener may be none.
+    // Another title, or other buttons.
     static void Message(SceneObject* listener, const std::string& title, const std::string& text, MessageBoxType type,
                         int returnedCode);
     static void NewVersion();  // there is one to fetch
