@@ -19,8 +19,7 @@ std::string pictureOfGoods(const std::string& type, const std::string& otherwise
 void AuctionItem::Initialise(const OV_Auction& shown) {
     auction = shown;
     txtTitle->Text(auction.title);
-    imgIcon->AssignDefault(pictureOfGoods(auction.type, defaultSprite));
-    imgIcon->LoadImage(auction.image_url);
+    imgIcon->Show(auction.image_url, pictureOfGoods(auction.type, defaultSprite));
     txtOwner->Text(OV_Utility::ParseString(auction.owner_player, "name"));
     txtBids->Text(translated("Bidders : ") + std::to_string(auction.num_bidders));
     txtEndIn->Text(OV_Extensions::toHumanReadableTimeLeft(auction.ended_at));
@@ -36,8 +35,8 @@ void BidderItem::Initialise(const OV_AuctionBid& bid) {
 void SellableItem::Initialise(const OV_SellableItem& good) {
     sellableItem = good;
     txtTitle->Text(good.localised_title);
-    imgIcon->AssignDefault(pictureOfGoods(good.secondary_type, defaultSprite));
-    imgIcon->LoadImage(OV_Utility::ParseString(good.images, "icon_url_300"));
+    imgIcon->Show(OV_Utility::ParseString(good.images, "icon_url_300"),
+                  pictureOfGoods(good.secondary_type, defaultSprite));
     std::string kind;
     if (good.type == "badge")
         kind = translated("Type : ") + good.secondary_type;

@@ -33,8 +33,8 @@ void Box_CreateNewAuction::Show(const OV_SellableItem& good) {
     }
     minAmount = curAmount;
     txtTitle->Text(good.localised_title);
-    imgIcon->AssignDefault(pictureOfGoods(good.secondary_type, defaultSprite));
-    imgIcon->LoadImage(OV_Utility::ParseString(good.images, "icon_url_300"));
+    imgIcon->Show(OV_Utility::ParseString(good.images, "icon_url_300"),
+                  pictureOfGoods(good.secondary_type, defaultSprite));
     showAmount();
 }
 

@@ -36,8 +36,7 @@ void Menu_AuctionDetails::Initialise() {
     txtCoins->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().credits));
     txtGems->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().gems));
     txtTitle->Text(auction.title);
-    imgIcon->AssignDefault(pictureOfGoods(auction.type, defaultSprite));
-    imgIcon->LoadImage(auction.image_url);
+    imgIcon->Show(auction.image_url, pictureOfGoods(auction.type, defaultSprite));
     txtEndedIn->Text(translated("Ended in : ") + OV_Extensions::toHumanReadableTimeLeft(auction.ended_at));
 
     const bool bOwn = auction.player_id == GlobalVariables::Player().my_id;

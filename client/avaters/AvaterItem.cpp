@@ -10,8 +10,7 @@ SCRIPT(AvaterItem, PoolObject, imgIcon, defaultSprite, btnItem, status, onItemCl
 void AvaterItem::Initialise(const OV_Avater& shown) {
     avater = shown;
     status->Show(avater, true);
-    imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(OV_Utility::ParseString(avater.images, "icon_url_300"));
+    imgIcon->Show(OV_Utility::ParseString(avater.images, "icon_url_300"), defaultSprite);
 }
 
 void AvaterItem::onItemClicked() {

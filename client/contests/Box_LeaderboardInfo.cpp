@@ -30,8 +30,7 @@ void Box_LeaderboardInfo::callbackInfo(const WebRequest& request) {
 }
 
 void Box_LeaderboardInfo::ApplyInfo() {
-    imgBanner->AssignDefault(defaultBanner);
-    imgBanner->LoadImage(OV_Utility::ParseString(leaderboard.images, "banner_url_300"));
+    imgBanner->Show(OV_Utility::ParseString(leaderboard.images, "banner_url_300"), defaultBanner);
     txtDetails->SetText(leaderboard.localised_description);
     const auto left = std::chrono::duration_cast<std::chrono::minutes>(leaderboard.end_date - client().utc()).count();
     const auto minutes = std::max<std::int64_t>(left, 0);

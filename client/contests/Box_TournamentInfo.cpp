@@ -32,8 +32,7 @@ static std::string entryFees(const OV_Leaderboard& competition) {
 }
 
 void Box_TournamentInfo::ApplyInfo() {
-    imgIcon->AssignDefault(defaultImage);
-    imgIcon->LoadImage(OV_Utility::ParseString(tournament.images, "banner_url_500"));
+    imgIcon->Show(OV_Utility::ParseString(tournament.images, "banner_url_500"), defaultImage);
     txtTitle->Text(OV_Utility::ParseString(tournament.name, "mm"));
     txtPrize->Text(OV_Utility::ParseString(tournament.description, "mm"));
     txtTitleDate->Text(translated("ID_EndIn") + " :");

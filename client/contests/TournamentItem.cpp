@@ -26,8 +26,7 @@ void TournamentItem::show(const OV_Leaderboard& competition, ToggleGroup* group)
 
 void TournamentItem::AssignInfo() {
     for (auto* picture : {imgIcon.get(), imgIconChecked.get()}) {
-        picture->AssignDefault(defaultImage);
-        picture->LoadImage(OV_Utility::ParseString(leaderboard.images, "banner_url_500"));
+        picture->Show(OV_Utility::ParseString(leaderboard.images, "banner_url_500"), defaultImage);
     }
     showStatus();
     showPrice();

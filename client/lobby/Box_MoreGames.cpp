@@ -40,8 +40,7 @@ void MoreGameItem::Initialise(const OV_Advertisement& record) {
     advertisement = record;
     txtTitle->Text(record.localised_title);
     txtDescription->Text(record.localised_description_short);
-    imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(OV_Utility::ParseString(record.images, "icon_url_100"));
+    imgIcon->Show(OV_Utility::ParseString(record.images, "icon_url_100"), defaultSprite);
 }
 
 void MoreGameItem::onDownload() { client().device->open(advertisement.GetDownloadLink()); }

@@ -70,15 +70,11 @@ void Box_MyProfile::ApplyName(const OV_Player& player) {
     if (txtTitle) txtTitle->Text(name);
 }
 
-void Box_MyProfile::ShowPicture(const std::string& url) {
-    imgIcon->AssignDefault(iconAvater);
-    imgIcon->LoadImage(url);
-}
+void Box_MyProfile::ShowPicture(const std::string& url) { imgIcon->Show(url, iconAvater); }
 
 void Box_MyProfile::ShowBadge(const std::string& url) {
     imgBadge->object().setActive(!url.empty());
-    imgBadge->AssignDefault(defaultSprite);
-    imgBadge->LoadImage(url);
+    imgBadge->Show(url, defaultSprite);
 }
 
 void Box_MyProfile::ClearStatistics() {

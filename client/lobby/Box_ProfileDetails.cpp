@@ -34,8 +34,7 @@ void Box_ProfileDetails::InitialiseData(const OV_Player& player) {
         {txtCountry, user->country_code},
     };
     for (auto& [label, text] : texts) label->Text(text);
-    imgIcon->AssignDefault(defaultAvater);
-    imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));
+    imgIcon->Show(MyUtility::ProfileIconURL(&player), defaultAvater);
     if (coverPhoto) coverPhoto->LoadImage(OV_Utility::ParseString(user->cover, "source"));
     imgClan->object().setActive(!player.clan.empty());
     imgClan->sprite = the<IconManager>().GetClanLogoFromString(OV_Utility::ParseString(player.clan, "logo_type"));

@@ -49,8 +49,7 @@ void GameEventItem::Initialise(OV_GameEvent event) {
 
     for (auto& [picture, address] :
          {std::pair(imgPlayer, gameEvent.playerProfileURL()), std::pair(imgDealer, gameEvent.dealerProfileURL())}) {
-        picture->AssignDefault(defaultSprite);
-        picture->LoadImage(address);
+        picture->Show(address, defaultSprite);
     }
     objPlayerWon->setActive(gameEvent.won);
     objDealerWon->setActive(!gameEvent.won);

@@ -33,8 +33,7 @@ void MyTransferItem::Initialise(OV_Notification record) {
     notification = std::move(record);
     const auto [picture, text] = shownOf(notification);
     txtTitle->SetText(text);
-    imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(picture);
+    imgIcon->Show(picture, defaultSprite);
 }
 
 void MyTransferItem::onMyItem() {

@@ -22,8 +22,7 @@ void ProviderItem::Initialise(OV_Telecom channel) {
     object().rect.size.y = telecom.type == "telenor" ? 200 : 168;
     txtTitle->Text(telecom.localised_title);
     txtDescription->Text(OV_Utility::EncodeString(telecom.localised_description));
-    imgIcon->AssignDefault("icon-phone-card");
-    imgIcon->LoadImage(telecom.icon_url);
+    imgIcon->Show(telecom.icon_url, "icon-phone-card");
 }
 
 // What a transfer takes: the operator keeps a part of it.

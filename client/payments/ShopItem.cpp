@@ -80,8 +80,7 @@ void ShopItem::Initialise(OV_IAP pack) {
     btnUse->object().setActive(false);
     btnBuy->object().setActive(true);
     btnBuy->SetInteractable(true);
-    imgIcon->AssignDefault(iap.icon.empty() ? defaultSprite : iap.icon);
-    imgIcon->LoadImage(iap.image_url);
+    imgIcon->Show(iap.image_url, iap.icon.empty() ? defaultSprite : iap.icon);
 }
 
 void ShopItem::Initialise(OV_SellableItem item, OV_IAP pack) {

@@ -24,9 +24,9 @@ void Box_InterstitialAds::Show(const OV_Advertisement& shown) {
     advertisement = shown;
     const bool bLandscape = the<OV_Config>().screenOrientation == ScreenOrientation::Landscape;
     txtTitle->Text(shown.localised_title);
-    imgBanner->AssignDefault(placeholderBanner);
-    imgBanner->LoadImage(
-        OV_Utility::ParseString(shown.images, bLandscape ? "banner_landscape_url_500" : "banner_portrait_url_500"));
+    imgBanner->Show(
+        OV_Utility::ParseString(shown.images, bLandscape ? "banner_landscape_url_500" : "banner_portrait_url_500"),
+        placeholderBanner);
     OV_Advertisement::IncreaseInterstitialViewCount(
         shown.my_id, orLater("interstitial_view_count", "interstitial_view_count", shown.my_id))
         .letGo();

@@ -13,8 +13,7 @@ SCRIPT(BonusChest, Script, defaultSprite, btnChest, txtTime, objReady, CheckBonu
 void BonusChest::enabled() {
     auto* image = Image();
     if (!image) return;
-    image->AssignDefault(defaultSprite);
-    image->LoadImage(OV_Utility::ParseString(GlobalVariables::Player().custom_data, kind.pictureURL));
+    image->Show(OV_Utility::ParseString(GlobalVariables::Player().custom_data, kind.pictureURL), defaultSprite);
 }
 
 void BonusChest::CheckBonus() {

@@ -20,8 +20,7 @@ void DailyQuestItem::Initialise(const OV_DailyQuest& quest) {
     txtCredits->Text(MyUtility::GetBankerCurrency(quest.credits));
     txtGems->Text(std::to_string(quest.gems));
     objGems->setActive(quest.gems > 0);
-    imgIcon->AssignDefault(imgIcon->defaultSprite);
-    imgIcon->LoadImage(OV_Utility::ParseString(quest.images, "icon_url_100"));
+    imgIcon->Show(OV_Utility::ParseString(quest.images, "icon_url_100"));
     progressBar->SetAmount(count < 1 ? 0 : static_cast<float>(count) / static_cast<float>(quest.num_times));
     objProgressBar->setActive(!bFinished);
     objTick->setActive(false);

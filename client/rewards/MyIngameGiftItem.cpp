@@ -17,8 +17,7 @@ void MyIngameGiftItem::Initialise(const OV_IngameGiftTransaction& transaction, b
     const OV_IngameGift& gift = transaction.ingameGift;
     const bool bCoins = gift.credits >= 1;
     txtName->Text(bSent ? transaction.receiver_name : transaction.sender_name);
-    imgIcon->AssignDefault(imgIcon->defaultSprite);
-    imgIcon->LoadImage(OV_Utility::ParseString(gift.images, "icon_url_100"));
+    imgIcon->Show(OV_Utility::ParseString(gift.images, "icon_url_100"));
     objCoin->setActive(bCoins);
     objGem->setActive(!bCoins);
     txtAmount->Text(std::to_string((bCoins ? gift.credits : gift.gems) / 2));

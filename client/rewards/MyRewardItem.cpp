@@ -15,8 +15,7 @@ static std::string amountOf(const OV_Reward& reward) {
 void MyRewardItem::Initialise(const OV_ClaimedReward& claimed) {
     claimedReward = claimed;
     const OV_Reward reward(claimed.reward);
-    imgIcon->AssignDefault(imgIcon->defaultSprite);
-    imgIcon->LoadImage(OV_Utility::ParseString(reward.images, "icon_url_100"));
+    imgIcon->Show(OV_Utility::ParseString(reward.images, "icon_url_100"));
     txtTitle->Text(amountOf(reward));
     txtDate->SetText(OV_Extensions::toPrettyDate(claimed.updated_at, true));
     objTick->setActive(claimed.claimed);

@@ -24,8 +24,7 @@ void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Pl
     btnJoin->object().setActive(bPlaying);
     btnInvite->object().setActive(!bPlaying);
     txtMinimumBet->SetText(bPlaying ? "ID_Playing" : status.online ? "ID_Online" : "");
-    imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));
+    imgIcon->Show(MyUtility::ProfileIconURL(&player), defaultSprite);
     txtFriend->Text(player.Name());
     txtFriend->object().setActive(room);
     showRoom();

@@ -46,8 +46,7 @@ void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
     const char* words = bBuysIn ? "ID_SitDownWith" : "ID_BetsUpTo";
     txtHighestBet->Text(most ? translated(words, {MyUtility::toShortCurrency(most)}) : "");
     txtTitle->Text(info.localised_title);
-    imgIcon->AssignDefault(defaultSprite + nameOf(environmentType));
-    imgIcon->LoadImage(info.image_url);
+    imgIcon->Show(info.image_url, defaultSprite + nameOf(environmentType));
     RoomInfoUpdated(true);
 }
 

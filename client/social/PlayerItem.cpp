@@ -11,8 +11,7 @@ void PlayerItem::Initialise(const OV_Player& shown) {
     player = shown;
     txtName->Text(player.Name());
     txtLastSeen->Text(OV_Extensions::toPrettyDate(player.updated_at, true));
-    imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(MyUtility::ProfileIconURL(&player));
+    imgIcon->Show(MyUtility::ProfileIconURL(&player), defaultSprite);
 }
 
 void PlayerItem::onMore() { the<Box_OtherPlayerProfile>().Show(player, bClanMember && OV_Clan::IsPlayerTheOwner()); }

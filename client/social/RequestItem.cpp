@@ -5,8 +5,7 @@ SCRIPT(RequestItem, Script, defaultSprite, imgIcon, txtName, btnAccept, btnDelet
 void RequestItem::ShowRequest(const std::string& id, const std::string& name, const std::string& pictureURL) {
     request_id = id;
     txtName->Text(name);
-    imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(pictureURL);
+    imgIcon->Show(pictureURL, defaultSprite);
 }
 
 Task<> RequestItem::Respond(bool accept) {

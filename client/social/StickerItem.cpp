@@ -8,8 +8,7 @@ SCRIPT(StickerItem, PoolObject, btnMain, imgIcon, onSticker)
 void StickerItem::Initialise(const OV_Sticker& record, const std::string& defaultSprite) {
     sticker = record;
     stricker_url = OV_Utility::ParseString(sticker.images, "icon_url_300");
-    imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(stricker_url);
+    imgIcon->Show(stricker_url, defaultSprite);
 }
 
 void StickerItem::onSticker() { Messenger<StickerItem*>::Invoke("StickerSelected", this); }

@@ -21,8 +21,7 @@ void btnPrivateChat::Initialise(SceneObject& to, const OV_PrivateMessageList& en
         }
     txtName->Text(name);
     txtName->SetColor(colour);
-    imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(other.IconUrl());
+    imgIcon->Show(other.IconUrl(), defaultSprite);
 }
 
 void btnPrivateChat::onChatClicked() {

@@ -51,10 +51,8 @@ void Box_MyAvater::Show(Avater* seat) {
     btnAvater->object().scale = {1, 1};
     objEmoji->object().scale = {0, 0};
     auto& player = GlobalVariables::Player();
-    imgIcon->AssignDefault(iconAvater);
-    imgIcon->LoadImage(MyUtility::ProfileIconURL());
-    imgBadge->AssignDefault(defaultBadge);
-    imgBadge->LoadImage(player.BadgeUrl());
+    imgIcon->Show(MyUtility::ProfileIconURL(), iconAvater);
+    imgBadge->Show(player.BadgeUrl(), defaultBadge);
     onPlayerRefresh(true);
 }
 

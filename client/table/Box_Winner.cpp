@@ -47,8 +47,7 @@ void Box_Winner::Show(const Player& whoWon, std::int64_t ownResult) {
     objRankPoints->setActive(!contest);
     txtGiftPoints->Text(
         "x " + std::to_string(contest ? GlobalVariables::tournamentPointsWon : GlobalVariables::rankPointsWon));
-    imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(MyUtility::ProfileIconURL(winner));
+    imgIcon->Show(MyUtility::ProfileIconURL(winner), defaultSprite);
     ShowCards();
     ShowOwnResult(ownResult);
     callLater(4, [this] { Hide(); });

@@ -9,8 +9,7 @@
 SCRIPT(IngameGiftItem, PoolObject, imgIcon, defaultSprite)
 
 void IngameGiftItem::Intialise(const std::string& giftInfo, Vec3 endPos) {
-    imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(OV_Utility::ParseString(OV_Extensions::toHashtable(giftInfo), "image_url"));
+    imgIcon->Show(OV_Utility::ParseString(OV_Extensions::toHashtable(giftInfo), "image_url"), defaultSprite);
     object().rotation = 0;
     object().tweenScale(1, 0.3f).ease(Ease::outQuart);
     object().tweenPosition(endPos.xy(), 0.5f).after(0.5).ease(Ease::outQuad);

@@ -19,8 +19,7 @@ void SpeechBubble::Show(const std::string& message, const std::string& sticker_u
     text->Text(isSticker ? "" : beginningOf(message));
     bubble->ScaleAndHide(4);
     if (!isSticker) return;
-    sticker->AssignDefault(placeholder);
-    sticker->LoadImage(sticker_url);
+    sticker->Show(sticker_url, placeholder);
 }
 
 void SpeechBubble::ShowTurn() const {

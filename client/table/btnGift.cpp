@@ -15,8 +15,7 @@ void btnGift::Initialise(SceneObject& newListener, std::shared_ptr<OV_IngameGift
     objCoin->setActive(coins);
     objGem->setActive(!coins);
     txtAmount->Text(std::to_string(coins ? ingameGift->credits : ingameGift->gems));
-    imgIcon->AssignDefault(defaultSprite);
-    imgIcon->LoadImage(OV_Utility::ParseString(ingameGift->images, "icon_url_100"));
+    imgIcon->Show(OV_Utility::ParseString(ingameGift->images, "icon_url_100"), defaultSprite);
 }
 
 void btnGift::onGiftClicked() {

@@ -10,8 +10,7 @@ SCRIPT(ScrollView_Place, Touchable, cell, cellInterval)
 
 void ScrollViewCell_Place::UpdateContent(const Model_Cell_Place& place) {
     message->Text(place.name);
-    imgIcon->AssignDefault(placeHolder);
-    imgIcon->LoadImage(place.image_url);
+    imgIcon->Show(place.image_url, placeHolder);
 }
 
 void ScrollViewCell_Place::UpdatePosition(float position) {

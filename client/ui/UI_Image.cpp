@@ -116,6 +116,11 @@ void UI_Image::AssignDefault(const std::string& sprite) {
     showDefault();
 }
 
+void UI_Image::Show(const std::string& url, const std::string& standard) {
+    AssignDefault(standard);
+    LoadImage(url);
+}
+
 void UI_Image::FadeInImage() {
     if (!imgIcon) return;
     object().tweenValue(0, 1, 0.5f, [this](float part) {

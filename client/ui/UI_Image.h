@@ -15,6 +15,8 @@ public:
     // method OnImageDownloaded is called when the picture is there; after a first download also when it has come.
     void LoadImage(const std::string& fb_id, bool bFacebookProfile = false, SceneObject* listener = nullptr);
     void AssignDefault(const std::string& sprite);
+    void Show(const std::string& url, const std::string& standard);  // which stands there until the other has come
+    void Show(const std::string& url) { Show(url, defaultSprite); }
     void FadeInImage();
     static const std::string& textureFromSprite(const std::string& sprite) { return sprite; }  // each has its own
     static std::int64_t GetHashCodeInt64(std::string_view text);
