@@ -183,7 +183,6 @@ TEST(Shop, LooksAsWellInMyanmar) {
 // A desktop has neither store nor telephone, and says so.
 TEST(Shop, IsHonestOnADesktop) {
     Phone phone;
-    phone.does([] { Localisation::instance()->ChangeLanguage(ELanguage::English); });
     phone.signsIn();
     choosesAPack(phone);
     phone.taps("btnItem", 0);

@@ -74,7 +74,6 @@ TEST(Quests, APlayedOneIsPaidOnce) {
         for (int round = 0; round < 9; ++round)
             DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::tamrel_play);
         PhotonNetworkManager::LeaveTable();
-        Localisation::instance()->ChangeLanguage(ELanguage::English);
     });
     phone.waitsForObject("btnTamrel");
     phone.settlesIn();
