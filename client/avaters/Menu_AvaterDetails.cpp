@@ -35,7 +35,7 @@ void Menu_AvaterDetails::onBuy() {
 }
 
 Task<> Menu_AvaterDetails::runBuy(OV_Avater chosen) {
-    const Waiting sign(false);
+    const Waiting sign(Waiting::Sign);
     auto ordering = the<OV_IAPManager>().Order("avater", chosen.my_id, "gems", chosen.gems);
     const WebRequest reply = co_await std::move(ordering);
     callbackBuyAvater(reply);

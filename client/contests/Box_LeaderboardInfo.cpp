@@ -20,7 +20,7 @@ void Box_LeaderboardInfo::Show(const OV_Leaderboard& shown) {
 void Box_LeaderboardInfo::onRefresh() {
     const auto ask =
         leaderboard.category == "clan_war" ? &OV_ClanWar::GetClanWarInfo : &OV_Tournament::GetTournamentInfo;
-    ask(leaderboard.my_id, answerTo(this, &Box_LeaderboardInfo::callbackInfo).awaited(true)).letGo();
+    ask(leaderboard.my_id, answerTo(this, &Box_LeaderboardInfo::callbackInfo).veiled()).letGo();
 }
 
 void Box_LeaderboardInfo::callbackInfo(const WebRequest& request) {

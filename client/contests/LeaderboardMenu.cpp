@@ -40,7 +40,7 @@ void LeaderboardMenu::onFacebook() {
 
 void LeaderboardMenu::onRefresh() { LoadLeaderboardData(GlobalVariables::lastLeaderboardType); }
 void LeaderboardMenu::LoadLeaderboardData(LeaderboardType type) {
-    Notices::Busy(true);
+    Notices::Veil();
     ask(type, "");
 }
 

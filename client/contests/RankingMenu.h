@@ -26,7 +26,7 @@ protected:
     // Shows a record of the reply; false for one of an unknown kind.
     virtual bool fill(LeaderboardItem& row, int rankIndex, const Json& record) = 0;
 
-    Reply rows() { return newest(this, &RankingMenu::callbackItems).awaited(true); }
+    Reply rows() { return newest(this, &RankingMenu::callbackItems).veiled(); }
     void clear();
 
 private:

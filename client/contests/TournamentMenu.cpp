@@ -37,7 +37,7 @@ void TournamentMenu::LoadPage() {
 
 // What the hub has asked for, and perhaps got no answer.
 Task<> TournamentMenu::lookAgain() {
-    const Waiting sign(false);
+    const Waiting sign(Waiting::Sign);
     auto asking = the<MyMainMenu>().CheckRequests();
     co_await std::move(asking);
     if (bActive && !GlobalVariables::tournamentsList.empty()) ShowCompetition();

@@ -56,7 +56,7 @@ void ConfigurationsManager::DownloadLatestConfigurations(bool bForce) {
 }
 
 Task<> ConfigurationsManager::runGetCombinationHome() {
-    const Waiting sign(true);
+    const Waiting sign(Waiting::Veil);
     bDownloading_ = true;
     const std::string slug = the<OV_Config>().configName;
     auto asked = OV_Combinations::GetCombinationHome(slug, "game,iap");

@@ -115,7 +115,7 @@ Task<WebRequest> OV_Connector::HttpASyncCallDirect(OV_HttpType type, std::string
     if (GlobalVariables::enableWebRequestProfiler) client().log("Request URL : " + request.url);
 
     std::optional<Waiting> sign;
-    if (to.busy) sign.emplace(to.busy == Reply::Veil);
+    if (to.busy) sign.emplace(to.busy == Reply::Veil ? Waiting::Veil : Waiting::Sign);
     auto sent = fetch(std::move(request));
     WebRequest reply = co_await std::move(sent);
     dropPage(reply);

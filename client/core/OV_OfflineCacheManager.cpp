@@ -77,7 +77,7 @@ static void send(const Json& record) {
 void OV_OfflineCacheManager::SyncAllOfflineCaches() {
     if (!PlayerProfile::NeedSync || !OV_User::LoggedIn()) return;
     OV_Resource::CheckInternetConnection(
-        answerTo(this, &OV_OfflineCacheManager::CallBackSyncOfflineCachesCheckInternet).awaited(true))
+        answerTo(this, &OV_OfflineCacheManager::CallBackSyncOfflineCachesCheckInternet).veiled())
         .letGo();
 }
 
@@ -105,6 +105,6 @@ Routine OV_OfflineCacheManager::replay() {
         }
     }
     ClearData();  // nothing has left yet: requests go out with the next frame
-    OV_LevelScore::GetPlayerScores(answerTo(this, &OV_OfflineCacheManager::callbackPlayerScores).awaited(true));
+    OV_LevelScore::GetPlayerScores(answerTo(this, &OV_OfflineCacheManager::callbackPlayerScores).veiled());
     PlayerProfile::NeedSync = false;
 }

@@ -236,7 +236,7 @@ bool OV_Utility::IsValidEmailAddress(const std::string& text) {
     return false;
 }
 
-void OV_Utility::ShowBusyIndicator() { Notices::Busy(true); }
+void OV_Utility::ShowBusyIndicator() { Notices::Veil(); }
 void OV_Utility::HideBusyIndicator() { Notices::Free(); }
 
 // ---- texts of other forms

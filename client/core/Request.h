@@ -16,8 +16,8 @@ struct Reply {
     template <class F>
     requires std::is_constructible_v<RequestCallback, F> Reply(F callback) : callback(std::move(callback)) {}
     Reply quietly() && { return bShowErrorToast = false, std::move(*this); }
-    // The busy sign until it has come; with a veil over the screen where the player may do nothing else.
-    Reply awaited(bool bVeil = false) && { return busy = bVeil ? Veil : Sign, std::move(*this); }
+    Reply awaited() && { return busy = Sign, std::move(*this); }  // with the busy sign until it has come
+    Reply veiled() && { return busy = Veil, std::move(*this); }   // and a veil: the player may do nothing else
 
     RequestCallback callback;
     bool bShowErrorToast = true;  // when it has failed

@@ -27,7 +27,7 @@ void Box_GameInfo::Show() {
 }
 
 void Box_GameInfo::onPlay() {
-    Notices::Busy(true);
+    Notices::Veil();
     GlobalVariables::gameType = GameType::ShanKoeMee;
     GlobalVariables::environment = EnvironmentType::Yangon;
     GlobalVariables::MinBetAmount = 1000;

@@ -17,7 +17,7 @@ void RegistrationMenu::onRegister() {
     if (!OV_Utility::IsValidEmailAddress(inputEmail->text)) return show("ID_Error", "ID_Message_EmailNotValid");
     if (inputPassword->text.empty() || inputPassword->text != inputPasswordConfirm->text)
         return show("ID_Error", "ID_Message_ValidatePassword");
-    Notices::Busy(true);
+    Notices::Veil();
 }
 
 void RegistrationMenu::clear() {

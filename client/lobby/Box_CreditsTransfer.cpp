@@ -74,7 +74,7 @@ void Box_CreditsTransfer::Send(const UI_InputField& field, const char* type) {
 
 Task<> Box_CreditsTransfer::runTransfer(std::string receiver, std::string type, std::int32_t amount) {
     SetSendable(false);
-    const Waiting sign(true);
+    const Waiting sign(Waiting::Veil);
     auto sending = the<OV_IAPManager>().Order("transfer", receiver, type, amount);
     const WebRequest reply = co_await std::move(sending);
     callbackTransfer(reply);

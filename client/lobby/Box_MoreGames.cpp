@@ -13,7 +13,7 @@ void Box_MoreGames::Show() {
     HUDBox::Show();
     OV_Advertisement::LoadAdvertisements(
         {"updated_at", "desc", 0, 20, "title, desc_short, store_links, images.icon_url_100"},
-        newest(this, &Box_MoreGames::callbackAdvertisements).awaited(true))
+        newest(this, &Box_MoreGames::callbackAdvertisements).veiled())
         .letGo();
 }
 

@@ -43,7 +43,7 @@ void Box_MyProfile::onRefresh() { Refresh().letGo(); }
 
 // The request's own callback would still see the old account and player.
 Task<> Box_MyProfile::Refresh() {
-    auto asked = OV_User::GetUserWithPlayerInfo(Reply().awaited(true));
+    auto asked = OV_User::GetUserWithPlayerInfo(Reply().veiled());
     const WebRequest reply = co_await std::move(asked);
     callbackPlayerInfo(reply);
 }

@@ -218,7 +218,7 @@ void Box_MyProfileExtended::onMessageBoxOKClicked(int returnedCode) {
 }
 
 Task<> Box_MyProfileExtended::runLogout() {
-    auto asked = OV_Auth::Logout(Reply().awaited(true));
+    auto asked = OV_Auth::Logout(Reply().veiled());
     co_await std::move(asked);
     Orvanta::LogoutFromFacebook();
     Hide();

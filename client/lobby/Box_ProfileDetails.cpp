@@ -15,7 +15,7 @@ void Box_ProfileDetails::Show(const std::shared_ptr<OV_User>& shown) {
     user = shown;
     if (!user) return client().log("User can't be null");
     OV_Player::GetOtherPlayerInfo(user->player_id.empty() ? user->my_id : user->player_id,
-                                  newest(this, &Box_ProfileDetails::callbackPlayerInfo).awaited(true))
+                                  newest(this, &Box_ProfileDetails::callbackPlayerInfo).veiled())
         .letGo();
 }
 

@@ -55,7 +55,7 @@ void Box_SSOLogin::GetUniqueIDForMobile() {
 }
 
 void Box_SSOLogin::Authorize() {
-    OV_Auth::Authorize(answerTo(this, &Box_SSOLogin::callbackAuthorize).awaited(true)).letGo();
+    OV_Auth::Authorize(answerTo(this, &Box_SSOLogin::callbackAuthorize).veiled()).letGo();
 }
 
 void Box_SSOLogin::callbackAuthorize(const WebRequest& request) {

@@ -50,12 +50,12 @@ void LoginMenu::onSessionEnded(bool bAtTable) {
 // ---- a person
 
 void LoginMenu::onFacebookLogin() {
-    Notices::Busy(true);
+    Notices::Veil();
     Orvanta::LoginWithFacebook();
 }
 
 void LoginMenu::onLoginGuest() {
-    OV_Auth::LoginAsGuest(answerTo(this, &LoginMenu::callBackAuthenticate).awaited(true)).letGo();
+    OV_Auth::LoginAsGuest(answerTo(this, &LoginMenu::callBackAuthenticate).veiled()).letGo();
 }
 
 void LoginMenu::onLoginWithOthers() {
@@ -111,7 +111,7 @@ Routine LoginMenu::BotLoginBehaviour() {
     co_await seconds(2);
     auto& bot = the<AIGameController>();
     if (bot.strUsername.empty() || bot.strPassword.empty()) co_return;
-    auto callback = answerTo(this, &LoginMenu::callBackAuthenticate).awaited(true);
+    auto callback = answerTo(this, &LoginMenu::callBackAuthenticate).veiled();
     if (!bot.use_multiple_account) {
         OV_Auth::Authenticate(bot.strUsername, bot.strPassword, callback).letGo();
         co_return;

@@ -114,7 +114,7 @@ static void connect() { the<MenuPhotonNetworkManager>().Connect(); }
 
 void MyMainMenu::ConnectToRooms() {
     if (rooms().connected()) return rooms().askFriends(GlobalVariables::User().friends_list);
-    Notices::Busy(true);
+    Notices::Veil();
     connect();
 }
 

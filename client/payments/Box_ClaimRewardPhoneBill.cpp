@@ -46,7 +46,7 @@ void Box_ClaimRewardPhoneBill::onClaim() {
     }
     OV_Reward::ClaimPhoneBillReward(
         claimedReward.my_id, "chest", number,
-        answerTo(this, [this, number](const WebRequest& reply) { callbackClaim(number, reply); }).awaited(true))
+        answerTo(this, [this, number](const WebRequest& reply) { callbackClaim(number, reply); }).veiled())
         .letGo();
 }
 

@@ -41,7 +41,7 @@ Task<> Box_ConfirmPayment::charge() {
     auto charging = OV_TelenorPayment::DirectCharging(the<OV_Config>().telenorPaymentConfig, Json::object(),
                                                       pack.telenor_product_code, GlobalVariables::User().ph_telenor,
                                                       static_cast<int>(pack.localised_price), 0, pack.gems, 0, payment,
-                                                      Reply().quietly().awaited(true));
+                                                      Reply().quietly().veiled());
     const WebRequest reply = co_await std::move(charging);
     bCharging = false;
     const bool bAnswered = isAnswered(reply);

@@ -23,7 +23,7 @@ void Box_Hiypay::Show(OV_Telecom channel) {
 
 // A browser remembers addresses, so this one holds a pass for the payment in place of the session.
 Task<> Box_Hiypay::openPage(Json query) {
-    auto asked = OV_Resource::request("GetPagePass").post("/payment/pass", Json::object(), Reply().awaited(true));
+    auto asked = OV_Resource::request("GetPagePass").post("/payment/pass", Json::object(), Reply().veiled());
     const WebRequest reply = co_await std::move(asked);
     const std::string pass = OV_Utility::ParseString(OV_Resource::LoadJObject(reply.text), "pass");
     if (reply.responseCode != 200 || pass.empty()) co_return;

@@ -60,7 +60,7 @@ void Box_PhoneNumVerification::onSend() {
     if (!IsPhoneValid(telecomType)) return warn("ID_Warning", "ID_ValidPhoneNeeded");
     allowNumber(false);
     OV_OTP::GenerateOTP(ForwardedSMS::plainDigits(inputPhoneNum->Text()),
-                        answerTo(this, &Box_PhoneNumVerification::callbackCode).awaited(true))
+                        answerTo(this, &Box_PhoneNumVerification::callbackCode).veiled())
         .letGo();
 }
 
@@ -83,7 +83,7 @@ void Box_PhoneNumVerification::onVerify() {
     if (code.size() < shortestCode) return warn("Warning!", "Verification code should not  be less than 5 digits!");
     if (std::exchange(bVerifying, true)) return;
     OV_OTP::VerifyOTP(ForwardedSMS::plainDigits(inputPhoneNum->Text()), code,
-                      answerTo(this, &Box_PhoneNumVerification::callbackVerified).awaited(true))
+                      answerTo(this, &Box_PhoneNumVerification::callbackVerified).veiled())
         .letGo();
 }
 
@@ -101,7 +101,7 @@ enum Question { PayNow = 9 };
 
 void Box_PhoneNumVerification::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != PayNow) return;
-    Notices::Busy(true);
+    Notices::Veil();
     if (telecomType == TelecomType::MPT || telecomType == TelecomType::Ooredoo)
         pay();
     else

@@ -38,7 +38,7 @@ void Box_TelenorPayment::onSubmitPhoneNumber() {
     if (!number.starts_with("097")) return Notices::Toast("ID_PhoneNumNeedsToStartWith097");
     stopRoutines();
     run(countDown());
-    OV_OTP::GenerateOTP(number, answerTo(this, &Box_TelenorPayment::callbackCode).awaited(true)).letGo();
+    OV_OTP::GenerateOTP(number, answerTo(this, &Box_TelenorPayment::callbackCode).veiled()).letGo();
 }
 
 Routine Box_TelenorPayment::countDown() {
@@ -70,7 +70,7 @@ void Box_TelenorPayment::onSubmitOTP() {
 }
 
 Task<> Box_TelenorPayment::verify(std::string number, std::string code) {
-    auto asked = OV_OTP::VerifyOTP(number, code, Reply().awaited(true));
+    auto asked = OV_OTP::VerifyOTP(number, code, Reply().veiled());
     const WebRequest reply = co_await std::move(asked);
     if (reply.responseCode == 200) {
         if (!IsOpen()) co_return;  // closed meanwhile: nothing is to be paid

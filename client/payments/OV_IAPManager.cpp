@@ -108,7 +108,7 @@ void OV_IAPManager::MakeIAPPaymentSucceed(Payment payment, int actual_amount) {
     payments.save(payment);
     retryAfter = 0;  // older troubles do not slow down what begins now
     if (isCredited) {
-        if (payment.isMine()) Notices::Busy(true);
+        if (payment.isMine()) Notices::Veil();
         the<AnalyticsManager>().AddCoinBought(pack.credits, cur_telecom);
         runAddCredits(payment).letGo();
     }

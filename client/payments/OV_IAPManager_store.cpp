@@ -62,7 +62,7 @@ void OV_IAPManager::BuyFromStore(OV_IAP iap) {
     if (IsInitialized()) return PurchaseIAP(iap, 2);
     bBuyerWaits = true;
     InitialiseIAP();
-    Notices::Busy(true);
+    Notices::Veil();
     run(buyWhenOpen(iap));
 }
 
@@ -101,7 +101,7 @@ void OV_IAPManager::PurchaseIAP(const std::string& productId) {
     }
     client().log("Purchasing product asychronously: '" + productId + "'");
     if (GlobalVariables::iapItem) payments.begin("playstore", "playstore", *GlobalVariables::iapItem);
-    Notices::Busy(true);
+    Notices::Veil();
     client().device->store->buy(productId);
 }
 

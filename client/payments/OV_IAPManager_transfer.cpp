@@ -63,7 +63,7 @@ void OV_IAPManager::UseTelenorDirectCharging(std::string phoneNum) {
     if (!pack) return;
     if (phoneNum.starts_with('0')) phoneNum.erase(0, 1);
     OV_Payment::MakeTelenorDirectBillingPayment(pack->telenor_product_code, phoneNum,
-                                                fmt::format("{}", pack->localised_price), Reply().awaited(true));
+                                                fmt::format("{}", pack->localised_price), Reply().veiled());
 }
 
 // ---- the confirmation

@@ -59,7 +59,7 @@ void PaymentPage::onWebviewHided() {
 // Until he has seen what he has bought, he may buy it again.
 Task<> PaymentPage::lookUp() {
     auto asking = untilAnswered([bFirst = true]() mutable {
-        return OV_Player::GetPlayerInfo(std::exchange(bFirst, false) ? Reply().awaited(true) : Reply().quietly());
+        return OV_Player::GetPlayerInfo(std::exchange(bFirst, false) ? Reply().veiled() : Reply().quietly());
     });
     const WebRequest reply = co_await std::move(asking);
     callbackPlayerInfo(reply);

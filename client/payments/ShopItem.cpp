@@ -164,7 +164,7 @@ void ShopItem::buyForGems(const Ware& ware) {
 }
 
 Task<> ShopItem::runAddCredits(Ware ware) {
-    const Waiting sign(false);
+    const Waiting sign(Waiting::Sign);
     if (ware.iap.iap_type == "coin") {
         auto buying = the<OV_IAPManager>().BuyWithGems(ware.iap);
         co_await std::move(buying);

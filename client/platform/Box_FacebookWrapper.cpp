@@ -33,7 +33,7 @@ void Box_FacebookWrapper::onUserRegistered(bool) {
 void Box_FacebookWrapper::onShareOnFacebook() {
     bSharing = !FacebookManager::LoggedIn();
     if (bSharing) return Orvanta::LoginWithFacebook();
-    Notices::Busy(true);
+    Notices::Veil();
     client().device->social->share({Config_Links::AppStoreLink_Playstore, inWritingOrder(translated("ID_Tamrel")),
                                     inWritingOrder(translated("ID_SharingMessage")), Config_Links::Icon_Link},
                                    [self = Ref<Box_FacebookWrapper>(this)](bool bShared) {
@@ -45,7 +45,7 @@ void Box_FacebookWrapper::onShareOnFacebook() {
 void Box_FacebookWrapper::onInviteFriends() {
     bInviting = !FacebookManager::LoggedIn();
     if (bInviting) return Orvanta::LoginWithFacebook();
-    Notices::Busy(true);
+    Notices::Veil();
     client().device->social->invite(inWritingOrder(translated("ID_SharingMessage")),
                                     [self = Ref<Box_FacebookWrapper>(this)](bool, const auto& ids) {
                                         if (self && !ids.empty()) self->invited(static_cast<int>(ids.size()));
@@ -68,7 +68,7 @@ void Box_FacebookWrapper::invited(int friends) {
 }
 
 Task<> Box_FacebookWrapper::Pay(std::string reason, int coins, std::string thanks) {
-    const Waiting sign(true);
+    const Waiting sign(Waiting::Veil);
     auto paying = PrizeMoney::Pay(PrizeMoney::Won({"facebook", reason, ""}, "credits", coins));
     const WebRequest reply = co_await std::move(paying);
     if (reply.responseCode == 200) Notices::Tell("ID_Congratulations", thanks);

@@ -46,7 +46,7 @@ void FacebookManager::ShareOnFacebook(const std::string& titleID, const std::str
         auto* texts = Localisation::instance();
         return texts ? texts->GetText(id, ELanguage::Myanmar_Zawgyi) : id;
     };
-    Notices::Busy(true);
+    Notices::Veil();
     OV_Profile::ShareCount = OV_Profile::ShareCount + 1;
     client().device->social->share(
         {Config_Links::AppStoreLink_Playstore, inZawgyi(titleID), inZawgyi(descriptionID), Config_Links::Icon_Link},
@@ -75,7 +75,7 @@ void FacebookManager::InviteFriends(const std::string& titleID, const std::strin
         invitationText = descriptionID;
         return Orvanta::LoginWithFacebook();
     }
-    Notices::Busy(true);
+    Notices::Veil();
     OV_Profile::InviteCount = OV_Profile::InviteCount + 1;
     client().device->social->invite(inWritingOrder(translated(descriptionID)),
                                     [self = Ref<FacebookManager>(this)](bool bSent, const auto& ids) {
@@ -106,7 +106,7 @@ void FacebookManager::invited(bool bSent, const std::vector<std::string>& ids) {
 
 Task<> FacebookManager::runAddCredits(std::string reason01, std::string reason02, std::string note, std::string type,
                                       int amount) {
-    const Waiting sign(true);
+    const Waiting sign(Waiting::Veil);
     auto paying = PrizeMoney::Pay(PrizeMoney::Won({reason01, reason02, note}, type, amount));
     const WebRequest paid = co_await std::move(paying);
     const bool bShare = note == shareNote, bHad = paid.responseCode == 409;  // though the answer was lost

@@ -41,7 +41,7 @@ void Orvanta::signedIn() {
         return;
     }
     client().log("Signed in at the social network : " + network.userId());
-    Notices::Busy(true);
+    Notices::Veil();
     network.query("/me?fields=name,email,location,birthday,gender,cover,age_range", &Orvanta::profileCame);
 }
 
@@ -76,7 +76,7 @@ void Orvanta::profileCame(const std::string& json, const std::string& error) {
                       {"age", age}};
     OV_Auth::AuthenticateWithFacebook(text("name"),
                                       email.empty() ? id + "@" + OV_Config::setting("SocialMailDomain") : email, id,
-                                      all, Reply().awaited(true))
+                                      all, Reply().veiled())
         .letGo();
     RetrieveFriendsList().letGo();
     RetrieveInvitableFriendsList().letGo();

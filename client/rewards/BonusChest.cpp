@@ -60,7 +60,7 @@ void BonusChest::onChest() {
 
 // The opening is written down first: a prize belongs to each.
 Task<> BonusChest::Open() {
-    const Waiting sign(true);
+    const Waiting sign(Waiting::Veil);
     bOpening = true;
     auto looking = OV_Player::GetPlayerInfo(Reply().quietly());
     co_await std::move(looking);
@@ -71,7 +71,7 @@ Task<> BonusChest::Open() {
     }
     const std::string time = OV_Utility::ConvertToISODate(client().utc());
     begun = time;
-    auto writing = OV_Player::UpdateCustomData("me", kind.time.key, time, Reply().awaited(true));
+    auto writing = OV_Player::UpdateCustomData("me", kind.time.key, time, Reply().veiled());
     const WebRequest reply = co_await std::move(writing);
     if (reply.responseCode == 0 || reply.responseCode >= 500) {  // it may have been written all the same
         auto refreshing = OV_Player::GetPlayerInfo(Reply().quietly());

@@ -107,7 +107,7 @@ static PrizeMoney prizeOf(const OV_DailyLogin& day) {
 }
 
 Task<> Box_DailyLoginBonus::runClaimBonus() {
-    const Waiting sign(true);
+    const Waiting sign(Waiting::Veil);
     bClaiming = true;
     btnClaimBonus->SetInteractable(false);
     const OV_DailyLogin day = *dailyLogin;

@@ -96,7 +96,7 @@ Task<> Box_ExploreChests::Open(int keyStep) {
 
 // None: it was not opened.
 Task<std::optional<OV_ClaimedReward>> Box_ExploreChests::runBuy(int keyStep) {
-    const Waiting sign(true);
+    const Waiting sign(Waiting::Veil);
     if (dataRewards.empty()) {
         auto asking = runGetRewards();
         if (!co_await std::move(asking)) co_return std::nullopt;
@@ -120,7 +120,7 @@ Task<std::optional<OV_ClaimedReward>> Box_ExploreChests::runBuy(int keyStep) {
 
 Task<bool> Box_ExploreChests::runGetRewards() {
     auto asking = OV_Reward::GetRewards(
-        {"index", "asc", 0, 20, "slug,type,images,title,credits,gems,tickets,ph_bill_amount"}, Reply().awaited(true));
+        {"index", "asc", 0, 20, "slug,type,images,title,credits,gems,tickets,ph_bill_amount"}, Reply().veiled());
     const WebRequest reply = co_await std::move(asking);
     if (reply.responseCode != 200) co_return false;
     auto parsing = OV_Resource::LoadJArrayAsync(reply.text);
@@ -136,7 +136,7 @@ void Box_ExploreChests::InitialiseRewards() {
 
 // Whether a phone bill may be drawn. None: no answer.
 Task<std::optional<bool>> Box_ExploreChests::runGetClaimedRewardsInfo() {
-    auto asking = OV_Reward::GetClaimedInfo(Reply().awaited(true));
+    auto asking = OV_Reward::GetClaimedInfo(Reply().veiled());
     const WebRequest reply = co_await std::move(asking);
     if (reply.responseCode != 200) co_return std::nullopt;
     co_return OV_Utility::ParseBool(OV_Resource::LoadJObject(reply.text), "can_claim");

@@ -10,7 +10,7 @@ SCRIPT(Box_Gifts, HUDBox, spawnPoint, objEmpty)
 void Box_Gifts::Show() {
     HUDBox::Show();
     objEmpty->setActive(itemList.empty());
-    OV_Gift::GetPlayerGifts(0, 20, answerTo(this, &Box_Gifts::callbackGifts).awaited(true));
+    OV_Gift::GetPlayerGifts(0, 20, answerTo(this, &Box_Gifts::callbackGifts).veiled());
 }
 
 void Box_Gifts::callbackGifts(const WebRequest& request) {

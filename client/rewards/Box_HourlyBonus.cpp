@@ -16,7 +16,7 @@ void Box_HourlyBonus::Show() {
 }
 
 void Box_HourlyBonus::onClaim() {
-    if (bCanClaim) Notices::Busy(true);
+    if (bCanClaim) Notices::Veil();
 }
 
 void Box_HourlyBonus::callbackHourlyBonus(const WebRequest& request) {

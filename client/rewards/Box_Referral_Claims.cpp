@@ -21,7 +21,7 @@ void Box_Referral_Claims::onGems() {
     txtClaimAmount->Text(translated("You'll receive {0} gems", {std::to_string(claimableGems)}));
 }
 
-void Box_Referral_Claims::onClaim() { Notices::Busy(true); }
+void Box_Referral_Claims::onClaim() { Notices::Veil(); }
 
 void Box_Referral_Claims::AssignInfo() {
     txtCoins->Text(translated("ID_Coins") + " : " + std::to_string(claimableCoins));

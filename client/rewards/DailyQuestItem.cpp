@@ -41,7 +41,7 @@ void DailyQuestItem::onClaim() {
         dailyQuest.my_id, {"daily_quest", "claim", "no_commision"}, DailyQuestManager::Day(),
         answerTo(this, [this, id = dailyQuest.my_id](const WebRequest& reply) { callbackClaim(id, reply); })
             .quietly()
-            .awaited(true))
+            .veiled())
         .letGo();
 }
 

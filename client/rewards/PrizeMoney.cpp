@@ -81,14 +81,14 @@ void PrizeMoney::Forget() const {
 Task<WebRequest> PrizeMoney::Pay(PrizeMoney prize) {
     if (prize.player != GlobalVariables::Player().my_id)
         co_return WebRequest();  // somebody else has signed in meanwhile
-    auto asking =
-        prize.what == Spin ? OV_Player::AddCustomData("me", prize.why, PlayerCustomData::SPINS, prize.amount)
-        : prize.what == PhoneBill
-            ? OV_Reward::ClaimReward(
-                  prize.type, prize.why, "jackpot", "", 0,
-                  answerTo(&the<ChooseControll>(), &ChooseControll::callbackCreatePhoneBillReward).awaited(true))
-        : prize.what == Quest ? OV_DailyQuest::ClaimDailyQuest(prize.type, prize.why, prize.amount, Reply().quietly())
-                              : OV_Player::AddValues("me", prize.why, prize.type, prize.amount);
+    auto asking = prize.what == Spin ? OV_Player::AddCustomData("me", prize.why, PlayerCustomData::SPINS, prize.amount)
+                  : prize.what == PhoneBill
+                      ? OV_Reward::ClaimReward(
+                            prize.type, prize.why, "jackpot", "", 0,
+                            answerTo(&the<ChooseControll>(), &ChooseControll::callbackCreatePhoneBillReward).veiled())
+                  : prize.what == Quest
+                      ? OV_DailyQuest::ClaimDailyQuest(prize.type, prize.why, prize.amount, Reply().quietly())
+                      : OV_Player::AddValues("me", prize.why, prize.type, prize.amount);
     const WebRequest reply = co_await std::move(asking);
     const bool bRefused =  // for good
         reply.responseCode == 410 ||

@@ -157,7 +157,7 @@ void AIGameController::Accompany(const std::string& room, const Properties& prop
 }
 
 Routine AIGameController::JoinRoomBehaviour() {
-    Notices::Busy(true);
+    Notices::Veil();
     bJoiningRoom = true;
     if (rooms().inRoom()) {
         co_await seconds(2);

@@ -74,6 +74,6 @@ void Box_CreateNewPrivateRoom::onCreatedRoom(bool) {
 }
 
 void Box_CreateNewPrivateRoom::JoinRoom(const std::string& roomName) {
-    Notices::Busy(true);
+    Notices::Veil();
     rooms().join(roomName);
 }

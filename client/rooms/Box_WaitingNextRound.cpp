@@ -59,7 +59,7 @@ void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {
 
 void Box_WaitingNextRound::onInviteFriends() {
     auto& network = *client().device->social;
-    Notices::Busy(true);
+    Notices::Veil();
     network.invite(inWritingOrder(translated("ID_SharingMessage")),
                    [self = Ref<Box_WaitingNextRound>(this)](bool, const auto& invited) {
                        if (self) self->onInviteResult(invited);

@@ -20,5 +20,5 @@ void CreateNewRoomMenu::onCreateNewRoom() {
     if (inputRoomName->Text().empty()) return Notices::Tell("Error!", "You must give a room name to continue");
     if (inputPassword->Text() != inputPasswordConfirm->Text())
         return Notices::Tell("Warning!", "Passwords doesn't match");
-    Notices::Busy(true);
+    Notices::Veil();
 }

@@ -63,7 +63,7 @@ void JoinRoomsMenu::onCreateNewRoom() {
         return Notices::Tell("Warning!", "You need to fill in the text boxes to create a new game");
     if (password != again) return Notices::Tell("Warning!", "Password doesn't match");
 
-    Notices::Busy(true);
+    Notices::Veil();
     the<PhotonRoomInfoManager>().InitialiseCardGameScripts();
     rooms().create(
         name,

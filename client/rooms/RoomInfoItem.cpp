@@ -74,7 +74,7 @@ void RoomInfoItem::onItemClicked() {
     if (!canPay(player.credits, std::int64_t(roomInfo.coins) * stakes, "ID_NotEnoughCreditsForRoom", BuyCoins)) return;
     if (!canPay(player.gems, requiredGems, "ID_NotEnoughGemsForRoom", BuyGems)) return;
 
-    Notices::Busy(true);
+    Notices::Veil();
     GlobalVariables::environment = environmentType;
     GlobalVariables::tournament_id = roomInfo.tournament_id;
     GlobalVariables::clanwar_id = roomInfo.clanwar_id;

@@ -39,7 +39,7 @@ static double bundleVersion() { return the<OV_Config>().curBundleVersion; }
 // ---- a table of a tier
 
 void RoomInfoManager::JoinRandomRoom(EnvironmentType environmentType, bool bGem, std::int64_t credits) {
-    Notices::Busy(true);
+    Notices::Veil();
     requiredCredits = credits;
     bAnyTable = true;
     auto& options = GlobalVariables::roomOptions;
@@ -71,7 +71,7 @@ void RoomInfoManager::onFailedJoinRandomRoom(bool) {
 
 void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, bool bGem, int minimumBet,
                                         const std::string& password) {
-    Notices::Busy(true);
+    Notices::Veil();
     GlobalVariables::gameType = GameType::Tamrel;
     GlobalVariables::MinBetAmount = minimumBet;
     GlobalVariables::bIsCoins = !bGem;
@@ -100,7 +100,7 @@ void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, b
 }
 
 void RoomInfoManager::JoinRoom(const std::string& roomName, const std::string& password) {
-    Notices::Busy(true);
+    Notices::Veil();
     GlobalVariables::gameType = GameType::Tamrel;  // until the room has told
     requiredCredits = 0;
     bAnyTable = false;

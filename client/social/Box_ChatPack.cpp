@@ -74,7 +74,7 @@ void Box_ChatPack::Buy(const std::string& pack, int gems) {
 
 // The price brings the pack; the request after it finds it there.
 Task<> Box_ChatPack::Pay(std::string pack, int gems) {
-    const Waiting sign(true);
+    const Waiting sign(Waiting::Veil);
     auto paying = the<OV_IAPManager>().Order("buy_chat_pack", pack, "gems", gems);
     const WebRequest paid = co_await std::move(paying);
     curChatPack.clear();

@@ -75,7 +75,7 @@ void Box_ChooseClanLogo::onBuyPack() {
 
 // The price brings the pack; the request after it finds it there.
 Task<> Box_ChooseClanLogo::runBuyPack() {
-    const Waiting sign(true);
+    const Waiting sign(Waiting::Veil);
     btnBuyPack->SetInteractable(false);
     auto paying = the<OV_IAPManager>().Order("icon_pack", "pack_01", "gems", packPrice);
     const WebRequest paid = co_await std::move(paying);

@@ -42,7 +42,7 @@ void Box_DonateToClan::onDonate() {
 }
 
 Task<> Box_DonateToClan::runDonate(std::int32_t credits, std::int32_t gems) {
-    const Waiting sign(true);
+    const Waiting sign(Waiting::Veil);
     btnDonate->SetInteractable(false);
     const std::pair<const char*, std::int32_t> gifts[] = {{"credits", credits}, {"gems", gems}};
     int sent = 0, given = 0;

@@ -16,7 +16,7 @@ void ClanItem::Initialise(const OV_Clan& shown) {
 }
 
 void ClanItem::onClanJoinClicked() {
-    OV_Clan::RequestToJoinClan(clan.my_id, answerTo(this, &ClanItem::callbackJoin).awaited(true)).letGo();
+    OV_Clan::RequestToJoinClan(clan.my_id, answerTo(this, &ClanItem::callbackJoin).veiled()).letGo();
 }
 
 void ClanItem::callbackJoin(const WebRequest& request) {

@@ -148,7 +148,7 @@ void Box_Pause::LeaveForAnother() {
 void Box_Pause::ClearTable() {
     the<Box_RoundRestart>().Stop();
     the<MainMenuManager>().DestroyBox();
-    Notices::Busy(true);
+    Notices::Veil();
     the<Box_MyAvater>().HideFolded();
     the<AvaterCardManager>().HideAllCards();
     the<ChipsManager>().Clear();

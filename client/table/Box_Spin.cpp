@@ -70,7 +70,7 @@ void Box_Spin::Show() {
 Task<> Box_Spin::Grant(bool newPeriod) {
     if (granting) co_return;
     granting = true;
-    const Waiting sign(true);
+    const Waiting sign(Waiting::Veil);
     // A period gives one, also when an answer got lost.
     const std::string period =
         OV_Utility::ParseString(GlobalVariables::Player().custom_data, PlayerCustomData::LastSpinChanceDate);

@@ -23,16 +23,19 @@ void Notices::NewVersion() { the<Box_Download>().Show(); }
 static Box_BusyIndicator* sign() { return sceneSingleton<Box_BusyIndicator>(""); }
 static thread_local int waiting = 0;
 
-void Notices::Busy(bool bVeil) {
-    if (auto* box = sign()) bVeil ? box->Show() : box->ShowWithoutBackground();
+void Notices::Busy() {
+    if (auto* box = sign()) box->ShowWithoutBackground();
+}
+void Notices::Veil() {
+    if (auto* box = sign()) box->Show();
 }
 void Notices::Free() {
     if (auto* box = waiting == 0 ? sign() : nullptr) box->Hide();
 }
 
-Waiting::Waiting(bool bVeil) {
+Waiting::Waiting(Look look) {
     ++waiting;
-    Notices::Busy(bVeil);
+    look == Veil ? Notices::Veil() : Notices::Busy();
 }
 Waiting::~Waiting() {
     --waiting;

@@ -17,14 +17,16 @@ struct Notices {
                         int returnedCode);
     static void NewVersion();  // there is one to fetch
     // The busy sign for a wait that is no request, until it is over.
-    static void Busy(bool bVeil = false);
+    static void Busy();
+    static void Veil();  // and a veil over the screen: the player may do nothing else
     static void Free();
 };
 
 // The busy sign as long as one of these lives: a request that is awaited has one, and so has a task of several.
 class Waiting {
 public:
-    explicit Waiting(bool bVeil);
+    enum Look { Sign, Veil };
+    explicit Waiting(Look);
     ~Waiting();
     Waiting(const Waiting&) = delete;
 };

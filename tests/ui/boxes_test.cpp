@@ -104,7 +104,7 @@ TEST_F(Boxes, TheBusyIndicatorLastsTenSecondsOrAsLongAsSomebodyWaits) {
     waits(0.2);
     EXPECT_FALSE(isOpen(busy)) << "the timer of the first show";
     {
-        const Waiting somebody(true);
+        const Waiting somebody(Waiting::Veil);
         waits(12);
         EXPECT_TRUE(isOpen(busy));
     }
