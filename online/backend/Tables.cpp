@@ -231,19 +231,20 @@ void Tables::hear(Room& room, const std::string& player, std::int64_t stake) {
         room.pots[lying.type].laid[player] -= back;
         return save(lying);
     }
-    const auto there = std::min({room.asked[player], claim.owed, stake});
+    auto& errand = room.errands[player];
+    const auto there = std::min({errand.asked, claim.owed, stake});
     claim.owed -= there;
     lying.amount -= there;
     lay(room, lying, player, stake, there, room.hasBank ? Bet : Pot, {lying.name, "stake", "", player});
-    room.asked[player] -= there;
-    room.heard[player] += stake - there;
+    errand.asked -= there;
+    errand.heard += stake - there;
 }
 
 void Tables::goesHome(Room& room, const std::string& player) {
     Lying lying = purse(room, room.money);
     const auto found = lying.claims.find(player);
     if (found == lying.claims.end()) return;
-    room.asked[player] = 0;
+    room.errands[player].asked = 0;
     const auto owed = std::exchange(found->second.owed, 0);
     if (owed == 0) return;
     pay(lying, player, owed, {"bad_connection", "refund", "", player});
@@ -361,16 +362,16 @@ void Tables::payIn(const std::string& player, const std::string& type, std::int6
         throw Refusal(403, "The bank is another player's.");
     if ((way != Pot && way != Bet) || type != room->money) return lay(*room, lying, player, amount, 0, way, why);
 
-    auto& heard = room->heard[player];
-    const auto known = std::min(heard, amount);
+    auto& errand = room->errands[player];
+    const auto known = std::min(errand.heard, amount);
     if (amount > known && std::ranges::count(room->people, player)) {  // else the room will not hear of it any more
         books_.add(player, type, known - amount, through(room->id, why));
         lying.amount += amount - known;
         lying.claims[player].owed += amount - known;
-        room->asked[player] += amount - known;
+        errand.asked += amount - known;
         save(lying);
     }
-    heard -= known;
+    errand.heard -= known;
 }
 
 // `there`: what of it lies there already.
@@ -472,7 +473,7 @@ void Tables::payPot(Room& room, Lying& lying, const std::string& player, std::in
     Claim& claim = lying.claims[player];
     const double share = way == WonRound ? 1 - rate(lying.type) : 1;
     auto whole = static_cast<std::int64_t>(static_cast<double>(amount) / share);
-    auto& late = room.late[player];
+    auto& late = room.errands[player].late;
     const auto more = whole - claim.won - std::exchange(late, std::max<std::int64_t>(late - whole, 0));
     if (settles(room, lying, why.by) && more > 0) {  // he need not have said so before
         award(room, lying, player, more);
@@ -513,7 +514,7 @@ void Tables::payWinners(Lying& lying) {
 
 // Before the next one: what nobody has won goes back.
 void Tables::settle(Room& room, Lying& lying) {
-    for (auto& [player, claim] : lying.claims) room.late[player] += claim.won;
+    for (auto& [player, claim] : lying.claims) room.errands[player].late += claim.won;
     payWinners(lying);
     for (auto& [player, claim] : lying.claims)
         pay(lying, player, std::exchange(claim.bet, 0), {lying.name, "unmatched", "", player});

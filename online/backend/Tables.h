@@ -62,6 +62,13 @@ private:
         std::map<std::string, std::int64_t> laid, won;  // by player
         bool awarded = false;                           // or void: the next stake begins another pot
     };
+    // A player's own request and the word of the room come in either order. Whichever comes first moves the money, and
+    // is remembered here until the other has come, which moves none.
+    struct Errand {
+        std::int64_t heard = 0;  // stakes that he has not asked for yet
+        std::int64_t asked = 0;  // and those that the room has not heard of: they are owed to him
+        std::int64_t late = 0;   // winnings that were paid before he asked for them
+    };
     struct Room {
         std::string id, name, game, master;
         std::string dealer;   // as the room names him; none: whoever pays the first bank is it
@@ -74,9 +81,7 @@ private:
         bool betAgainst = false;                                  // its bank
         std::vector<std::pair<std::string, std::int64_t>> debts;  // of that bank in this round, by player
         std::map<std::string, Stakes> pots;                       // by money
-        std::map<std::string, std::int64_t> late;   // by player: winnings that were paid before he asked for them
-        std::map<std::string, std::int64_t> heard;  // by player: stakes that he has not asked for yet
-        std::map<std::string, std::int64_t> asked;  // and those that the room has not heard of: they are owed to him
+        std::map<std::string, Errand> errands;                    // by player
     };
     struct Purse {
         std::string room, name, type;
