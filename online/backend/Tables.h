@@ -88,6 +88,8 @@ private:
         std::string dealer;
         std::int64_t amount = 0, round = 0, roundBefore = 0;  // and what was paid into the last two rounds
     };
+    // A stake is `owed` to its player until the room has heard of it, and his `bet` from then on. An award takes what
+    // is `won` from all bets alike. What is still a bet when the next pot begins goes back.
     struct Claim {
         std::int64_t bet = 0, won = 0;
         std::int64_t owed = 0;   // whatever comes: it is no stake yet, or none any more
