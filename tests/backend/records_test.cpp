@@ -190,10 +190,15 @@ TEST(BackEndPlayers, AGuestIsCalledByHisNickname) {
     EXPECT_EQ(other.get("/players/find?name=ay")[0]["_id"], guest.id);
     for (auto& [name, why] : {std::pair("Aye", "ID_NicknameTaken"),
                               {"aYE", "ID_NicknameTaken"},
-                              {" Aye\u200b ", "ID_NicknameTaken"},
+                              {" A\u200by\u0430e ", "ID_NicknameTaken"},
                               {"\u200b \u3164", "ID_InvalidNickname"},
                               {"🚀🚀🚀", "ID_InvalidNickname"}})
         EXPECT_EQ(other.post("/players/nickname", {{"nickname", name}, {"amount", 0}})["text"], why) << name;
+
+    Caller win(backEnd, "win");
+    win.post("/players/nickname", {{"nickname", "ဝင်းကို"}, {"amount", 0}});
+    const auto alike = other.post("/players/nickname", {{"nickname", "၀င်းကို"}, {"amount", 0}});  // begins with a zero
+    EXPECT_EQ(alike["text"], "ID_NicknameTaken");
 }
 
 TEST(BackEndTexts, PrivateMessagesReachOnlyTheirReaders) {

@@ -72,22 +72,26 @@ static Json transactions(Call& call) {
 // The first one is free. The client names the price, and pays no less than this.
 static constexpr std::int64_t nicknamePrice = 150;
 
-// Without what nobody sees at its ends: with a space behind it, another's name would be free.
+// As others see it: with something unseen in it another's name would be free.
 static std::string seen(std::string_view name) {
-    const std::u16string text = utf16(name);
-    const auto isSeen = [](char16_t c) {
-        return c > u' ' && c != 0xa0 && (c < 0x2000 || c > 0x200f) && (c < 0x2028 || c > 0x202f) &&
-               (c < 0x205f || c > 0x206f) && c != 0x3000 && c != 0x3164 && c != 0xfeff;
-    };
-    const auto first = std::ranges::find_if(text, isSeen);
-    const auto last = std::find_if(text.rbegin(), std::make_reverse_iterator(first), isSeen).base();
-    return utf8({first, last});
+    constexpr std::u16string_view unseen = u"\u00ad\u200b\u200c\u200d\u2060";  // of what the font has
+    constexpr char16_t zero = 0x1040, wa = 0x101d;                             // look the same
+    std::u16string text;
+    for (char16_t c : utf16(drawable(name))) {
+        if (unseen.find(c) != unseen.npos) continue;
+        if (c <= u' ' || c == 0xa0) c = u' ';
+        if (c != u' ' || !text.ends_with(u' ')) text += c;
+    }
+    const auto isLetter = [&](std::size_t i) { return i < text.size() && text[i] >= 0x1000 && text[i] < zero; };
+    for (std::size_t i = 0; i < text.size(); ++i)
+        if (text[i] == zero && (isLetter(i - 1) || isLetter(i + 1))) text[i] = wa;
+    return std::string(trimmed(utf8(text)));
 }
 
 static Json setNickname(Call& call) {
     const std::string nickname = seen(call.text("nickname", 200));
     const std::int64_t amount = call.number("amount");
-    if (trimmed(drawable(nickname)).empty()) throw Refusal(400, "ID_InvalidNickname");
+    if (nickname.empty()) throw Refusal(400, "ID_InvalidNickname");
     for (auto& other : call.books.list("players", {{"nickname", nickname, Books::Condition::IsInAnyCase}}))
         if (other["_id"] != call.player) throw Refusal(400, "ID_NicknameTaken");
     const std::string before = call.me().value("nickname", "");
