@@ -75,6 +75,7 @@ void ChatManager::UserStatus(int value, const std::string& message) {
 void ChatManager::eachFrame() {
     chatClient->service();
     if (bStatusDirty && CanChat()) bStatusDirty = !chatClient->setStatus(status, statusMessage);
+    if (bNews && client().now() >= newsHeard + restOfNews) HearNews();
 }
 
 void ChatManager::onStatus(const std::string& user, int newStatus, const std::string& message) {
@@ -88,7 +89,9 @@ void ChatManager::onStatus(const std::string& user, int newStatus, const std::st
 void ChatManager::onDebug(ChatDebugLevel, const std::string& text) { client().log(text); }
 
 // A table reckons for itself; whoever leaves one is looked up again.
-static void hearNews() {
+void ChatManager::HearNews() {
+    bNews = false;
+    newsHeard = client().now();
     if (!OV_User::LoggedIn() || rooms().inRoom()) return;
     OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
     if (auto* count = sceneSingleton<Box_NotificationsCount>("")) count->CheckNotifications();
@@ -98,7 +101,7 @@ static thread_local bool bMissesNews = false;  // while the line is dead
 
 void ChatManager::onConnected() {
     Reset();
-    if (std::exchange(bMissesNews, false)) hearNews();
+    if (std::exchange(bMissesNews, false)) bNews = true;
     onPhotonChatConnected(true);
     PhotonChat_Events::FireConnectedEvent(true);
 }
@@ -209,7 +212,7 @@ void ChatManager::Close(const std::string& name) {
 
 void ChatManager::onMessages(const std::string& name, const std::vector<std::string>& senders,
                              const std::vector<ChatTexts>& messages) {
-    if (name == chat::news) return hearNews();
+    if (name == chat::news) return void(bNews = true);
     if (auto* channel = FindChannel([&](auto& known) { return known.ChannelName() == name; }))
         channel->OnUpdateMessages(senders, messages);
 }

@@ -79,11 +79,15 @@ private:
     void onStatus(const std::string& user, int status, const std::string& message) override;
     void Reset();
     void Close(const std::string& channel);
+    void HearNews();
 
     std::unique_ptr<ChatClient> chatClient;
     Refs<ChatChannel> channels;  // in the order of their subscription
     int status = 0;
     std::string statusMessage;
     bool bStatusDirty = false;
+    static constexpr double restOfNews = 2;  // seconds: anybody can send very many, and each look costs two requests
+    double newsHeard = -restOfNews;
+    bool bNews = false;           // since then
     Schedule::Call patience = 0;  // with a connection that does not come about
 };

@@ -11,6 +11,7 @@
 #include "engine/interface/input.h"
 #include "engine/interface/placement.h"
 #include "online/backend/Accounts.h"
+#include "tests/backend/Caller.h"
 #include "tests/support/Table.h"
 
 // What people do with each other, from the hub on.
@@ -140,6 +141,21 @@ TEST_F(People, BlockReportAndPayEachOther) {
 }
 
 static std::string firstMember() { return Box_Members::instance()->adapterItems->Data()[0].Name(); }
+
+TEST_F(People, AFloodOfNoticesKeepsNoPhoneBusy) {
+    comes("Aye");
+    phones[0].waits(5);
+    int asked = 0;
+    stage.services.instead = [&](int, const WebRequest&) { return ++asked, std::nullopt; };
+    Caller stranger(stage.services.backEnd, "stranger");
+    for (int i = 0; i < 100; ++i) {
+        stranger.post("/notifications/send/players/" + ids["Aye"], {{"type", "private_message"}, {"message", "!"}});
+        phones[0].waits(0.1);
+    }
+    EXPECT_LT(asked, 20);
+    phones[0].waits(3);
+    EXPECT_EQ(phones[0].reads("txtNotificationCount"), "100");
+}
 
 TEST_F(People, FoundAClanLetOthersInAndOut) {
     auto& aye = comes("Aye", {.gems = 1000});
