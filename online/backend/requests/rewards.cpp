@@ -101,7 +101,10 @@ static Json increaseQuest(Call& call) {
     const std::int64_t amount = call.number("amount");
     call.books.change(call.player, [&](Json& me) {
         Json& count = me["daily_quests"][call.id()];
-        count = (count.is_number() ? count.get<std::int64_t>() : 0) + amount;
+        std::int64_t after = 0;
+        if (__builtin_add_overflow(count.is_number() ? count.get<std::int64_t>() : 0, amount, &after))
+            throw Refusal(400, "This is too much.");
+        count = after;
     });
     return Json::object();
 }
