@@ -19,14 +19,17 @@ static constexpr Game games[] = {
     {"DiceInternational", "PhotonDiceGameManager", "dice_traditional", 6, 3, 0, 0, 0, false, false, false, true},
 };
 
+// Asked for each message at each table.
 bool isSameGame(std::string_view name, std::string_view other) {
-    const auto plain = [](std::string_view text) {
-        std::string letters;
-        for (const char c : text)
-            if (c != '_') letters += static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
-        return letters;
+    const auto next = [](std::string_view& text) {
+        while (text.starts_with('_')) text.remove_prefix(1);
+        const int letter = text.empty() ? -1 : std::tolower(static_cast<unsigned char>(text.front()));
+        text.remove_prefix(text.empty() ? 0 : 1);
+        return letter;
     };
-    return name == other || plain(name) == plain(other);
+    for (int letter = 0; letter >= 0;)
+        if (letter = next(name); letter != next(other)) return false;
+    return true;
 }
 
 const Game& gameNamed(std::string_view name) {
