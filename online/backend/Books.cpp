@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/storage/dates.h"
 
 static constexpr std::string_view moneyTypes[] = {"credits", "temporary_credits", "bank_credits",
@@ -39,6 +41,8 @@ static constexpr struct {
               {"players", "clan_id"},
               {"players", "custom_data.rank_points"},
               {"players", "custom_data.gift_points"},
+              {"players", "updated_at"},
+              {"users", "updated_at"},
               {"chat_messages", "updated_at"},
               {"conversations", "player"},
               {"conversations", "player_to"},
@@ -172,8 +176,14 @@ std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition
                          : " AND instr(lower(" + extract(c.member, true) + "), lower(?)) > 0";
     }
     const std::string direction = page.descending ? " DESC" : " ASC";
+    // Everybody waits while it is sorted: so where there may be very many, only by what has an index.
+    const bool bMany = std::ranges::count(sorted, kind, [](auto& one) { return one.kind; }) > 0;
+    const bool bOrdered = !page.order_by.empty() && (!bMany || isSorted(kind, page.order_by));
+    // Few are left when a condition has an index: that one is to be used, which a plus tells, not that of the order.
+    const bool bFew =
+        std::ranges::any_of(conditions, [&](auto& c) { return isSorted(kind, c.member, c.how != Condition::Is); });
     statement += " ORDER BY ";
-    if (!page.order_by.empty()) statement += extract(page.order_by) + direction + ", ";
+    if (bOrdered) statement += (bFew ? "+" : "") + extract(page.order_by) + direction + ", ";
     statement += "id" + direction + " LIMIT ? OFFSET ?";
 
     auto rows = base(statement);
@@ -188,7 +198,7 @@ std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition
         else
             rows.bind(++at, c.value.get<std::int64_t>());
     }
-    if (!page.order_by.empty() && !isSorted(kind, page.order_by)) rows.bind(++at, jsonPath(page.order_by));
+    if (bOrdered && !isSorted(kind, page.order_by)) rows.bind(++at, jsonPath(page.order_by));
     rows.bind(++at, page.count);
     rows.bind(++at, static_cast<std::int64_t>(page.index) * std::max(page.count, 0));
     std::vector<Json> found;

@@ -220,12 +220,12 @@ TEST(BackEnd, CustomDataCountsAndKeeps) {
     EXPECT_EQ(player.signedPost("/players/" + other.id + "/custom_data/value/update",
                                 {{"custom_data_key", "rank_points"}, {"value", 0}})["refused"],
               403);
-    const Json best = other.get(
-        "/players?order_by=custom_data.wins&order=desc&page_index=0&count_per_page=1"
+    const Json first = other.get(
+        "/players?order_by=created_at&order=asc&page_index=0&count_per_page=1"
         "&fields=name,%20custom_data");
-    ASSERT_EQ(best.size(), 1u);
-    EXPECT_EQ(best[0]["_id"], player.id);
-    EXPECT_EQ(best[0].size(), 3u);
+    ASSERT_EQ(first.size(), 1u);
+    EXPECT_EQ(first[0]["_id"], player.id);
+    EXPECT_EQ(first[0].size(), 3u);
 }
 
 // A house runs for months. One whose clock is set ahead still keeps everything.
