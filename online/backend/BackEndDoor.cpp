@@ -26,9 +26,10 @@ static constexpr std::size_t longestHead = 64 * 1024, longestBody = 256 * 1024, 
 static constexpr auto timeToAsk = 10s, timeToRead = 30s, timeToHangUp = 1s;
 static constexpr std::size_t callersAtOnce = 500;
 static constexpr std::ptrdiff_t callersOfOneAddress = 50;
-static constexpr int answerers = 8;          // most of their time they wait for each other
-static constexpr int answersOfOneAsker = 2;  // at a time, so that many requests of one hold up nobody else's
-static constexpr int passwordCheckers = 2;   // each takes a core for long: whoever guesses holds up none but his like
+static constexpr int answerers = 8;  // most of their time they wait for each other
+// At a time, so that many requests of one hold up nobody else's, nor those of many accounts that one has opened.
+static constexpr int answersOfOneAsker = 2, answersOfOneAddress = 4;
+static constexpr int passwordCheckers = 2;  // each takes a core for long: whoever guesses holds up none but his like
 
 namespace {
 
@@ -116,13 +117,17 @@ struct BackEndDoor::Inside {
     };
     struct Queue {
         std::deque<Asked> asked;
-        std::map<std::string, int> answering;  // by asker
+        std::map<std::string, int> answering;  // by asker, and by address
         std::condition_variable any;
 
         auto next() {
+            const auto isFree = [&](const std::string& whose, int most) {
+                const auto his = answering.find(whose);
+                return his == answering.end() || his->second < most;
+            };
             return std::ranges::find_if(asked, [&](auto& one) {
-                const auto his = answering.find(one.asker);
-                return his == answering.end() || his->second < answersOfOneAsker;
+                return isFree(one.asker, answersOfOneAsker) &&
+                       isFree("at " + one.caller->who.address, answersOfOneAddress);
             });
         }
     };
@@ -140,11 +145,14 @@ struct BackEndDoor::Inside {
             const auto next = queue.next();
             auto [caller, request, asker] = std::move(*next);
             queue.asked.erase(next);
+            const std::string address = "at " + caller->who.address;
             ++queue.answering[asker];
+            ++queue.answering[address];
             hold.unlock();
             auto given = answer(request);
             hold.lock();
-            if (--queue.answering[asker] == 0) queue.answering.erase(asker);
+            for (auto& whose : {asker, address})
+                if (--queue.answering[whose] == 0) queue.answering.erase(whose);
             answered.emplace_back(std::move(caller), std::move(given));
             ::eventfd_write(bell, 1);
         }
