@@ -29,6 +29,7 @@ constexpr int viewsOfOne = 1000;  // the numbers of a participant's objects star
 // In seconds. A master's client writes to its room every five.
 constexpr double silenceOfMasters = 20;
 constexpr double timeForASeat = 10, unseatedFor = 600;  // who has waited so long does not come back for a while
+constexpr int mostInVain = 2;                           // one person may keep many tables that give no seats
 
 struct Line {
     std::string user, gameVersion;
@@ -36,6 +37,7 @@ struct Line {
     std::string room;  // empty: in none
     bool inLobby = false;
     std::optional<JoinRandom> missed;  // what it looked for last, and there was none
+    int inVain = 0;                    // tables, one after the other, that had no seat for it
 };
 
 struct Member {
@@ -236,8 +238,9 @@ struct RoomService::Inside {
         tell(peer, NotEntered{join.who.attempt});
         line.missed = std::move(join);
     }
-    // One whose master sits there is better: he gives seats.
+    // One whose master sits there is better: he gives seats. Who has waited in vain opens a table of his own.
     Room* find(const JoinRandom& wanted, const Line& line) {
+        if (line.inVain >= mostInVain) return nullptr;
         Room* other = nullptr;
         for (auto& [name, room] : rooms) {
             if (!room.options.visible || !room.password.empty() || room.options.limit != wanted.limit ||
@@ -292,7 +295,11 @@ struct RoomService::Inside {
         line->second.room.clear();
         const auto& leaver = room->member(peer);
         const auto id = leaver.person.id;
-        if (!leaver.hadSeat && now >= leaver.since + timeForASeat) room->unseated[leaver.person.userId] = now;
+        if (leaver.hadSeat) line->second.inVain = 0;
+        if (!leaver.hadSeat && now >= leaver.since + timeForASeat) {
+            room->unseated[leaver.person.userId] = now;
+            ++line->second.inVain;
+        }
         std::erase_if(room->members, [&](auto& m) { return m.peer == peer; });
         std::erase_if(room->things, [&](auto& t) { return t.owner == id; });
         if (room->master == id && !room->members.empty())

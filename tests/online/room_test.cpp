@@ -181,6 +181,22 @@ TEST(Rooms, ASilentMasterIsReplacedByWhoSits) {
     EXPECT_EQ(hall[1].master()->userId, "user 2");
 }
 
+// One person may keep as many tables as he likes, each with a master who says that he sits there.
+TEST(Rooms, WhoGotNoSeatAtTwoTablesOpensHisOwn) {
+    Hall hall(5);
+    for (int i = 0; i < 4; ++i) {
+        hall[i].create("table " + std::to_string(i), {});
+        hall[i].write(hall[i].me(), {{"slot_index", 0}});
+    }
+    for (const bool bSent : {true, true, false}) {
+        hall[4].joinRandom({}, 6);
+        for (int i = 0; i < 12; ++i) hall.settle();
+        EXPECT_EQ(hall[4].inRoom(), bSent);
+        if (bSent) hall[4].leave();
+        hall.settle();
+    }
+}
+
 TEST(Rooms, BelongToTheirMaster) {
     Hall hall(4);
     hall[0].create("table", {});
