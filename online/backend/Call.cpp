@@ -125,7 +125,8 @@ Json Call::message() const {
                     {"player_name", me["nickname"] == "" ? me["name"] : me["nickname"]},
                     {"fb_id", me["fb_id"]},
                     {"picture_url", me["images"].value("profile_url_100", "")}};
-    for (auto* member : {"message", "sticker_id", "sticker_url", "badge_url"}) message[member] = text(member);
+    message["message"] = text("message");
+    for (auto* member : {"sticker_id", "sticker_url", "badge_url"}) message[member] = text(member, 300);
     return message;
 }
 

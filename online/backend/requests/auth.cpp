@@ -59,9 +59,12 @@ static Json social(Call& call, const std::string& kind, const std::string& id, J
     }
     return session(call, user);
 }
+static constexpr std::size_t longestProfile = 16 * 1024;  // it stays with the account
 static Json facebook(Call& call) {
     const std::string id = call.text("fb_id");
-    return social(call, "facebook", id, {{"fb_id", id}, {"fb_profile", call.body.value("fb_profile", Json::object())}});
+    const Json profile = call.body.value("fb_profile", Json::object());
+    if (profile.dump().size() > longestProfile) throw Refusal(400, "ID_TextTooLong");
+    return social(call, "facebook", id, {{"fb_id", id}, {"fb_profile", profile}});
 }
 static Json apple(Call& call) { return social(call, "apple", call.text("apple_user_id"), Json::object()); }
 
