@@ -63,12 +63,17 @@ void Call::checkPrice(std::int64_t price) const {
     if (shown > 0 && shown < price) throw Refusal(400, "ID_PriceChanged");
 }
 
-void Call::countToday(const std::string& what, std::int64_t most) const {
-    const std::string key = what + " of " + player, day = books.timeText().substr(0, 10) + " ",
-                      counted = books.remembered(key);
+static void countOne(Books& books, const std::string& key, std::int64_t most) {
+    const std::string day = books.timeText().substr(0, 10) + " ", counted = books.remembered(key);
     const std::int64_t before = counted.starts_with(day) ? std::stoll(counted.substr(day.size())) : 0;
     if (before >= most) throw Refusal(429, "ID_EnoughForToday");
     books.remember(key, day + std::to_string(before + 1));
+}
+void Call::countToday(const std::string& what, std::int64_t most, bool bText) const {
+    constexpr int people = 20;
+    countOne(books, what + " of " + player, most);
+    if (bText && !caller.empty() && !caller.starts_with("127."))
+        countOne(books, what + " from " + caller, people * most);
 }
 
 // What everybody may see of every kind of record: the order of what is hidden would tell it.

@@ -35,8 +35,9 @@ struct Call {
     std::string once() const;                        // the number of a payment that counts once; empty: it has none
     // Refuses what costs more than the player was shown, if the request tells that.
     void checkPrice(std::int64_t price) const;
-    // One more of what an account may store only so often in a day.
-    void countToday(const std::string& what, std::int64_t most) const;
+    // One more of what an account may store only so often in a day. Texts are also counted by address: new accounts
+    // cost nothing, and an operator's many people do not all write so much.
+    void countToday(const std::string& what, std::int64_t most, bool bText = false) const;
 
     // These come with every record of a list, whichever fields were asked for.
     void addFields(const char* names);

@@ -195,7 +195,7 @@ Json clanRequests(Call& call) {
 static Json messages(Call& call) { return call.list("clan_messages", {{"owner", myClan(call)["_id"]}}); }
 static Json addMessage(Call& call) {
     mayTalk(call);
-    call.countToday("clan messages", 2000);
+    call.countToday("clan messages", 2000, true);
     Json line = call.message();
     call.books.save("clan_messages", line, myClan(call)["_id"].get<std::string>());
     return line;
