@@ -62,7 +62,8 @@ progress() { # tells "[12/557] Building ..." as a part, in one place
 }
 
 wait_for_turn() { # of several starts in one folder one installs and builds; held until 8 is closed
-    mkdir -p build && exec 8>build/turn || stop "Nothing can be written to $PWD."
+    (mkdir -p build && : >>build/turn) 2>/dev/null || stop "Nothing can be written to $PWD."
+    exec 8>build/turn
     flock -n 8 && return
     echo "Waiting for another start that builds ..." >&2
     flock 8
