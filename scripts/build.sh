@@ -2,6 +2,7 @@
 cd "$(dirname "$(readlink -f "$0")")" || exit 1
 log=$(mktemp)
 trap 'rm -f "$log"' EXIT
+trap 'echo >&2; exit 130' INT
 
 stop() {
     echo "$*" >&2
