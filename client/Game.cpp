@@ -20,8 +20,7 @@ std::string keptSecret(const std::string& file) {
     std::string secret = readFile(file);
     if (secret.size() == 2 * bytes) return secret;
     secret = randomText(bytes);
-    if (!writeFile(file, secret))
-        throw std::runtime_error(file + " cannot be written: whoever it is for would be lost.");
+    if (!writeFile(file, secret)) throw std::runtime_error(file + " cannot be written. Is the disk full?");
     return secret;
 }
 
