@@ -460,6 +460,7 @@ void RoomService::read(Peer peer, std::string_view message) {
         return std::visit([&](auto& what) { inside_->on(peer, line->second, what); }, request);
     auto* signIn = std::get_if<SignIn>(&request);
     if (!signIn) throw BrokenRule{"not signed in"};
+    if (signIn->rules != SignIn().rules) throw BrokenRule{"another version of the game"};
     auto user = this->signIn(peer, signIn->token);
     inside_->tell(peer, Welcome{user});
     lines[peer] = {user, signIn->gameVersion, standingOf ? standingOf(user) : Standing{}};

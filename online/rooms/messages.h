@@ -6,9 +6,11 @@ namespace room {
 
 // ---- from a client
 
-struct SignIn {  // first on every line
+// First on every line. Who plays by other rules, about who pays a hand for example, is refused: `rules` counts them.
+struct SignIn {
     std::string token, gameVersion;
-    static auto parts(auto& m) { return std::tie(m.token, m.gameVersion); }
+    std::int32_t rules = 3;
+    static auto parts(auto& m) { return std::tie(m.token, m.gameVersion, m.rules); }
 };
 struct WatchLobby {
     static auto parts(auto&) { return std::tie(); }
