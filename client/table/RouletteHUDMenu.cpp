@@ -166,18 +166,24 @@ Task<> RouletteHUDMenu::Spin() {
     const PrizeMoney stakes = owe(number, totalBet);  // they go back when the ball has not been thrown
     stakes.Hold(true);
     const bool paid = co_await Charge(totalBet);
-    stakes.Hold(false);
-    if (paid && number != spin) co_return payOut();  // he has left the table meanwhile
-    stakes.Forget();
-    if (number != spin) co_return;
-    bCharging = false;
-    if (!paid) {
+    const bool left = number != spin;  // the table, meanwhile
+    if (!paid || left) {
+        stakes.Hold(false);
+        if (paid) co_return payOut();
+        stakes.Forget();
+        if (left) co_return;
+        bCharging = false;
         RemoveChips();
         co_return EndSpin();
     }
+    bCharging = false;
     Hide();
-    the<RouletteWheel>().Spin();
     the<SoundManager>().PlaySFX(SFXType::SFX_Spin);
+    answer<int> thrown([](auto done) { the<RouletteWheel>().Spin(done); });
+    const auto winning = Winning(co_await thrown);
+    stakes.Hold(false);
+    stakes.Forget();
+    if (winning > 0) owe(number, winning);  // he gets it when the ball lies
 }
 
 // The spin is what is bought: once the ball rolls it counts as played.
@@ -206,18 +212,18 @@ Routine RouletteHUDMenu::HideBarAfterShop() {
     if (bActive) the<Box_BottomBar>().Offer(false);
 }
 
-void RouletteHUDMenu::CalculateWinLost() {
-    auto& ball = the<RouletteBall>();
+std::int64_t RouletteHUDMenu::Winning(int num) {
     std::int64_t winning = 0;
     for (std::size_t i = 0; i < chipList.size(); ++i)
-        if (chipList[i] && betButtonsList[i] && betButtonsList[i]->Covers(ball.num))
+        if (chipList[i] && betButtonsList[i] && betButtonsList[i]->Covers(num))
             winning += betButtonsList[i]->Payout(chipList[i]->chipValue);
-    if (winning > 0) {
-        owe(spin, winning);
-        payOut();
-    }
+    return winning;
+}
+
+void RouletteHUDMenu::CalculateWinLost() {
+    payOut();
     totalBet = 0;  // charged already
-    run(ShowWinLost(winning, totalBet));
+    run(ShowWinLost(Winning(the<RouletteBall>().num), totalBet));
 }
 
 Routine RouletteHUDMenu::ShowWinLost(std::int64_t winning, std::int64_t) {

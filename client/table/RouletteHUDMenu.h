@@ -50,6 +50,7 @@ private:
     Routine HideBarAfterShop();
     Task<> Spin();
     Task<bool> Charge(std::int64_t stakes);
+    std::int64_t Winning(int num);
     void EndSpin();
     void SaveBalance(std::int64_t credits);
     void RemoveChips();

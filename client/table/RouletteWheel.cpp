@@ -5,6 +5,7 @@
 #include "client/core/OV_Events.h"
 #include "client/table/RouletteCameraManager.h"
 #include "client/table/RouletteHUDMenu.h"
+#include "engine/time/background.h"
 
 SCRIPT(RotorView, Painting)
 SCRIPT(RouletteWheel, Script, rouletteBall, rotor, plate, txtNumber)
@@ -20,63 +21,55 @@ Surface RotorView::paint(int width, int height) {
     return picture_;
 }
 
-void RouletteWheel::created() {
-    space = std::make_unique<WheelSpace>();
-    rouletteBall->Enter(*space);
-    rouletteBall->object().setActive(false);
-}
+void RouletteWheel::created() { rouletteBall->object().setActive(false); }
 
-void RouletteWheel::Spin() {
+void RouletteWheel::Spin(std::function<void(int num)> told) {
     if (bSpinning || !rouletteBall || !rotor) return;
-    space->border(true);
-    space->centre(true);
     the<RouletteCameraManager>().HideTable();
     bSpinning = true;
     ShowNumber();
     rouletteBall->object().setActive(true);
     rouletteBall->Reset();
-    rouletteBall->Throw();
+    Throw(std::move(told)).letGo();
+}
 
-    const float turn = client().randomFloat(2500, 4000), time = client().randomFloat(10, 12);
-    dropAmount = client().randomFloat(600, 900);
-    end = rotor->angle + turn;
-    bColliderSet = false;
-    object().tweenValue(turn, 0, time, [this](float val) { onValUpdate(val); }).ease(Ease::outQuint).then([this] {
-        onRotateComplete();
+Task<> RouletteWheel::Throw(std::function<void(int num)> told) {
+    auto throwing = inBackground([from = rouletteBall->initialPos, angle = rotor->angle, chance = client().random()] {
+        return RouletteThrow(from, angle, chance);
     });
+    thrown = co_await std::move(throwing);
+    if (told) told(thrown.num);
+
+    dropAmount = thrown.dropAmount;
+    bColliderSet = false;
+    end = rotor->angle + thrown.turn;
+    object()
+        .tweenValue(thrown.turn, 0, thrown.time, [this](float val) { onValUpdate(val); })
+        .ease(Ease::outQuint)
+        .then([this] { onRotateComplete(); });
+    const float length = thrown.length();
+    object().tweenValue(0, length, length, [this](float at) { rouletteBall->Show(thrown.ballAt(at)); });
 }
 
 void RouletteWheel::onValUpdate(float val) {
     curVal = val;
-    if (val >= dropAmount || std::exchange(bColliderSet, true)) return;
-    space->border(false);
+    if (val < dropAmount) bColliderSet = true;
+    const float angle = end - val;
+    rotor->turning = angle - rotor->angle;
+    rotor->angle = angle;
 }
 
 void RouletteWheel::onRotateComplete() {
-    space->border(false);
-    space->centre(false);
-    callLater(0.5, [this] { WheelComplete(); });
+    rotor->turning = 0;
+    callLater(thrown.length() - thrown.time, [this] { WheelComplete(); });
 }
 
 void RouletteWheel::WheelComplete() {
-    if (space->pocket() < 0) {  // it lies between two of them
-        rouletteBall->Nudge();
-        callLater(0.5, [this] { WheelComplete(); });
-        return;
-    }
     bSpinning = false;
+    rouletteBall->num = thrown.num;
     ShowNumber();
     OV_Events::FireRotateWheelCompletedEvent(rouletteBall->num);
     the<RouletteHUDMenu>().CalculateWinLost();
-}
-
-void RouletteWheel::eachFrame() {
-    if (!bSpinning || client().delta() <= 0) return;
-    const float angle = end - curVal;
-    space->run(client().delta(), rotor->angle, angle);
-    rotor->turning = angle - rotor->angle;
-    rotor->angle = angle;
-    rouletteBall->Follow();
 }
 
 void RouletteWheel::ShowNumber() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "client/table/RouletteBall.h"
+#include "client/table/RouletteThrow.h"
 #include "client/text/FontSelector.h"
 #include "engine/drawing/painting.h"
 #include "engine/drawing/wheel.h"
@@ -18,18 +19,18 @@ private:
     float painted_ = 0, blurred_ = 0;
 };
 
-// Turns, slower and slower. The ball runs in its track until the last turns begin, then it falls into a pocket.
+// Turns, slower and slower. The ball runs in its track until the last turns begin, then it falls into a pocket. Which
+// one is known before.
 class RouletteWheel : public Script {
 public:
     static RouletteWheel* instance() { return sceneSingleton<RouletteWheel>(); }
 
-    void Spin();
+    void Spin(std::function<void(int num)> told = {});  // as soon as it is known where the ball is going to fall
     void onValUpdate(float val);
     void onRotateComplete();
     void WheelComplete();
 
     void created() override;
-    void eachFrame() override;
 
     Ref<RouletteBall> rouletteBall;
     Ref<RotorView> rotor;
@@ -41,7 +42,8 @@ public:
     bool bColliderSet = false;
 
 private:
+    Task<> Throw(std::function<void(int num)> told);
     void ShowNumber();
-    std::unique_ptr<WheelSpace> space;
+    RouletteThrow thrown;
     float end = 0;  // of the turn
 };

@@ -190,7 +190,7 @@ TEST_P(Once, OnePriceAndOneGood) {
         case KilledWithoutLine:
             phone.waits(3);
             phone.losesConnection();
-            phone.waits(20);
+            phone.waits(5);  // wheels turn still
             phone.losesConnection(false);
             phone.restarts();
             phone.waitsForObject("btnTamrel");
