@@ -8,9 +8,12 @@
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Photon_Events.h"
+#include "client/rooms/Stake.h"
 #include "client/table/Box_Pause.h"
 #include "client/table/InGameHUDMenu.h"
 #include "client/text/FontSelector.h"
+#include "client/text/Localisation.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/Notices.h"
 #include "online/rooms/rights.h"
@@ -40,6 +43,7 @@ void PhotonNetworkManager::created() {
 void PhotonNetworkManager::eachFrame() {
     const float seconds = client().delta();
     const auto numPlayers = rooms().players().size();
+    bankAtStake = Stake::bank();
 
     if (isBot()) {
         totalAloneTime = numPlayers < 2 ? totalAloneTime + seconds : 0;
@@ -89,7 +93,7 @@ void PhotonNetworkManager::CreateNewGame(const std::string& roomName, int maxPla
 
 enum Answer { Leave = 2, Reconnect = 5, LeaveToo = 7 };
 
-static void warn(PhotonNetworkManager& listener, const char* text, int answer) {
+static void warn(PhotonNetworkManager& listener, const std::string& text, int answer) {
     Notices::Message(&listener.object(), "ID_Warning", text, MessageBoxType::OK, answer);
 }
 
@@ -110,7 +114,10 @@ void PhotonNetworkManager::onDisconnected(const std::string& why) {
     if (bLost) LeaveTable();
     // Whoever is banned has been told why.
     if (!isBot() && !GlobalVariables::Player().is_banned)
-        warn(*this, "ID_PhotonDisconnectedMessage", bLost ? -1 : Reconnect);
+        warn(*this,
+             bankAtStake > 0 ? translated("ID_DealerDisconnected", {MyUtility::GetBankerCurrency(bankAtStake)})
+                             : "ID_PhotonDisconnectedMessage",
+             bLost ? -1 : Reconnect);
 }
 
 void PhotonNetworkManager::onJoinedLobby() {

@@ -281,4 +281,6 @@ private:
     int waiting = 0;             // counts the waits for players: a newer one ends the one before
     bool bRoundAwaited = false;  // a countdown has begun, and its round has not
     double lastPausedTime = -1;  // -1: never
+    // What the local player, the dealer, would lose with his line.
+    std::int64_t bankAtStake = 0;
 };

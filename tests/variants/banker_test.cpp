@@ -188,6 +188,8 @@ TEST_P(BankerGames, ADealerIsToldWhatLeavingCostsHim) {
     EXPECT_FALSE(leaves());
     dealer.taps("btnEnter");
     EXPECT_TRUE(leaves());
+    dealer.losesConnection();
+    dealer.waitsToSee("your bank of 1,000");
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, BankerGames, testing::Values(GameType::ShanKoeMee, GameType::Blackjack),
