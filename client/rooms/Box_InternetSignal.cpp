@@ -5,7 +5,9 @@
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
+#include "client/rooms/Stake.h"
 #include "client/text/Localisation.h"
+#include "client/text/MyUtility.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 
@@ -55,6 +57,8 @@ void Box_InternetSignal::leaveTable() {
     lowConnectionCount = 0;
     if (game().bPoker)
         RefundLowConnection();
+    else if (const auto bank = Stake::bank(); bank > 0)
+        Notices::Warn(translated("ID_LowConnectionDealer", {MyUtility::GetBankerCurrency(bank)}));
     else
         Notices::Warn(translated("ID_LowConnection"));
     if (auto* table = PhotonNetworkManager::instance())
