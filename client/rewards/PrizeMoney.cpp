@@ -46,7 +46,7 @@ PrizeMoney PrizeMoney::Won(Reasons why, std::string type, std::int64_t amount, W
     prize.type = std::move(type);
     prize.amount = amount;
     prize.what = what;
-    Json prizes = all();
+    Json prizes = prize.Others();
     prizes.push_back(prize.toJson());
     keep(prizes);
     return prize;
@@ -71,12 +71,13 @@ void PrizeMoney::Hold(bool val) const {
         held.erase(why.number);
 }
 
-void PrizeMoney::Forget() const {
+Json PrizeMoney::Others() const {
     Json others = Json::array();
     for (auto& other : all())
         if (other.value("number", "") != why.number || other.value("player", "") != player) others.push_back(other);
-    keep(others);
+    return others;
 }
+void PrizeMoney::Forget() const { keep(Others()); }
 
 Task<WebRequest> PrizeMoney::Pay(PrizeMoney prize) {
     if (prize.player != GlobalVariables::Player().my_id)

@@ -13,7 +13,8 @@ public:
     // On the balance; a free spin; a prize of the catalogue, named by `type`; a quest, by `type` and its day, `amount`.
     enum What { Money, Spin, PhoneBill, Quest };
 
-    // From now on owed to the signed-in player. The reasons' number counts it once; without one it gets its own.
+    // From now on owed to the signed-in player. The reasons' number counts it once, in place of what was owed under it;
+    // without one it gets its own.
     static PrizeMoney Won(Reasons why, std::string type, std::int64_t amount, What what = Money);
     static std::vector<PrizeMoney> Owed(std::string_view reason_primary);  // oldest first
 
@@ -36,6 +37,7 @@ private:
     PrizeMoney() = default;
     explicit PrizeMoney(const Json&);
     Json toJson() const;
+    Json Others() const;  // that are owed beside it
 
     std::string player, type;
     Reasons why;

@@ -181,9 +181,11 @@ Task<> RouletteHUDMenu::Spin() {
     the<SoundManager>().PlaySFX(SFXType::SFX_Spin);
     answer<int> thrown([](auto done) { the<RouletteWheel>().Spin(done); });
     const auto winning = Winning(co_await thrown);
+    if (winning > 0)
+        owe(number, winning);  // in place of the stakes; he gets it when the ball lies
+    else
+        stakes.Forget();
     stakes.Hold(false);
-    stakes.Forget();
-    if (winning > 0) owe(number, winning);  // he gets it when the ball lies
 }
 
 // The spin is what is bought: once the ball rolls it counts as played.
