@@ -121,5 +121,9 @@ std::string userOfPass(Books&, const std::string& pass);
 
 void mayTalk(const Call&);  // refuses who is banned
 
+// What somebody is called who signs up, until he has a nickname. Others may have the name that he gives: a sign of his
+// own stands beside it.
+std::string firstName(const Call&);
+
 // What others see of a player in a row of a list.
 Json asRow(Books&, const std::string& player);

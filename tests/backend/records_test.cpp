@@ -195,6 +195,9 @@ TEST(BackEndPlayers, AGuestIsCalledByHisNickname) {
                               {"🚀🚀🚀", "ID_InvalidNickname"}})
         EXPECT_EQ(other.post("/players/nickname", {{"nickname", name}, {"amount", 0}})["text"], why) << name;
 
+    const Json stranger = other.post("/auth/facebook", {{"fb_id", "7"}, {"name", "Aye"}})["player"];
+    EXPECT_NE(stranger["name"], "Aye") << "two would be called so";
+
     Caller win(backEnd, "win");
     win.post("/players/nickname", {{"nickname", "ဝင်းကို"}, {"amount", 0}});
     const auto alike = other.post("/players/nickname", {{"nickname", "၀င်းကို"}, {"amount", 0}});  // begins with a zero

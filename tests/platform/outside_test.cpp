@@ -111,7 +111,7 @@ TEST_F(Outside, ASocialAccountOpensByItself) {
     network->agrees = true;
     phone.does([] { Orvanta::LoginWithFacebook(); });
     phone.waits(2);
-    EXPECT_EQ(phone.player().name, "Mya");
+    EXPECT_TRUE(phone.player().name.starts_with("Mya ")) << phone.player().name;
 }
 
 TEST_F(Outside, PromptsTakeTurns) {

@@ -25,9 +25,8 @@ static Json open(Call& call, const std::string& username, const std::string& ema
     if (secret.size() < 6) throw Refusal(400, "ID_PasswordValidation");
     if (username.empty() && email.empty() && phone.empty()) throw Refusal(400, "ID_UsernameValidation");
     const Logins logins{call.books, call.passwordWork, call.caller};
-    const std::string user =
-        logins.open(call.text("name", 100),
-                    {{"username", username}, {"email", email}, {"gender", call.text("gender")}, {"ph_no", phone}});
+    const std::string user = logins.open(
+        firstName(call), {{"username", username}, {"email", email}, {"gender", call.text("gender")}, {"ph_no", phone}});
     logins.add("name", username, user, secret);
     logins.add("email", email, user, secret);
     logins.add("phone", phone, user, secret);

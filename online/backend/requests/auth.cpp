@@ -54,7 +54,7 @@ static Json social(Call& call, const std::string& kind, const std::string& id, J
     std::string user = logins.userOf(way, here);
     if (user.empty()) {
         more["email"] = call.text("email");
-        user = logins.open(call.text("name", 100), more);
+        user = logins.open(firstName(call), more);
         logins.add(way, here, user);
     }
     return session(call, user);

@@ -88,6 +88,8 @@ static std::string seen(std::string_view name) {
     return std::string(trimmed(utf8(text)));
 }
 
+std::string firstName(const Call& call) { return seen(call.text("name", 100)) + " " + randomText(2); }
+
 static Json setNickname(Call& call) {
     const std::string nickname = seen(call.text("nickname", 200));
     const std::int64_t amount = call.number("amount");
