@@ -5,11 +5,13 @@
 #include "client/core/OV_Auth.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
+#include "engine/storage/unicode.h"
 #include "online/rooms/RoomClient.h"
 
-SCRIPT(Menu_LoginWithOthers, Menu, inputUsername, inputPassword, btnLogin, onLogin, onRegister)
+SCRIPT(Menu_LoginWithOthers, Menu, inputUsername, inputPassword, btnLogin, btnRegister, onLogin, onRegister)
 
 void Menu_LoginWithOthers::onLogin() {
+    inputUsername->set(std::string(trimmed(inputUsername->text)));
     const char* missing = inputUsername->text.empty()   ? "ID_UsernameValidation"
                           : inputPassword->text.empty() ? "ID_PasswordValidation"
                                                         : nullptr;

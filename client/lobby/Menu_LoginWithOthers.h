@@ -12,5 +12,5 @@ public:
     void callBackAuthenticate(const WebRequest& request);
 
     Ref<TextField> inputUsername, inputPassword;
-    Ref<UI_Button> btnLogin;
+    Ref<UI_Button> btnLogin, btnRegister;
 };

@@ -1,12 +1,13 @@
 #pragma once
+#include "client/core/Request.h"
 #include "client/ui/Menu.h"
 
-// A sign-up form. It checks its fields; accounts are made elsewhere.
+// Signs up: opens an account with a user name and a password, and signs in to it.
 class Menu_Register : public Menu {
 public:
     void onBack() override;
     void onRegister();
-    void callBackRegister(int status);
+    void callBackRegister(const WebRequest& request);
 
     Ref<TextField> inputName, inputUsername, inputEmail, inputPassword, inputConfirmPassword;
     Ref<UI_Button> btnRegister;

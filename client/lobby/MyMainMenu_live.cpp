@@ -45,6 +45,7 @@ void MyMainMenu::CheckRankings() {
 // One box after the other, each when the one before has been closed. It ends with the hub.
 Routine MyMainMenu::CheckApplicationInfo() {
     const auto nothingIsOpen = [] { return !HUDBox::Frontmost(); };
+    co_await until(nothingIsOpen);
     if (!OV_Profile::IsTermsAndConditionsShowed) the<Box_TermsAndConditions>().Show();
     co_await until(nothingIsOpen);
     if (auto* promotions = sceneSingleton<OV_PromotionManager>("")) promotions->ShowPromotions();

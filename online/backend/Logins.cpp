@@ -55,7 +55,7 @@ std::string Logins::check(const std::string& name, const std::string& password) 
 void Logins::add(const std::string& kind, const std::string& name, const std::string& user,
                  const std::string& password) const {
     if (name.empty()) return;
-    if (!userOf(kind, name).empty()) throw Refusal(409, "ID_NameTaken");
+    if (!userOf(kind, name).empty()) throw Refusal(403, "ID_Message_UserAlreadyExist");
     const bool isDone = done && done->password == password && !done->sealed.empty();
     const std::string secret = password.empty() ? ""
                                : isDone         ? done->sealed.begin()->second

@@ -46,6 +46,63 @@ TEST_F(Sessions, WhatEndsOnAnotherPhoneLeadsToTheSignIn) {
     phone.signsIn("aung", "secret");
 }
 
+TEST_F(Sessions, ANewcomerGetsAnAccountThatIsHisOnEachPhone) {
+    Phone phone(stage), other(stage);
+    const auto signsOut = [&] {
+        phone.taps("btnMyProfile");
+        phone.waits(1);
+        phone.drags({540, 500}, {540, 1800});
+        phone.taps("btnLogout");
+        phone.taps("btnEnter");
+    };
+    phone.signsIn();
+    const std::string guest = phone.player().my_id;
+    signsOut();
+
+    phone.taps("btnLoginWithOthers");
+    phone.taps("btnRegister");
+    phone.waits(1);
+    for (auto* text : {"Aye Aye", "Aung ", "aye@mail.mm", "short", "short"}) {
+        phone.types(text);
+        phone.presses(Key::Enter);
+    }
+    phone.waitsToSee("A password has at least 6 characters.");
+    phone.taps("btnEnter");
+    for (auto* field : {"inputPassword", "inputConfirmPassword"}) {
+        phone.taps(field);
+        phone.types("er one");
+    }
+    phone.taps("btnRegister");
+    phone.waitsToSee(phone.does([] { return translated("ID_Message_UserAlreadyExist"); }));
+    phone.taps("btnEnter");
+    phone.taps("inputUsername");
+    phone.types("Aye");
+    phone.presses(Key::Enter);
+    phone.waitsToSee("Your account is ready.");
+    phone.taps("btnEnter");
+    phone.waitsForObject("btnTamrel");
+    phone.waits(2);
+    phone.presses(Key::Back);  // today's gift
+    phone.taps("inputFieldNickname");
+    phone.types("Aye");
+    phone.presses(Key::Enter);
+    phone.settlesIn();
+
+    phone.gets("credits", 777);
+    const auto player = phone.player();
+    EXPECT_NE(player.my_id, guest);
+    signsOut();
+    phone.signsIn("aungaye", "shorter one");
+    other.signsIn("aye@mail.mm", "shorter one");
+    for (auto* one : {&phone, &other}) {
+        EXPECT_EQ(one->player().my_id, player.my_id);
+        EXPECT_EQ(one->player().credits, player.credits);
+    }
+    signsOut();
+    phone.signsIn();
+    EXPECT_EQ(phone.player().my_id, guest);
+}
+
 TEST_F(Sessions, EachPlayerOfAPhoneHasWhatIsHis) {
     Phone phone(stage);
     phone.signsIn();

@@ -22,7 +22,7 @@ static Json found(Call& call) {
 
 static Json open(Call& call, const std::string& username, const std::string& email) {
     const std::string secret = call.text("password"), phone = call.text("ph_no");
-    if (secret.size() < 6) throw Refusal(400, "ID_PasswordValidation");
+    if (secret.size() < 6) throw Refusal(400, "ID_PasswordTooShort");
     if (username.empty() && email.empty() && phone.empty()) throw Refusal(400, "ID_UsernameValidation");
     const Logins logins{call.books, call.passwordWork, call.caller};
     const std::string user = logins.open(
