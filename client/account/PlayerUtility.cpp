@@ -133,9 +133,11 @@ std::int32_t PlayerUtility::AdsShownCount(const OV_Player& player) {
     return OV_Utility::ParseInt(player.custom_data, PlayerCustomData::AdsShownCount);
 }
 
+// Five points make a step, nine steps a title.
 int PlayerUtility::GetRankInfo(const OV_Player& player, std::string& strRank, int& rankSpriteIndex) {
     const int points = std::max(0, PlayerExtensions::RankPoints(player));  // who has lost more than won begins again
-    rankSpriteIndex = std::min(points / 45, 4);
-    strRank = OV_Extensions::GetRankString(static_cast<RankType>(std::min(points / 7, 44)), points);
-    return points < 315 ? points % 6 : 5;
+    const int rank = std::min(points / 5, static_cast<int>(RankType::Max) - 1);
+    rankSpriteIndex = rank / 9;
+    strRank = OV_Extensions::GetRankString(static_cast<RankType>(rank), 9 - rank % 9);
+    return points / 5 > rank ? 5 : points % 5;  // who has passed the last step keeps all its stars
 }

@@ -6,7 +6,6 @@
 #include "client/account/PlayerUtility.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Combinations.h"
-#include "client/core/OV_Extensions.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_Nickname.h"
@@ -31,13 +30,12 @@
 // ---- the player
 
 void MyMainMenu::CheckRankings() {
-    const int points = std::max(0, PlayerExtensions::RankPoints(GlobalVariables::Player()));
-    const int rank = std::min(points / 5, static_cast<int>(RankType::Max) - 1);
-    const auto picture = static_cast<std::size_t>(rank / 9);  // of the nine steps that share a title
+    std::string title;
+    int picture = 0;
+    int stars = PlayerUtility::GetRankInfo(GlobalVariables::Player(), title, picture);
     const auto& badges = the<BadgesIconManager>().Badges;
-    if (picture < badges.size()) imgIconRank->sprite = badges[picture];
-    txtRank->SetText(OV_Extensions::GetRankString(static_cast<RankType>(rank), 9 - rank % 9));
-    int stars = points % 5;
+    if (static_cast<std::size_t>(picture) < badges.size()) imgIconRank->sprite = badges[picture];
+    txtRank->SetText(title);
     if (auto* star = objStars[0]) star->parent()->setActive(stars > 0);  // without stars the rank stands in the middle
     for (auto* star : objStars) star->scale = stars-- > 0 ? Vec2{1, 1} : Vec2{};
 }
