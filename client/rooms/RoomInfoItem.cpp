@@ -3,6 +3,8 @@
 #include "client/account/OV_Player.h"
 #include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
+#include "client/rewards/Box_HourlyChest.h"
 #include "client/rooms/MenuPhotonNetworkManager.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
@@ -20,12 +22,13 @@
 SCRIPT(RoomInfoItem, PoolObject, btnItem, imgIcon, defaultSprite, objCoin, objGem, objAllInMode, txtTitle, txtAmount,
        txtHighestBet, txtPlayers, onItemClicked, onMessageBoxOKClicked)
 
-enum Answer { BuyCoins = 3, BuyGems = 4 };
+enum Answer { BuyCoins = 3, BuyGems = 4, OpenChest = 5 };
 
 void RoomInfoItem::enabled() {
     txtPlayers->Text("----");
     Photon_Events::onPhotonNetworkConnected += {this, &RoomInfoItem::onPhotonNetworkConnected};
     Messenger<bool>::AddListener("RoomInfoUpdated", {this, &RoomInfoItem::RoomInfoUpdated});
+    OV_Events::onPlayerRefresh += {this, &RoomInfoItem::RoomInfoUpdated};
 }
 
 void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
@@ -37,10 +40,8 @@ void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
     objCoin->setActive(bCoins);
     objGem->setActive(!bCoins);
     objAllInMode->setActive(GlobalVariables::bAllIn);
-    const auto& player = GlobalVariables::Player();
-    const std::int64_t stake = bCoins ? info.coins : info.gems, mine = bCoins ? player.credits : player.gems;
+    const std::int64_t stake = bCoins ? info.coins : info.gems;
     txtAmount->Text(MyUtility::toShortCurrency(stake));
-    txtAmount->SetColor(Utility::Named(mine < stake * game().stakesToEnter ? "dim" : "money"));  // too dear for now
     const bool bBuysIn = GlobalVariables::gameType == GameType::Tamrel_AllIns;  // nothing else limits its bets
     const auto most = stake * (bBuysIn ? game().stakesToEnter : game().highestBet);
     const char* words = bBuysIn ? "ID_SitDownWith" : "ID_BetsUpTo";
@@ -51,6 +52,10 @@ void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
 }
 
 void RoomInfoItem::RoomInfoUpdated(bool) {
+    const auto& player = GlobalVariables::Player();
+    const std::int64_t stake = roomInfo.gems < 1 ? roomInfo.coins : roomInfo.gems;
+    const std::int64_t mine = roomInfo.gems < 1 ? player.credits : player.gems;
+    txtAmount->SetColor(Utility::Named(mine < stake * game().stakesToEnter ? "dim" : "money"));  // too dear for now
     const auto count = the<PhotonRoomInfoManager>().GetPlayersCount(GlobalVariables::gameType, environmentType,
                                                                     roomInfo.gems > 0 ? "gems" : "credits");
     txtPlayers->Text(std::to_string(count));
@@ -71,7 +76,10 @@ void RoomInfoItem::onItemClicked() {
     const int stakes = game().stakesToEnter;
     requiredCoins = roomInfo.gems > 0 ? 0 : std::int64_t(roomInfo.coins) * stakes;
     requiredGems = std::int64_t(roomInfo.gems) * stakes;
-    if (!canPay(player.credits, std::int64_t(roomInfo.coins) * stakes, "ID_NotEnoughCreditsForRoom", BuyCoins)) return;
+    const bool bChest = the<Box_HourlyChest>().bCanClaim;  // nearer than the shop, and free
+    if (!canPay(player.credits, std::int64_t(roomInfo.coins) * stakes,
+                bChest ? "ID_ChestForRoom" : "ID_NotEnoughCreditsForRoom", bChest ? OpenChest : BuyCoins))
+        return;
     if (!canPay(player.gems, requiredGems, "ID_NotEnoughGemsForRoom", BuyGems)) return;
 
     Notices::Veil();
@@ -92,6 +100,7 @@ void RoomInfoItem::onMessageBoxOKClicked(int returnedCode) {
     auto& bar = the<Box_BottomBar>();
     if (returnedCode == BuyCoins) bar.GoToStore(ShopItemType::Coins);
     if (returnedCode == BuyGems) bar.GoToStore(ShopItemType::Gems);
+    if (returnedCode == OpenChest) the<Box_HourlyChest>().onChest();
 }
 
 // ---- no connection: once it is there, the tap is repeated
