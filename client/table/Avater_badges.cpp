@@ -76,6 +76,7 @@ void Avater::ShowFinalScores(std::string strFinalScores, bool bRemote) {
         the<Box_MyAvater>().ShowFinalScores(strFinalScores);
         return tellOthers<&Avater::ShowFinalScoresRPC>(strFinalScores);
     }
+    if (avaterCard->GetNumActiveCards() == 0) return;  // dealt before this player came
     txtFinalScores->SetText(handText(strFinalScores));
     showRanking(*imgCardRanking, strFinalScores);
     objFinalScores->ScaleAndHide(4);
