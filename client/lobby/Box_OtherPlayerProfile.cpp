@@ -69,6 +69,13 @@ void Box_OtherPlayerProfile::RefreshData() {
     auto answer = newest(this, &Box_OtherPlayerProfile::callbackInfo);
     if (id.empty()) return;
     OV_Player::GetOtherPlayerInfo(id, std::move(answer).awaited()).letGo();
+    LookForFriendship().letGo();
+}
+
+Task<> Box_OtherPlayerProfile::LookForFriendship() {
+    auto asked = OV_User::GetUserInfo(Reply().quietly());
+    co_await std::move(asked);
+    CheckPlayer();
 }
 
 void Box_OtherPlayerProfile::callbackInfo(const WebRequest& request) {

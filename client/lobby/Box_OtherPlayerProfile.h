@@ -39,6 +39,7 @@ public:
 
 private:
     void ShowBalances(bool bKnown);
+    Task<> LookForFriendship();  // he may have accepted it or ended it meanwhile
     void callbackInfo(const WebRequest&);
     bool Finished(const WebRequest&, const char* message);  // says so when it worked
     Reply Telling(const char* message);                     // does that

@@ -84,6 +84,10 @@ TEST_F(People, BecomeFriendsAndSeeEachOtherOnline) {
     EXPECT_TRUE(ko.sees("Nobody is waiting for your answer."));
 
     tapsTop(aye, "btnBack");  // from the profile
+    aye.taps("btnMore");      // and there again
+    aye.waits(1);
+    EXPECT_TRUE(aye.seesObject("btnRemoveFriend")) << "he has accepted";
+    tapsTop(aye, "btnBack");
     tapsTop(aye, "btnBack");  // from the search
     aye.taps("btnFriends");
     aye.waits(1);
