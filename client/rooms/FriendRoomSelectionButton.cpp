@@ -2,6 +2,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/lobby/Menu_Help.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomInfoManager.h"
@@ -23,7 +24,10 @@ void FriendRoomSelectionButton::Initialise(const FriendInfo& status, const OV_Pl
     const bool bPlaying = !strRoomName.empty();
     btnJoin->object().setActive(bPlaying);
     btnInvite->object().setActive(!bPlaying);
-    txtMinimumBet->SetText(bPlaying ? "ID_Playing" : status.online ? "ID_Online" : "");
+    txtMinimumBet->SetText(room            ? "ID_Game_" + Box_Help::NameOf(PhotonUtility::GetGameType(room->properties))
+                           : bPlaying      ? "ID_Playing"
+                           : status.online ? "ID_Online"
+                                           : "");
     imgIcon->Show(MyUtility::ProfileIconURL(&player), defaultSprite);
     txtFriend->Text(player.Name());
     txtFriend->object().setActive(room);

@@ -102,4 +102,5 @@ TEST(Rooms, OfFriendsAreAskedForAgain) {
     people[1].waitsForObject("btnJoin");
     people[1].picture("friends-tables");
     EXPECT_TRUE(people[1].sees(people.nickname(0)));
+    EXPECT_TRUE(people[1].sees("Tamrel"));
 }
