@@ -168,6 +168,7 @@ void Box_MyProfileExtended::onEditNote() {
         strOriNote = OV_CodeConverter::ConvertZawgyiToUnicode(strOriNote);
     inputEditNote->Text(strOriNote);
     ShowEditing(true);
+    client().input->focusOn(inputEditNote->inputField);
 }
 
 void Box_MyProfileExtended::onCancelEdit() {

@@ -42,14 +42,12 @@ TEST_F(Profile, ShowsThePlayerAndTakesHisStatus) {
     opens({.credits = 1'250'000, .gems = 400});
     looks("profile");
     phone.taps("btnEditNote");
-    phone.taps("inputEditNote");
     phone.types("မင်္ဂလာပါ");
     phone.taps("btnCancelEdit");
     phone.waits(1);
     EXPECT_EQ(status(), "") << "abandoned";
 
     phone.taps("btnEditNote");
-    phone.taps("inputEditNote");
     phone.types("မင်္ဂလာပါ");
     phone.presses(Key::Enter);
     phone.waits(1);
@@ -58,7 +56,6 @@ TEST_F(Profile, ShowsThePlayerAndTakesHisStatus) {
     EXPECT_NE(stored, "မင်္ဂလာပါ") << "texts by players are stored in Zawgyi";
     looks("profile-status");
     phone.taps("btnEditNote");
-    phone.taps("inputEditNote");
     phone.presses(Key::Enter);
     phone.waits(1);
     EXPECT_EQ(status(), stored) << "opening the field changes nothing";
