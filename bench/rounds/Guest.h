@@ -13,7 +13,6 @@ public:
     Guest(Stage& stage, GameType game, int number, unsigned seed);
     static std::string deviceOf(int number) { return "guest-" + std::to_string(number); }
 
-    Phone phone;
     void plays();  // from now on, and again after a restart of the app
 
     // What he sees; read between two slices.
@@ -40,6 +39,8 @@ public:
     bool goesHome = false;   // does not want to
     bool isSecond = false;   // another device of somebody who is here
     bool onlyLooks = false;  // at the hub
+
+    Phone phone;  // its first requests come while it is made, and whoever answers them asks for what stands above
 
 private:
     void frame();
