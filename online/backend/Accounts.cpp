@@ -56,8 +56,8 @@ void Accounts::give(const std::string& player, const std::string& type, std::int
 void Accounts::layOnTable(const std::string& player, const std::string& type, std::int64_t amount) {
     give(player, type, amount);
     Database::Change change(backEnd_.inside_->books.base);
-    backEnd_.inside_->tables->payIn(player, type, amount, Tables::Pot, {"house", "pot", "", player});
-    backEnd_.inside_->tables->hear(player, amount);
+    backEnd_.inside_->tables->payIn(player, type, amount, Tables::Stake, {"house", "pot", "", player});
+    backEnd_.inside_->tables->laid(player, amount);
     change.keep();
 }
 

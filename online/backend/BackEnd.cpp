@@ -218,18 +218,18 @@ void BackEnd::tellNews(const std::string& asker) {
     }
 }
 void BackEnd::companyChanged(const TableCompany& company) {
-    change([&] { inside_->tables->see(company); });
+    change([&] { inside_->tables->companyChanged(company); });
 }
 void BackEnd::awarded(std::int64_t room, const std::string& user, std::int64_t amount) {
-    change([&] { inside_->tables->award(room, user, amount); });
+    change([&] { inside_->tables->awarded(room, user, amount); });
 }
 bool BackEnd::laid(std::int64_t room, const std::string& user, std::int64_t amount) try {
-    change([&] { inside_->tables->hear(room, user, amount); });
+    change([&] { inside_->tables->laid(room, user, amount); });
     return true;
 } catch (const std::exception&) {  // a full disk has taken nothing either
     return false;
 }
-void BackEnd::emptied(std::int64_t room) { inside_->tables->empty(room); }
+void BackEnd::emptied(std::int64_t room) { inside_->tables->emptied(room); }
 std::int64_t BackEnd::lying(std::int64_t room) { return inside_->tables->lying(room); }
 
 void BackEnd::tidiesUp() try {
@@ -275,11 +275,11 @@ std::int64_t BackEnd::held(const std::string& type) const {
 }
 
 std::int64_t BackEnd::house(const std::string& type) const {
-    return inside_->tables->house(type) + inside_->tables->house("temporary_" + type);
+    return ::Purse::house(inside_->books, type) + ::Purse::house(inside_->books, "temporary_" + type);
 }
 std::vector<BackEnd::Purse> BackEnd::purses() const {
     std::vector<Purse> all;
-    for (auto& [purse, amount] : inside_->tables->purses()) all.push_back({purse.first, purse.second, amount});
+    for (auto& purse : ::Purse::all(inside_->books)) all.push_back({purse.name, purse.money, purse.amount()});
     return all;
 }
 std::int64_t BackEnd::all(const std::string& type) const {

@@ -125,6 +125,7 @@ TEST(PlayerRequests, MoneyIsChangedAtTheBackEndAndSeenEverywhere) {
     EXPECT_EQ(phone.does([] { return OV_Player::Player().credits; }), 700);
 
     // The all-in game plays with a stake of its own.
+    phone.stage().services.backEnd.companyChanged({1000, "room", user, {user}, true, false, "", "temporary_credits"});
     phone.does([] {
         GlobalVariables::gameType = GameType::Tamrel_AllIns;
         GlobalVariables::bInGame = true;  // else it comes back by itself

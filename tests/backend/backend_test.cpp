@@ -48,6 +48,7 @@ TEST(BackEnd, TakesMoneyOnlyFromThoseWhoHaveIt) {
     backEnd.companyChanged({1, "Tamrel_1234", player.user, {player.user}});
     EXPECT_EQ(player.add("me", "credits", -50000)["credits"], 0);
     EXPECT_EQ(player.add("me", "credits", -1)["text"], "ID_NotEnoughCredits");
+    backEnd.companyChanged({1, "Tamrel_1234", player.user, {player.user}, true, true, "", "gems"});
     EXPECT_EQ(player.add("me", "gems", -1)["text"], "ID_NotEnoughGems");
     accounts.give(player.id, "credits", 9007199254740993);
     EXPECT_EQ(player.get("/players/me")["credits"], 9007199254740993);

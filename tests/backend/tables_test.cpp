@@ -18,6 +18,7 @@ public:
     void sits(std::vector<int> who, bool open = true) {
         TableCompany company{1, "Yangon_1", "", {}, open, hasBank};
         company.game = "ShanKoeMee";
+        if (allIn) company.money = "temporary_credits";
         if (dealer >= 0) company.dealer = players[dealer].user;
         here = who;
         for (int i : who) company.people.push_back(players[i].user);
@@ -305,6 +306,7 @@ TEST(Purse, GoesBackWhenTheHouseStartsAgain) {
                                     "/player/me/temporary_value/exchange");
         table.paysAnte(100);
         table.allIn = true;
+        table.sits({0, 1, 2});
         table.asks(0, 0, "Tamrel_AllIns", "Yangon_1", -5000);
         EXPECT_EQ(table.stands(), (Stand{-5100, -100, -100, 5300}));
     }

@@ -11,13 +11,14 @@ static constexpr std::string_view any = "*", aGame = "GAME";
 
 struct Payment {
     std::string_view primary, secondary;
-    std::optional<Tables::Way> in, out;  // from a player to the table, from the table to a player
+    std::optional<Tables::In> in;    // from a player to the table
+    std::optional<Tables::Out> out;  // from the table to a player
 };
 static constexpr Payment payments[] = {
-    {aGame, "banker", Tables::Bank, {}},
-    {"place_bet", aGame, Tables::Bet, {}},
-    {"bet_tamrel", "accept", Tables::Pot, {}},
-    {"bet_tamrel", "raise", Tables::Pot, {}},
+    {aGame, "banker", Tables::NewBank, {}},
+    {"place_bet", aGame, Tables::Stake, {}},
+    {"bet_tamrel", "accept", Tables::Stake, {}},
+    {"bet_tamrel", "raise", Tables::Stake, {}},
     {"bad_connection", "refund", {}, Tables::Refund},
     {"players_left", any, {}, Tables::Refund},
     // By the name of the room, which is any text:
@@ -25,7 +26,7 @@ static constexpr Payment payments[] = {
     {any, "unmatched", {}, Tables::Refund},  // of a bet that was higher than all others
     {any, "players_left", {}, Tables::Refund},
     {any, "room_closed_by_admin", {}, Tables::Refund},
-    {aGame, any, Tables::Pot, Tables::Pot},  // an ante; a pot that the others have left
+    {aGame, any, Tables::Stake, Tables::WholePot},  // an ante; a pot that the others have left
 };
 
 static bool fits(std::string_view wanted, const std::string& given) {
@@ -37,11 +38,12 @@ bool isPaidAtTable(Call& call, const std::string& player, const std::string& typ
     const Books::Reason why = call.reason();
     for (auto& [primary, secondary, in, out] : payments) {
         if (!fits(primary, why.primary) || !fits(secondary, why.secondary)) continue;
-        if (!(amount < 0 ? in : out)) throw Refusal(403, "No game pays this.");
-        if (amount < 0)
+        if (amount < 0 && in)
             call.tables.payIn(player, type, -amount, *in, why);
-        else
+        else if (amount >= 0 && out)
             call.tables.payOut(player, type, amount, *out, why);
+        else
+            throw Refusal(403, "No game pays this.");
         return true;
     }
     return false;
