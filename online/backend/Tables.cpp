@@ -179,9 +179,9 @@ std::int64_t Tables::commission(std::int64_t amount, std::string_view money) {
                                               static_cast<float>(std::numeric_limits<std::int32_t>::max())));
 }
 
-// The master of a pot need not have awarded it before he asks.
+// The master of a pot need not have awarded it before he asks. A late request may find him at another table.
 bool Tables::mayAward(const Room& room, const Books::Reason& why) const {
-    return !room.hasBank && leads(why.by, room);
+    return !room.hasBank && leads(why.by, room) && (why.primary == room.name || why.secondary == room.name);
 }
 
 // What somebody can have of this purse, if he asks or, for him, its master.

@@ -129,6 +129,21 @@ TEST(Purse, APotThatNobodyHasWonGoesBackBeforeTheNextOne) {
     EXPECT_EQ(table.stands(), (Stand{0, -50, 0, 50}));
 }
 
+// His request is late: he leads another table by now.
+TEST(Purse, WhatWasWonAtOneTableNoOtherPays) {
+    Three table;
+    table.paysAnte(100);
+    table.backEnd.awarded(1, table.players[0].user, 300);
+    table.hears(1, 50);
+    table.sits({1});
+    table.backEnd.companyChanged(
+        {2, "Yangon_2", table.players[0].user, {table.players[0].user, table.players[2].user}, true, false});
+    for (int i : {0, 2}) table.backEnd.laid(2, table.players[i].user, 100);
+    const auto before = table.stands();
+    table.asks(0, 0, "Yangon_1", "won_round", 270);
+    EXPECT_EQ(table.stands(), before);
+}
+
 TEST(Purse, ABankPaysWhatItCanAndOwesTheRest) {
     Three table;
     table.asks(1, 1, "ShanKoeMee", "banker", -1000);
