@@ -10,7 +10,7 @@ static constexpr int mostBots = 3;
 static constexpr double timeToCome = 15, timeToLeave = 180;  // seconds; a round may have to end first
 static constexpr double timeForFriends = 60;
 
-static bool holds(const std::vector<std::string>& list, const std::string& one) {
+static bool isAmong(const std::vector<std::string>& list, const std::string& one) {
     return std::ranges::count(list, one) > 0;
 }
 
@@ -32,7 +32,7 @@ std::vector<Usher::Order> Usher::orders(const std::vector<Table>& tables, const 
         const auto table = std::ranges::find(tables, errand.room, &Table::name);
         const auto bot = botOf(account);
         const bool isDone = errand.room.empty() ? bot != bots.end() && bot->isFree
-                                                : table == tables.end() || holds(table->people, account);
+                                                : table == tables.end() || isAmong(table->people, account);
         return isDone || now > errand.until;
     });
 

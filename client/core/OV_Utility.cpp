@@ -15,9 +15,6 @@
 
 SCRIPT(OV_Utility, Script)
 
-using namespace std::chrono;
-using Seconds = std::chrono::seconds;  // not those of a routine
-
 // ---- numbers and flags
 
 // The whole text has to be the number; 0 when it is none or does not fit.
@@ -123,6 +120,7 @@ static constexpr int firstYear = 1800, lastYear = 2200;
 // "2026-05-03T10:20:30.25+06:30" and what is shorter, or with the month first: "5/3/2026 1:02:03 PM". Without a zone it
 // is UTC.
 std::optional<DateTime> OV_Utility::ReadDate(std::string_view text) {
+    using namespace std::chrono;
     const std::string whole(trimmed(text));
     const char* at = whole.c_str();
     const auto next = [&at](const char* form, auto*... into) {
@@ -147,26 +145,30 @@ std::optional<DateTime> OV_Utility::ReadDate(std::string_view text) {
     if (y < firstYear) return sys_days(year(firstYear) / 1 / 1);
     if (y > lastYear) return sys_days(year(lastYear) / 1 / 1);
     const auto zone = (*sign == '-' ? -1 : 1) * (hours(zoneHours) + minutes(zoneMinutes));
-    return sys_days(day) + hours(h) + minutes(min) + Seconds(s) + round<nanoseconds>(duration<double>(part)) - zone;
+    return sys_days(day) + hours(h) + minutes(min) + std::chrono::seconds(s) +
+           round<nanoseconds>(duration<double>(part)) - zone;
 }
 DateTime OV_Utility::ParseDate(std::string_view text) { return ReadDate(text).value_or(client().utc()); }
 
-using Ticks = duration<std::int64_t, std::ratio<1, 10'000'000>>;
-static constexpr Ticks epoch = sys_days(year(1970) / 1 / 1) - sys_days(year(1) / 1 / 1);
+using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
+static constexpr Ticks ticksAt(int year) {
+    return std::chrono::sys_days(std::chrono::year(year) / 1 / 1).time_since_epoch();
+}
+static constexpr Ticks epoch = -ticksAt(1);
 
 DateTime OV_Utility::ParseDateFromTick(std::int64_t ticks) {
-    static constexpr Ticks first = sys_days(year(firstYear) / 1 / 1).time_since_epoch(),
-                           last = sys_days(year(lastYear) / 1 / 1).time_since_epoch();
-    return DateTime(std::clamp(Ticks(std::max<std::int64_t>(ticks, 0)) - epoch, first, last));
+    const Ticks sinceEpoch = Ticks(std::max<std::int64_t>(ticks, 0)) - epoch;
+    return DateTime(std::clamp(sinceEpoch, ticksAt(firstYear), ticksAt(lastYear)));
 }
 std::int64_t OV_Utility::ToTicks(DateTime time) { return (floor<Ticks>(time.time_since_epoch()) + epoch).count(); }
 
 std::string OV_Utility::ConvertToISODate(DateTime date) { return utcText(date, "%FT%T"); }
 
 std::string OV_Utility::GetPrettyDate(DateTime date, bool) {
+    using namespace std::chrono;
     const auto age = client().utc() - date;
     const auto d = duration_cast<days>(age).count();
-    const auto s = duration_cast<Seconds>(age).count();
+    const auto s = duration_cast<std::chrono::seconds>(age).count();
     if (d < 0 || d > 30) return localText(date, "%F");
     if (d == 1) return "yesterday";
     if (d > 0) return d < 7 ? fmt::format("{} days ago", d) : fmt::format("{} weeks ago", (d + 6) / 7);

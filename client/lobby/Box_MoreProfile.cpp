@@ -15,7 +15,7 @@ SCRIPT(Box_MoreProfile, BottomTabBox, btnNotes, btnYourTexts, btnMyThings, btnMy
 static constexpr struct {
     Ref<UI_Button> Box_MoreProfile::*button;
     const char* box;
-} entries[] = {
+} buttons[] = {
     {&Box_MoreProfile::btnNotes, "Box_Notes"},
     {&Box_MoreProfile::btnYourTexts, "Box_MyTexts"},
     {&Box_MoreProfile::btnMyThings, "Box_MyThings"},
@@ -39,18 +39,18 @@ void Box_MoreProfile::OnScriptEnable() {
 void Box_MoreProfile::Show() {
     BottomTabBox::Show();
     onNotificationsUpdated(Box_NotificationsCount::notificationsCount);
-    for (auto& entry : entries) (this->*entry.button)->object().setActive(client().find(entry.box) != nullptr);
+    for (auto& entry : buttons) (this->*entry.button)->object().setActive(client().find(entry.box) != nullptr);
     for (auto* unanswered : {btnMyGifts.get(), btnReferrals.get()}) unanswered->object().setActive(false);
 }
 
 void Box_MoreProfile::ShowTab(MoreProfileType tabType) {
     Hide();
     const auto index = static_cast<std::size_t>(tabType);
-    if (index >= std::size(entries)) return;
+    if (index >= std::size(buttons)) return;
     GlobalVariables::lastMenu = MenuType::MoreProfileMenu;  // where the box leads back to
     if (tabType == MoreProfileType::MyThings) GlobalVariables::bChoosingBadges = false;
     const bool bNoClan = tabType == MoreProfileType::MyClan && GlobalVariables::Player().clan_id.empty();
-    if (auto* box = client().find(bNoClan ? "Box_CreateClan" : entries[index].box)) static_cast<HUDBox*>(box)->Show();
+    if (auto* box = client().find(bNoClan ? "Box_CreateClan" : buttons[index].box)) static_cast<HUDBox*>(box)->Show();
 }
 
 void Box_MoreProfile::onMyProfile() {

@@ -210,7 +210,7 @@ void Box_MyProfileExtended::onChangeNickname() {
     the<Box_Nickname>().Show(price);
 }
 
-enum Question { Logout = 2 };
+enum { Logout = 2 };
 
 void Box_MyProfileExtended::onLogout() { Notices::Ask(object(), "ID_LogoutMessage", Logout); }
 

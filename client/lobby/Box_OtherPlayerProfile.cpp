@@ -172,7 +172,7 @@ void Box_OtherPlayerProfile::onReport() {
     the<Box_Report>().Show(otherPlayer);
 }
 
-enum Question { Kick = 1 };
+enum { Kick = 1 };
 
 void Box_OtherPlayerProfile::onKickFromClan() { Notices::Ask(object(), "ID_MessageRemovedClanMember", Kick); }
 

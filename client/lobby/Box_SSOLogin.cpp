@@ -18,7 +18,7 @@
 
 SCRIPT(Box_SSOLogin, HUDBox, txtStatus, objLogo, onMessageBoxOKClicked, onMessageBoxCancelledClicked)
 
-enum Answer { ToLogin = 3, Again = 4, Quit = 5 };
+enum { ToLogin = 3, Again = 4, Quit = 5 };
 
 void Box_SSOLogin::Started() {
     objLogo->setActive(!GlobalVariables::bAuthorised);

@@ -12,7 +12,7 @@ SCRIPT(Menu_MoreRooms, Menu, txtCoins, txtGems, btnCoins, btnGems, btnPrivateRoo
 SCRIPT(Menu_VIP, Menu, txtTitle, txtStatus, btnRenew, btnVIPBenefits, onRenew, onVIPBenefits)
 SCRIPT(CreditsMenu, Menu)
 
-static void goToStore(ShopItemType type) { the<Box_BottomBar>().GoToStore(type); }
+static void toStore(ShopItemType type) { the<Box_BottomBar>().GoToStore(type); }
 
 void Menu_MoreRooms::SetupMenu() {
     Menu::SetupMenu();
@@ -27,11 +27,11 @@ void Menu_MoreRooms::leaveFor(MenuType screen) {
 
 void Menu_MoreRooms::onCoins() {
     DestroyMenu();
-    goToStore(ShopItemType::Coins);
+    toStore(ShopItemType::Coins);
 }
 void Menu_MoreRooms::onGems() {
     DestroyMenu();
-    goToStore(ShopItemType::Gems);
+    toStore(ShopItemType::Gems);
 }
 void Menu_MoreRooms::onPrivateRoom() { leaveFor(MenuType::PrivateRoomsMenu); }
 void Menu_MoreRooms::onBossFight() {
@@ -51,7 +51,7 @@ void Menu_VIP::SetupMenu() {
 }
 void Menu_VIP::onRenew() {
     DestroyMenu();
-    goToStore(ShopItemType::None);
+    toStore(ShopItemType::None);
 }
 void Menu_VIP::onVIPBenefits() { onRenew(); }
 void Menu_VIP::onBack() {

@@ -216,17 +216,17 @@ void MyMainMenu::onFacebookLike() { client().device->open(Config_Links::fanPageU
 
 // ---- questions
 
-enum Question { Quit = 1, SocialLogin = 2, Permissions = 3 };
+enum { QuitGame = 1, SocialLogin = 2, Permissions = 3 };
 
 void MyMainMenu::onBack() {
     if (!bActive || bMessageBoxShowing || GlobalVariables::bShowingPopupBox || GlobalVariables::bInGame) return;
     if (the<Box_Message>().bActive) return;  // the last one still fades
     bMessageBoxShowing = true;
-    Notices::Ask(object(), "ID_QuitMessage", Quit);
+    Notices::Ask(object(), "ID_QuitMessage", QuitGame);
 }
 
 void MyMainMenu::onMessageBoxOKClicked(int returnedCode) {
-    if (returnedCode == Quit) client().quit();
+    if (returnedCode == QuitGame) client().quit();
     if (returnedCode == SocialLogin) Orvanta::LoginWithFacebook();
     if (returnedCode == Permissions) OV_NativeWrapper::GotoAppSettings();
     bMessageBoxShowing = false;

@@ -20,16 +20,16 @@ void ProfileMenu::SetupMenu() {
     txtGameCredits->Text(MyUtility::GetBankerCurrency(GlobalVariables::Player().credits));
 }
 
-static void goTo(MenuType type) { the<MainMenuManager>().CreateMenu(type); }
+static void openMenu(MenuType type) { the<MainMenuManager>().CreateMenu(type); }
 
-void ProfileMenu::onBack() { goTo(MenuType::MainMenu); }
+void ProfileMenu::onBack() { openMenu(MenuType::MainMenu); }
 
-enum Question { Logout = 1 };
+enum { LeaveAccount = 1 };
 
-void ProfileMenu::onLogout() { Notices::Ask(object(), "ID_LogoutConfirm", Logout); }
+void ProfileMenu::onLogout() { Notices::Ask(object(), "ID_LogoutConfirm", LeaveAccount); }
 
 void ProfileMenu::onMessageBoxOKClicked(int returnedCode) {
-    if (returnedCode != Logout) return;
+    if (returnedCode != LeaveAccount) return;
     OV_Auth::Logout().letGo();
-    goTo(MenuType::LoginMenu);
+    openMenu(MenuType::LoginMenu);
 }

@@ -58,7 +58,7 @@ void SettingsBox::onSliderMusic(float value) {
 
 // ---- buttons
 
-enum Question { ClearSettings = 1, ClearPictures = 4 };
+enum { ClearSettings = 1, ClearPictures = 4 };
 
 void SettingsBox::onRate() { client().device->open(Config_Links::AppStoreLink_Playstore); }
 

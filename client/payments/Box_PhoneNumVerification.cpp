@@ -97,7 +97,7 @@ void Box_PhoneNumVerification::callbackVerified(const WebRequest& reply) {
     if (bAutoPay) pay();
 }
 
-enum Question { PayNow = 9 };
+enum { PayNow = 9 };
 
 void Box_PhoneNumVerification::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != PayNow) return;

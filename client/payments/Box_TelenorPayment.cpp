@@ -9,7 +9,7 @@
 SCRIPT(Box_TelenorPayment, HUDBox, inputPhoneNum, inputOTP, btnSubmitPhoneNumber, btnSubmitOTP, bnReEnterPhoneNumber,
        onSubmitPhoneNumber, onSubmitOTP, onReEnterPhoneNumber)
 
-static constexpr std::size_t shortestNumber = 9;
+static constexpr std::size_t shortestPhoneNumber = 9;
 static constexpr int secondsToWait = 60;
 
 void Box_TelenorPayment::Show() {
@@ -34,7 +34,7 @@ void Box_TelenorPayment::take(Step step) {
 
 void Box_TelenorPayment::onSubmitPhoneNumber() {
     const std::string number = ForwardedSMS::plainDigits(inputPhoneNum->Text());
-    if (number.size() < shortestNumber) return Notices::Toast("ID_InvalidPhoneNum");
+    if (number.size() < shortestPhoneNumber) return Notices::Toast("ID_InvalidPhoneNum");
     if (!number.starts_with("097")) return Notices::Toast("ID_PhoneNumNeedsToStartWith097");
     stopRoutines();
     run(countDown());

@@ -14,7 +14,7 @@
 #include "engine/storage/files.h"
 #include "engine/storage/folders.h"
 
-static constexpr double patience = 10;  // seconds for the store to open
+static constexpr double storePatience = 10;  // seconds for the store to open
 
 static std::vector<StoreProduct> catalogue() {
     std::vector<StoreProduct> products;
@@ -67,7 +67,7 @@ void OV_IAPManager::BuyFromStore(OV_IAP iap) {
 }
 
 Routine OV_IAPManager::buyWhenOpen(OV_IAP iap) {
-    const double latest = client().now() + patience;
+    const double latest = client().now() + storePatience;
     co_await until([this, latest] { return !bStoreOpening || client().now() > latest; });
     bBuyerWaits = false;
     Notices::Free();

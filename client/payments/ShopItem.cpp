@@ -22,7 +22,7 @@ SCRIPT(ShopItem, PoolObject, btnBuy, btnUse, imgIcon, defaultSprite, txtTitle, t
        txtOldCoins, txtBonus, objGems, objCoins, objMoneyPoints, objUsing, objDiscount, onBuy, onUse,
        onMessageBoxOKClicked)
 
-enum Question { GetGems = 2 };
+enum { GetGems = 2 };
 
 void ShopItem::enabled() { Messenger<bool>::AddListener("OnCheckItem", {this, &ShopItem::OnCheckItem}); }
 
@@ -94,15 +94,15 @@ void ShopItem::Initialise(OV_StickerGroup group, OV_IAP pack) {
     CheckItem();
 }
 
-static bool holds(const std::vector<std::string>& ids, const std::string& id) {
+static bool owns(const std::vector<std::string>& ids, const std::string& id) {
     return std::find(ids.begin(), ids.end(), id) != ids.end();
 }
 
 void ShopItem::CheckItem() {
     if (!sellableItem && !stickerGroup) return;
     const OV_Player& player = GlobalVariables::Player();
-    const bool bOwned = sellableItem ? holds(player.sellable_item_ids, sellableItem->my_id)
-                                     : holds(player.sticker_group_ids, stickerGroup->my_id);
+    const bool bOwned = sellableItem ? owns(player.sellable_item_ids, sellableItem->my_id)
+                                     : owns(player.sticker_group_ids, stickerGroup->my_id);
     btnBuy->SetInteractable(!bOwned);
     btnBuy->object().setActive(!bOwned);
     if (!bOwned) return;

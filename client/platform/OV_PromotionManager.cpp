@@ -19,11 +19,11 @@ SCRIPT(OV_PromotionManager, Script)
 
 enum Turn { Offer = 3, Share, Rate, Advertisement, Turns };
 
-static int countOf(const char* key) { return OV_Utility::ParseInt(GlobalVariables::Player().custom_data, key); }
+static int timesOf(const char* key) { return OV_Utility::ParseInt(GlobalVariables::Player().custom_data, key); }
 
-bool OV_PromotionManager::bCanShowPromotion() const { return countOf(Box_FirstTimePromotion::BoughtCount) < 2; }
+bool OV_PromotionManager::bCanShowPromotion() const { return timesOf(Box_FirstTimePromotion::BoughtCount) < 2; }
 bool OV_PromotionManager::bCanShowShares() const {
-    return Box_EarnFreeCoins::PaysShares() && countOf(FacebookManager::ShareCount) < 1;
+    return Box_EarnFreeCoins::PaysShares() && timesOf(FacebookManager::ShareCount) < 1;
 }
 bool OV_PromotionManager::bCanShowRatings() const {
     return !OV_Profile::AlreadyRated && !Config_Links::GetStoreLink().empty();

@@ -5,7 +5,7 @@
 
 SCRIPT(PermissionsManager, Script, onAlertDialogOkClicked, onMessageBoxOKClicked)
 
-enum Question { OpenSettings = 7 };
+enum { OpenSettings = 7 };
 
 static bool isAllowed(const char* permission) {
     const int status = OV_NativeWrapper::GetPermissionStatus(permission);

@@ -8,7 +8,7 @@
 
 SCRIPT(Box_AddText, HUDBox, inputFieldText, btnSubmit, onSubmit)
 
-static constexpr std::size_t shortest = 5;
+static constexpr std::size_t shortestText = 5;
 
 void Box_AddText::Show(const OV_PlayerText& text) {
     HUDBox::Show();
@@ -19,7 +19,7 @@ void Box_AddText::Show(const OV_PlayerText& text) {
 
 void Box_AddText::onSubmit() {
     const std::string typed = inputFieldText->Text();
-    if (utf16(typed).size() < shortest) {
+    if (utf16(typed).size() < shortestText) {
         Notices::Toast("ID_NeedFiveOrMoreCharacters");
         return;
     }

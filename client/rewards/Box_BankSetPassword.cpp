@@ -8,7 +8,7 @@
 
 SCRIPT(Box_BankSetPassword, HUDBox, inputSetPassword, btnSetBankPassword, onSetBankPassword)
 
-static constexpr std::size_t shortest = 6;
+static constexpr std::size_t shortestPin = 6;
 
 void Box_BankSetPassword::Show(SceneObject* screen) {
     HUDBox::Show();
@@ -18,7 +18,7 @@ void Box_BankSetPassword::Show(SceneObject* screen) {
 
 void Box_BankSetPassword::onSetBankPassword() {
     const std::string pin = inputSetPassword->Text();
-    if (utf16(pin).size() < shortest) {
+    if (utf16(pin).size() < shortestPin) {
         Notices::Toast("ID_SixDigitNeeded");
         return;
     }

@@ -10,11 +10,11 @@
 
 SCRIPT(Box_EnterReferralCode, HUDBox, inputCode, btnEnterCode, btnDontAsk, onEnterCode, onDontAsk)
 
-static constexpr std::size_t shortest = 6;
+static constexpr std::size_t shortestReferral = 6;
 
 void Box_EnterReferralCode::onEnterCode() {
     const std::string code = inputCode->Text();
-    if (utf16(code).size() < shortest) {
+    if (utf16(code).size() < shortestReferral) {
         Notices::Message(&object(), "ID_Warning", "ID_FieldValidatoion", MessageBoxType::OK, 1);
         return;
     }

@@ -91,7 +91,7 @@ void PhotonNetworkManager::CreateNewGame(const std::string& roomName, int maxPla
     rooms().create(roomName, options);
 }
 
-enum Answer { Leave = 2, Reconnect = 5, LeaveToo = 7 };
+enum { Leave = 2, Reconnect = 5, LeaveToo = 7 };
 
 static void warn(PhotonNetworkManager& listener, const std::string& text, int answer) {
     Notices::Message(&listener.object(), "ID_Warning", text, MessageBoxType::OK, answer);

@@ -22,7 +22,7 @@
 SCRIPT(RoomInfoItem, PoolObject, btnItem, imgIcon, defaultSprite, objCoin, objGem, objAllInMode, txtTitle, txtAmount,
        txtHighestBet, txtPlayers, onItemClicked, onMessageBoxOKClicked)
 
-enum Answer { BuyCoins = 3, BuyGems = 4, OpenChest = 5 };
+enum { BuyCoins = 3, BuyGems = 4, OpenChest = 5 };
 
 void RoomInfoItem::enabled() {
     txtPlayers->Text("----");

@@ -99,13 +99,13 @@ void Box_MyClan::callbackDistribute(const WebRequest& request) {
 
 // ---- leaving: for the owner it ends the clan
 
-enum Question { Quit = 1 };
+enum { QuitClan = 1 };
 
-void Box_MyClan::onLeave() { Notices::Ask(object(), "ID_ClanLeftConfirm", Quit); }
-void Box_MyClan::onDestroyClan() { Notices::Ask(object(), "ID_ClanDestroyConfirm", Quit); }
+void Box_MyClan::onLeave() { Notices::Ask(object(), "ID_ClanLeftConfirm", QuitClan); }
+void Box_MyClan::onDestroyClan() { Notices::Ask(object(), "ID_ClanDestroyConfirm", QuitClan); }
 
 void Box_MyClan::onMessageBoxOKClicked(int returnedCode) {
-    if (returnedCode != Quit || !bActive) return;
+    if (returnedCode != QuitClan || !bActive) return;
     OV_Clan::QuitClan(answerTo(this, &Box_MyClan::callbackQuit).awaited()).letGo();
 }
 

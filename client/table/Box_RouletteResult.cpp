@@ -7,17 +7,17 @@
 SCRIPT(Box_RouletteWinner, HUDBox, txtWinAmount)
 SCRIPT(Box_RouletteLoser, HUDBox)
 
-static void play(SFXType clip) { the<SoundManager>().PlaySFX(clip); }
+static void playOnce(SFXType clip) { the<SoundManager>().PlaySFX(clip); }
 
 void Box_RouletteWinner::Show(std::int64_t winningAmount) {
     Show();
-    play(SFXType::SFX_Won);
+    playOnce(SFXType::SFX_Won);
     txtWinAmount->Text(MyUtility::GetBankerCurrency(winningAmount));
     callLater(3, [this] { Hide(); });
 }
 
 void Box_RouletteLoser::Show() {
     HUDBox::Show();
-    play(SFXType::SFX_Lost);
+    playOnce(SFXType::SFX_Lost);
     callLater(2.5, [this] { Hide(); });
 }

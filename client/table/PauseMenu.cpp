@@ -12,7 +12,7 @@
 SCRIPT(PauseMenu, Menu, btnResume, btnDisconnect, onResume, onDisconnect, onMessageBoxOKClicked, onMyanmar, onEnglish,
        onSliderSFX, onSliderMusic, onRestart)
 
-static constexpr int leaveCode = 2;
+static constexpr int leaveFromPause = 2;
 
 void PauseMenu::SetupMenu() {
     Menu::SetupMenu();
@@ -26,11 +26,11 @@ void PauseMenu::onResume() {
     the<IngameMenuManager>().CreateBox(IngameMenuType::HUDMenu);
 }
 
-void PauseMenu::onDisconnect() { Notices::Ask(object(), "ID_DisconnectConfirm", leaveCode); }
+void PauseMenu::onDisconnect() { Notices::Ask(object(), "ID_DisconnectConfirm", leaveFromPause); }
 
 // The leave sequence also leaves the room, and tells the friends.
 void PauseMenu::onMessageBoxOKClicked(int returnedCode) {
-    if (returnedCode != leaveCode) return;
+    if (returnedCode != leaveFromPause) return;
     if (auto* table = PhotonNetworkManager::instance()) table->ClearPlayerProperties(rooms().me(), "none");
     Hide();
     GlobalVariables::bShowAds = true;

@@ -27,7 +27,7 @@ SCRIPT(RouletteHUDMenu, Menu, TableLayout, btnChip10, btnChip30, btnChip50, btnC
        btnHowToPlay, txtCoins, SetupMenu, onChip10, onChip30, onChip50, onChip100, onChip200, onClear, onSpin,
        onHowToPlay, onMessageBoxOKClicked)
 
-enum Question { GemsPage = 1, CoinsPage = 3 };
+enum { GemsPage = 1, CoinsPage = 3 };
 
 static std::int64_t balance() { return GlobalVariables::Player().credits; }
 

@@ -6,7 +6,7 @@
 
 SCRIPT(SummaryMenu, Menu, btnVote, btnDisconnect, parent, onVote, onDisconnect, onMessageBoxOKClicked, RestartGame)
 
-static constexpr int leaveCode = 2;
+static constexpr int leaveFromSummary = 2;
 
 void SummaryMenu::Create() {
     client().log("Creating the summary menu about the race details");
@@ -34,10 +34,10 @@ void SummaryMenu::onBack() {
     callLater(0.5, [this] { run(LoadMenu()); });
 }
 
-void SummaryMenu::onDisconnect() { Notices::Ask(object(), "ID_DisconnectConfirm", leaveCode); }
+void SummaryMenu::onDisconnect() { Notices::Ask(object(), "ID_DisconnectConfirm", leaveFromSummary); }
 
 void SummaryMenu::onMessageBoxOKClicked(int returnedCode) {
-    if (returnedCode != leaveCode) return;
+    if (returnedCode != leaveFromSummary) return;
     Hide();
     callLater(0.6, [this] { run(LoadMenu()); });
 }

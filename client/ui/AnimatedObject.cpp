@@ -2,10 +2,10 @@
 
 SCRIPT(AnimatedObject, Script)
 
-static constexpr float popTime = 0.5f;
+static constexpr float growTime = 0.5f;
 
-void AnimatedObject::Show() { object().tweenScale(1, popTime).ease(Ease::outQuart); }
-void AnimatedObject::Hide() { object().tweenScale(0, popTime).ease(Ease::inQuart); }
+void AnimatedObject::Show() { object().tweenScale(1, growTime).ease(Ease::outQuart); }
+void AnimatedObject::Hide() { object().tweenScale(0, growTime).ease(Ease::inQuart); }
 void AnimatedObject::HideInstant() { object().scale = {0, 0}; }
 void AnimatedObject::Appear(bool bShown) {
     object().setActive(true);
