@@ -70,6 +70,13 @@ wait_for_turn() { # of several starts in one folder one installs and builds; hel
     flock 8
 }
 
+at_once() { # so many processes of nearly 1 GB: one per core, if they fit into the memory
+    local fit cores
+    fit=$(awk '/MemAvailable/ { print int($2 / 1000000) }' /proc/meminfo)
+    cores=$(nproc)
+    echo $((fit >= cores ? cores : fit > 1 ? fit : 1))
+}
+
 build() { # preset target...
     local preset=$1 room=400
     shift
@@ -84,7 +91,7 @@ build() { # preset target...
             stop "Could not prepare the build: $(grep -a Error -A 3 "$log" | tail -n +2 | head -n 3)"
         echo "The first build takes some minutes." >&2
     fi
-    (set -o pipefail && ninja -C "build/$preset" "$@" 2>&1 | tee "$log" | progress) || {
+    (set -o pipefail && ninja -j "$(at_once)" -C "build/$preset" "$@" 2>&1 | tee "$log" | progress) || {
         out_of_room
         cp "$log" "build/$preset.log"
         grep -aE '(^| )error: ' "$log" | cut -c1-300 | head -n 5 >&2
