@@ -64,12 +64,8 @@ std::vector<PrizeMoney> PrizeMoney::Owed(std::string_view reason_primary) {
     return owed;
 }
 
-void PrizeMoney::Hold(bool val) const {
-    if (val)
-        held.insert(why.number);
-    else
-        held.erase(why.number);
-}
+void PrizeMoney::Hold() const { held.insert(why.number); }
+void PrizeMoney::Release() const { held.erase(why.number); }
 
 Json PrizeMoney::Others() const {
     Json others = Json::array();
@@ -79,17 +75,25 @@ Json PrizeMoney::Others() const {
 }
 void PrizeMoney::Forget() const { keep(Others()); }
 
+Task<WebRequest> PrizeMoney::Ask() const {
+    switch (what) {
+        case Spin:
+            return OV_Player::AddCustomData("me", why, PlayerCustomData::SPINS, amount);
+        case PhoneBill:
+            return OV_Reward::ClaimReward(
+                type, why, "jackpot", "", 0,
+                answerTo(&the<ChooseControll>(), &ChooseControll::callbackCreatePhoneBillReward).veiled());
+        case Quest:
+            return OV_DailyQuest::ClaimDailyQuest(type, why, amount, Reply().quietly());
+        default:
+            return OV_Player::AddValues("me", why, type, amount);
+    }
+}
+
 Task<WebRequest> PrizeMoney::Pay(PrizeMoney prize) {
     if (prize.player != GlobalVariables::Player().my_id)
         co_return WebRequest();  // somebody else has signed in meanwhile
-    auto asking = prize.what == Spin ? OV_Player::AddCustomData("me", prize.why, PlayerCustomData::SPINS, prize.amount)
-                  : prize.what == PhoneBill
-                      ? OV_Reward::ClaimReward(
-                            prize.type, prize.why, "jackpot", "", 0,
-                            answerTo(&the<ChooseControll>(), &ChooseControll::callbackCreatePhoneBillReward).veiled())
-                  : prize.what == Quest
-                      ? OV_DailyQuest::ClaimDailyQuest(prize.type, prize.why, prize.amount, Reply().quietly())
-                      : OV_Player::AddValues("me", prize.why, prize.type, prize.amount);
+    auto asking = prize.Ask();
     const WebRequest reply = co_await std::move(asking);
     const bool bRefused =  // for good
         reply.responseCode == 410 ||

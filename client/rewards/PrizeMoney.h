@@ -25,7 +25,8 @@ public:
 
     // The price of a spin is owed before it is charged: it comes back should the app end before the answer. Until then
     // it is held, and nobody asks for it.
-    void Hold(bool val) const;
+    void Hold() const;
+    void Release() const;
     void Forget() const;
 
     static Task<WebRequest> Pay(PrizeMoney prize);  // 200: he has it
@@ -38,6 +39,7 @@ private:
     explicit PrizeMoney(const Json&);
     Json toJson() const;
     Json Others() const;  // that are owed beside it
+    Task<WebRequest> Ask() const;
 
     std::string player, type;
     Reasons why;

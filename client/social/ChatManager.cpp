@@ -101,7 +101,7 @@ static thread_local bool bMissesNews = false;  // while the line is dead
 
 void ChatManager::onConnected() {
     Reset();
-    if (std::exchange(bMissesNews, false)) bNews = true;
+    bNews |= std::exchange(bMissesNews, false);
     onPhotonChatConnected(true);
     PhotonChat_Events::FireConnectedEvent(true);
 }
@@ -212,8 +212,9 @@ void ChatManager::Close(const std::string& name) {
 
 void ChatManager::onMessages(const std::string& name, const std::vector<std::string>& senders,
                              const std::vector<ChatTexts>& messages) {
-    if (name == chat::news) return void(bNews = true);
-    if (auto* channel = FindChannel([&](auto& known) { return known.ChannelName() == name; }))
+    if (name == chat::news)
+        bNews = true;
+    else if (auto* channel = FindChannel([&](auto& known) { return known.ChannelName() == name; }))
         channel->OnUpdateMessages(senders, messages);
 }
 

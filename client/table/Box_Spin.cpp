@@ -162,14 +162,14 @@ Task<> Box_Spin::Spin(bool free) {
     if (std::exchange(charging, player) == player) co_return;
     const std::string number = OV_Config::GenerateUniqueID(20);
     const PrizeMoney price = priceOf(free, number + " won");
-    price.Hold(true);
+    price.Hold();
     auto charge = untilAnswered([=] {
         return free ? OV_Player::AddCustomData("me", {"", "", "", number}, PlayerCustomData::SPINS, -1)
                     : OV_Player::AddValues("me", {"jackpot", "spin", "", number}, "gems", -gemsForSpin);
     });
     const auto paid = co_await std::move(charge);
     charging.clear();
-    price.Hold(false);
+    price.Release();
     if (paid.responseCode == 200 && !IsOpen()) {  // he has closed the box meanwhile
         the<OV_IAPManager>().PayPrizes().letGo();
         co_return;

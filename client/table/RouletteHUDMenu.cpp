@@ -164,11 +164,11 @@ Task<> RouletteHUDMenu::Spin() {
     bBusy = bCharging = true;
     const std::string number = spin = OV_Config::GenerateUniqueID(20);
     const PrizeMoney stakes = owe(number, totalBet);  // they go back when the ball has not been thrown
-    stakes.Hold(true);
+    stakes.Hold();
     const bool paid = co_await Charge(totalBet);
     const bool left = number != spin;  // the table, meanwhile
     if (!paid || left) {
-        stakes.Hold(false);
+        stakes.Release();
         if (paid) co_return payOut();
         stakes.Forget();
         if (left) co_return;
@@ -185,7 +185,7 @@ Task<> RouletteHUDMenu::Spin() {
         owe(number, winning);  // in place of the stakes; he gets it when the ball lies
     else
         stakes.Forget();
-    stakes.Hold(false);
+    stakes.Release();
 }
 
 // The spin is what is bought: once the ball rolls it counts as played.
