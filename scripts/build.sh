@@ -1,20 +1,21 @@
 # Sourced by play and test: installs what is missing and builds. What goes wrong is one clear line.
 cd "$(dirname "$(readlink -f "$0")")" || exit 1
-log=$(mktemp)
-trap 'rm -f "$log"' EXIT
-trap 'echo >&2; exit 130' INT
-
 stop() {
     echo "$*" >&2
     exit 1
 }
 
+trap 'rm -f "$log"' EXIT
+trap 'echo >&2; exit 130' INT
+log=$(mktemp 2>/dev/null) && { echo >"$log"; } 2>/dev/null || stop "Nothing can be written to ${TMPDIR:-/tmp}."
+
 needs_room() { # MiB, what for, on the disk of which folder
     [ "$(df -Pm "$3" | awk 'NR == 2 { print $4 }')" -ge "$1" ] || stop "The disk is full: $2 needs $1 MB."
 }
 
-out_of_room() { # says so if that was the reason
-    grep -aqF 'No space left' "$log" && stop "The disk is full."
+out_of_room() { # says so if that was the reason, or if not even that could be written down
+    { ! grep -aqF 'No space left' "$log" && echo >>"$log"; } 2>/dev/null || stop "The disk is full."
+    false
 }
 
 get() { # as root, and when no other program is installing something; what it starts keeps nobody waiting
