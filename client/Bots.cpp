@@ -26,7 +26,7 @@ GameOptions botFor(BackEnd& backEnd, const std::string& folder, int number, cons
     // Four play at a table for five: one seat stays free.
     const Json orders{{"players_to_check_in", game.empty() ? 0 : 4},
                       {"players_to_check_out", game.empty() ? 99 : 4},
-                      {"bundle_code", 1},
+                      {"bundle_code", 2},
                       {"username", account},
                       {"password", password},
                       {"use_multiple_account", false},

@@ -6,6 +6,8 @@
 #include "client/core/OV_Events.h"
 #include "client/core/OV_Profile.h"
 #include "client/rooms/Photon_Events.h"
+#include "client/ui/Notices.h"
+#include "online/wire.h"
 
 SCRIPT(MenuPhotonNetworkManager, Script)
 SCRIPT(PhotonFriendsManager, Script)
@@ -50,7 +52,11 @@ void MenuPhotonNetworkManager::onConnected() {
     Photon_Events::FirePhotonNetworkConnectedEvent(true);
 }
 
-// Whether the session has ended, the back-end has to say: its refusal leads to the sign-in.
+// Whether the session has ended, the back-end has to say: its refusal leads to the sign-in. A house of another version
+// says so, or cannot read how this one signs in.
 void MenuPhotonNetworkManager::onConnectFailed(const std::string& why) {
+    static thread_local bool bTold = false;
+    if (why == "another version of the game" || why == wire::BadMessage().what())
+        if (!std::exchange(bTold, true)) Notices::NewVersion();
     if (why == "unknown session" && OV_User::LoggedIn()) OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
 }

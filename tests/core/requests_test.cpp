@@ -57,7 +57,7 @@ TEST_F(Requests, AreWrittenByteForByte) {
     EXPECT_EQ(sent[0].method, "POST");
     EXPECT_EQ(sent[0].body, "{\"guest_device_id\":\"phone \\\"7\\\"\", \"bonus_credits\":500}");
     EXPECT_EQ(header("Content-Type"), "application/json");
-    EXPECT_EQ(header("bundle_code"), "1");
+    EXPECT_EQ(header("bundle_code"), "2");
     EXPECT_EQ(header("x-auth-signature"), "(none)");
 }
 
