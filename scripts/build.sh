@@ -94,6 +94,7 @@ build() { # preset target...
     fi
     (set -o pipefail && ninja -j "$(at_once)" -C "build/$preset" "$@" 2>&1 | tee "$log" | progress) || {
         out_of_room
+        grep -aqE 'Killed signal|out of memory|memory exhausted' "$log" && stop "The memory is full. The next start goes on."
         cp "$log" "build/$preset.log"
         grep -aE '(^| )error: ' "$log" | cut -c1-300 | head -n 5 >&2
         stop "The build failed. All that was said is in build/$preset.log"
