@@ -10,7 +10,6 @@
 
 #include "client/Game.h"
 #include "client/House.h"
-#include "client/core/GameType.h"
 #include "client/core/OV_Config.h"
 #include "client/core/PlayerProfile.h"
 #include "client/text/Localisation.h"
@@ -19,6 +18,7 @@
 #include "engine/scene/client.h"
 #include "engine/sound/sound.h"
 #include "engine/web/address.h"
+#include "online/rooms/games.h"
 
 namespace fs = std::filesystem;
 
@@ -60,8 +60,7 @@ static bool understood(int count, char** words, Wish& wish) {
         else
             return false;
     }
-    GameType game;
-    return (wish.game.empty() || parse(wish.game, game)) && wish.at.find('/') == std::string::npos &&
+    return (wish.game.empty() || gameNamed(wish.game).type == wish.game) && wish.at.find('/') == std::string::npos &&
            wish.profile.find_first_not_of("0123456789") == std::string::npos;
 }
 

@@ -36,8 +36,7 @@ static bool understood(int count, char** words, Wish& wish) {
         else
             return false;
     }
-    GameType game;
-    return count % 2 == 1 && wish.rounds > 0 && parse(wish.game, game);
+    return count % 2 == 1 && wish.rounds > 0 && gameNamed(wish.game).type == wish.game;
 }
 
 static bool failed() { return testing::UnitTest::GetInstance()->ad_hoc_test_result().Failed(); }
