@@ -135,8 +135,13 @@ std::string Logins::guest(const std::string& device) const {
 }
 
 std::string Logins::newSession(const std::string& user) const {
+    static constexpr int most = 20;  // the one that has rested longest goes
     const std::string token = randomText(32);
     books.base.run("INSERT INTO open_sessions VALUES (?, ?, ?)", fingerprint(token), user, books.timeText());
+    books.base.run(
+        "DELETE FROM open_sessions WHERE rowid IN (SELECT rowid FROM open_sessions WHERE user = ?"
+        " ORDER BY used DESC, rowid DESC LIMIT -1 OFFSET ?)",
+        user, most);
     return token;
 }
 
