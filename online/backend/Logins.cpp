@@ -145,11 +145,6 @@ std::string Logins::newSession(const std::string& user) const {
     return token;
 }
 
-void Logins::endSessions(const std::string& token) const {
-    const std::string key = fingerprint(token);
-    books.base.run(
-        "DELETE FROM open_sessions WHERE user = (SELECT s.user FROM open_sessions s JOIN logins l ON l.user = s.user"
-        " AND l.kind != 'guest' WHERE s.token = ?)",
-        key);
-    books.base.run("DELETE FROM open_sessions WHERE token = ?", key);
+void Logins::endSession(const std::string& token) const {
+    books.base.run("DELETE FROM open_sessions WHERE token = ?", fingerprint(token));
 }

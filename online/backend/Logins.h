@@ -32,6 +32,5 @@ struct Logins {
     static Json pictures(const std::string& name);          // one of the game's own, as a player's
     std::string guest(const std::string& device) const;     // the account that belongs to a device; made at first
     std::string newSession(const std::string& user) const;  // gives its token
-    // This one, and all others of an account that can be open on several devices.
-    void endSessions(const std::string& token) const;
+    void endSession(const std::string& token) const;        // on other devices he stays signed in
 };

@@ -4,6 +4,7 @@
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
+#include "client/core/OV_Profile.h"
 #include "client/core/PlayerProfile.h"
 #include "client/lobby/Box_NotificationsCount.h"
 #include "client/rewards/Box_MyTexts.h"
@@ -23,15 +24,14 @@ protected:
     Stage stage;
 };
 
-TEST_F(Sessions, WhatEndsOnAnotherPhoneLeadsToTheSignIn) {
-    Phone phone(stage), other(stage);
-    other.waitsForObject("btnLoginGuest");
+TEST_F(Sessions, OneThatHasEndedLeadsToTheSignIn) {
+    Phone phone(stage);
     for (const bool bLineBreaks : {false, true}) {
         phone.signsIn("aung", "secret");
         if (bLineBreaks) phone.losesConnection();
-        becomesAung(other);
-        other.does([] { OV_Auth::Logout().letGo(); });
-        other.waits(15);
+        const std::string token = phone.does([] { return OV_Profile::AccessToken(); });
+        stage.services.answer({"POST", "http://x/v1/auth/logout", {{"x-auth-token", token}}});
+        phone.waits(15);
         EXPECT_FALSE(phone.seesObject("btnLoginGuest"));
         if (bLineBreaks)
             phone.losesConnection(false);

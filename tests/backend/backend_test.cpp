@@ -27,14 +27,23 @@ TEST(BackEnd, AGuestComesBackByHisDevice) {
     EXPECT_EQ(again.get("/players/me")["_id"], again.id);
 }
 
-TEST(BackEnd, ASessionEndsByItselfAndOnAllDevices) {
+TEST(BackEnd, ASessionEndsWhereOneSignsOutOrByItself) {
     BackEnd backEnd;
     Accounts(backEnd).ofName("kyaw", "secret word", {});
     Caller phone(backEnd, "phone"), tablet(backEnd, "tablet"), guest(backEnd, "guest");
     for (auto* device : {&phone, &tablet})
         device->token = device->post("/auth", {{"email", "kyaw"}, {"password", "secret word"}})["token"];
+    const std::string kyaw = tablet.get("/players/me")["_id"];
     phone.post("/auth/logout");
-    EXPECT_EQ(tablet.get("/players/me")["refused"], 401);
+    EXPECT_EQ(phone.get("/players/me")["refused"], 401);
+    EXPECT_EQ(tablet.get("/players/me")["_id"], kyaw);
+
+    Caller first(backEnd, "shared"), second(backEnd, "shared");
+    for (int hour = 0; hour < 30; ++hour, backEnd.now += std::chrono::hours(1)) {
+        Caller(backEnd, "shared");
+        EXPECT_EQ(second.get("/players/me")["_id"], second.id) << "who plays stays signed in";
+    }
+    EXPECT_EQ(first.get("/players/me")["refused"], 401);
     for (int day = 0; day < 40; ++day, backEnd.now += std::chrono::hours(24))
         EXPECT_EQ(guest.get("/players/me")["_id"], guest.id);
     backEnd.now += std::chrono::hours(24 * 30);

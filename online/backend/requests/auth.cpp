@@ -69,7 +69,7 @@ static Json facebook(Call& call) {
 static Json apple(Call& call) { return social(call, "apple", call.text("apple_user_id"), Json::object()); }
 
 static Json logout(Call& call) {
-    Logins{call.books}.endSessions(call.token);
+    Logins{call.books}.endSession(call.token);
     return Json::object();
 }
 
