@@ -26,10 +26,11 @@ static constexpr std::size_t longestHead = 64 * 1024, longestBody = 256 * 1024, 
 static constexpr auto timeToAsk = 10s, timeToRead = 30s, timeToHangUp = 1s;
 static constexpr std::size_t callersAtOnce = 500;
 static constexpr std::ptrdiff_t callersOfOneAddress = 50;
-static constexpr int answerers = 8;  // most of their time they wait for each other
-// At a time, so that many requests of one hold up nobody else's, nor those of many accounts that one has opened.
-static constexpr int answersOfOneAsker = 2, answersOfOneAddress = 4;
+static constexpr int answerers = 8;         // most of their time they wait for each other
 static constexpr int passwordCheckers = 2;  // each takes a core for long: whoever guesses holds up none but his like
+// At a time, so that many requests of one hold up nobody else's. Nor do those of many accounts that one has opened: an
+// address gets half of the answerers.
+static constexpr int answersOfOneAsker = 2;
 
 namespace {
 
@@ -116,9 +117,10 @@ struct BackEndDoor::Inside {
         std::string asker;  // by his session, or else by his address
     };
     struct Queue {
-        std::deque<Asked> asked;
-        std::map<std::string, int> answering;  // by asker, and by address
-        std::condition_variable any;
+        int threads;
+        std::deque<Asked> asked = {};
+        std::map<std::string, int> answering = {};  // by asker, and by address
+        std::condition_variable any = {};
 
         auto next() {
             const auto isFree = [&](const std::string& whose, int most) {
@@ -126,13 +128,12 @@ struct BackEndDoor::Inside {
                 return his == answering.end() || his->second < most;
             };
             return std::ranges::find_if(asked, [&](auto& one) {
-                return isFree(one.asker, answersOfOneAsker) &&
-                       isFree("at " + one.caller->who.address, answersOfOneAddress);
+                return isFree(one.asker, answersOfOneAsker) && isFree("at " + one.caller->who.address, threads / 2);
             });
         }
     };
     std::mutex lock;
-    Queue usual, passwords;
+    Queue usual{answerers}, passwords{passwordCheckers};
     std::vector<std::pair<std::shared_ptr<Caller>, BackEnd::Answer>> answered;
     std::atomic<bool> ends = false;
     std::vector<std::thread> threads;
@@ -237,9 +238,9 @@ struct BackEndDoor::Inside {
 BackEndDoor::BackEndDoor(Port port, Answer answer) : inside_(new Inside{std::move(port), std::move(answer)}) {
     auto& inside = *inside_;
     inside.threads.emplace_back([&inside] { inside.serves(); });
-    for (int i = 0; i < answerers; ++i) inside.threads.emplace_back([&inside] { inside.answers(inside.usual); });
-    for (int i = 0; i < passwordCheckers; ++i)
-        inside.threads.emplace_back([&inside] { inside.answers(inside.passwords); });
+    for (auto* queue : {&inside.usual, &inside.passwords})
+        for (int i = 0; i < queue->threads; ++i)
+            inside.threads.emplace_back([&inside, queue] { inside.answers(*queue); });
 }
 
 BackEndDoor::~BackEndDoor() {
