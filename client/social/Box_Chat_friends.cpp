@@ -15,7 +15,8 @@
 
 bool Box_Chat::isSign(const ChatMessage& message) {
     const std::string& type = message.type;
-    const bool bForMe = message.receiver_player_id == GlobalVariables::Player().my_id;
+    const bool bOfFriend = OV_User::IsFriend(message.sender_user_id),  // a stranger keeps nobody busy
+        bForMe = bOfFriend && message.receiver_player_id == GlobalVariables::Player().my_id;
     if (type == "request_join" || type == "invite_join") {
         if (bForMe) the<Box_RequestJoin>().Show(message);
     } else if (type == "reply_join") {
@@ -23,7 +24,7 @@ bool Box_Chat::isSign(const ChatMessage& message) {
     } else if (type == "reply_request") {
         if (bForMe) OV_Events::FireRequestReplied(message);
     } else if (type == "leave_room") {
-        onLeftGroup(message);
+        if (bOfFriend) onLeftGroup(message);
     } else if (type == "join_room") {
         onGroupRoom(message);
     } else {
