@@ -11,7 +11,7 @@ static Json me(Call& call) { return shown(call.account()); }
 static Json meAndPlayer(Call& call) { return {{"user", me(call)}, {"player", call.me()}}; }
 
 static void asOthersSeeIt(Json& account) {
-    Json some = chosen(account, {"player_id", "name", "username", "fb_id", "images", "country_code", "updated_at"});
+    Json some = chosen(account, {"player_id", "name", "fb_id", "images", "country_code", "updated_at"});
     account = shown(std::move(some));
 }
 static Json all(Call& call) { return call.list("users", {}, asOthersSeeIt); }
