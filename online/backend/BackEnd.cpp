@@ -10,7 +10,8 @@
 #include "online/backend/Signature.h"
 
 static constexpr std::size_t longestBody = 256 * 1024, mostParameters = 100;
-static constexpr std::size_t longestHost = 300;  // it stands before every picture of an answer
+static constexpr std::size_t longestHost = 300;    // it stands before every picture of an answer
+static constexpr std::size_t longestDevice = 200;  // it stands in the books
 
 static std::string header(const WebRequest& request, std::string_view name) {
     for (auto& [key, value] : request.headers)
@@ -120,7 +121,7 @@ std::pair<Call, const Route&> BackEnd::Inside::read(const WebRequest& request) {
     if (request.body.size() > longestBody) throw Refusal(413, "This request is too large.");
     const auto parts = split(std::string_view(request.url).substr(start + 3), '?');
     const std::string path(parts[0]);
-    Call call{books, *tables, header(request, "x-auth-token"), header(request, "device_id")};
+    Call call{books, *tables, header(request, "x-auth-token"), header(request, "device_id").substr(0, longestDevice)};
     if (parts.size() > 1)
         for (auto pair : split(parts[1], '&')) {
             if (call.query.size() == mostParameters) throw Refusal(400, "The request asks for too much.");

@@ -83,7 +83,9 @@ Books::Books(const std::string& file) : base(file) {
              "CREATE INDEX IF NOT EXISTS sessions_of ON open_sessions (user)",
              "CREATE INDEX IF NOT EXISTS last_used ON open_sessions (used)",
              "CREATE TABLE IF NOT EXISTS attempts (what TEXT, at TEXT)",
-             "CREATE INDEX IF NOT EXISTS tried ON attempts (what)",
+             "DROP INDEX IF EXISTS tried",
+             "CREATE INDEX IF NOT EXISTS tries ON attempts (what, at)",
+             "CREATE INDEX IF NOT EXISTS old_tries ON attempts (at)",
              "CREATE TABLE IF NOT EXISTS remembered (key TEXT PRIMARY KEY, value TEXT)",
          })
         base.run(table);
@@ -270,9 +272,12 @@ void Books::add(std::string_view player, const std::string& type, std::int64_t a
     touched.emplace(player);
 }
 
+static constexpr std::size_t longestPayment = 1000;  // as it is told
+
 bool Books::isNew(std::string_view player, std::string_view number, const Json& payment) {
     if (number.empty()) return true;
     const std::string told = payment.dump();
+    if (told.size() > longestPayment) throw Refusal(400, "ID_TextTooLong");
     auto known = base("SELECT payment FROM numbered WHERE player = ? AND number = ?", player, number);
     if (!known.next()) {
         base.run("INSERT INTO numbered VALUES (?, ?, ?)", player, number, told);

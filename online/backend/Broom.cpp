@@ -8,7 +8,8 @@ static constexpr struct {
     std::string_view kind;
     int days;
 } kept[] = {{"game_rounds", 30},       {"game_events", 30},    {"chat_messages", 30}, {"notifications", 90},
-            {"private_messages", 365}, {"clan_messages", 365}, {"reports", 365},      {"scores", 365}};
+            {"private_messages", 365}, {"clan_messages", 365}, {"reports", 365},      {"scores", 365},
+            {"friend_requests", 365},  {"clan_requests", 365}};
 static constexpr int daysOfASession = 30;  // without use
 
 static constexpr auto rest = 10s;   // between two strokes

@@ -69,11 +69,10 @@ static void countOne(Books& books, const std::string& key, std::int64_t most) {
     if (before >= most) throw Refusal(429, "ID_EnoughForToday");
     books.remember(key, day + std::to_string(before + 1));
 }
-void Call::countToday(const std::string& what, std::int64_t most, bool bText) const {
+void Call::countToday(const std::string& what, std::int64_t most) const {
     constexpr int people = 20;
     countOne(books, what + " of " + player, most);
-    if (bText && !caller.empty() && !caller.starts_with("127."))
-        countOne(books, what + " from " + caller, people * most);
+    if (!caller.empty() && !caller.starts_with("127.")) countOne(books, what + " from " + caller, people * most);
 }
 
 // What everybody may see of every kind of record: the order of what is hidden would tell it.

@@ -35,9 +35,11 @@ struct Call {
     std::string once() const;                        // the number of a payment that counts once; empty: it has none
     // Refuses what costs more than the player was shown, if the request tells that.
     void checkPrice(std::int64_t price) const;
-    // One more of what an account may store only so often in a day. Texts are also counted by address: new accounts
-    // cost nothing, and an operator's many people do not all write so much.
-    void countToday(const std::string& what, std::int64_t most, bool bText = false) const;
+    // One more of what an account may store only so often in a day, and an address twenty times as often: new accounts
+    // cost nothing, and an operator's many people do not all store so much.
+    void countToday(const std::string& what, std::int64_t most) const;
+    // Money that goes past all tables, from one pocket into another or to somebody else.
+    void countMove() const { countToday("moves", 1000); }
 
     // These come with every record of a list, whichever fields were asked for.
     void addFields(const char* names);

@@ -77,12 +77,13 @@ static Json freeStickers(Books& books) {
 }
 
 std::string Logins::open(const std::string& name, Json more) const {
-    static constexpr int mostInAnHour = 300;
+    static constexpr int mostInAnHour = 300, mostInADay = 3000;
     if (!caller.empty() && caller != "127.0.0.1" && caller != "::1") {
         const Attempts attempts{books};
-        if (attempts.count("account from " + caller, std::chrono::hours(1)) >= mostInAnHour)
+        const std::string here = "account from " + caller;
+        if (attempts.count(here, std::chrono::hours(1)) >= mostInAnHour || attempts.count(here) >= mostInADay)
             throw Refusal(429, "ID_TooManyTries");
-        attempts.add("account from " + caller);
+        attempts.add(here);
     }
     Json account = {{"name", name},
                     {"username", ""},

@@ -127,6 +127,20 @@ TEST(BackEnd, StartingMoneyStaysWithItsAccount) {
     EXPECT_EQ(opened, 300);
 }
 
+// New accounts cost nothing, and each line stays.
+TEST(BackEnd, NobodyFillsTheBooks) {
+    BackEnd backEnd;
+    Caller player(backEnd, "phone");
+    const Json coin = {{"type", "credits"}, {"amount", 1}, {"transaction_type", "deposit"}};
+    int moves = 0;
+    while (moves < 5000 && player.signedPost("/players/me/bank/values", coin).contains("credits")) ++moves;
+    EXPECT_EQ(moves, 1000);
+    const std::string way = "/players/me/custom_data/value";
+    const Json told = {
+        {"custom_data_key", "x"}, {"amount", 1}, {"once", "a"}, {"reason_primary", std::string(9000, 'x')}};
+    EXPECT_EQ(player.signedPost(way, told)["refused"], 400);
+}
+
 // An answer that was lost, or two who see to the same payment.
 TEST(BackEnd, ANumberedPaymentIsMadeOnce) {
     BackEnd backEnd;

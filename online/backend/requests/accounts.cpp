@@ -21,12 +21,13 @@ static Json found(Call& call) {
 }
 
 static Json open(Call& call, const std::string& username, const std::string& email) {
-    const std::string secret = call.text("password"), phone = call.text("ph_no");
+    const std::string secret = call.text("password"), phone = call.text("ph_no", 30);
     if (secret.size() < 6) throw Refusal(400, "ID_PasswordTooShort");
     if (username.empty() && email.empty() && phone.empty()) throw Refusal(400, "ID_UsernameValidation");
     const Logins logins{call.books, call.passwordWork, call.caller};
-    const std::string user = logins.open(
-        firstName(call), {{"username", username}, {"email", email}, {"gender", call.text("gender")}, {"ph_no", phone}});
+    const std::string user =
+        logins.open(firstName(call),
+                    {{"username", username}, {"email", email}, {"gender", call.text("gender", 20)}, {"ph_no", phone}});
     logins.add("name", username, user, secret);
     logins.add("email", email, user, secret);
     logins.add("phone", phone, user, secret);
@@ -79,6 +80,7 @@ static Json blocked(Call& call) { return playersOf(call, "blocks_list"); }
 
 static Json block(Call& call) {
     const std::string other = otherUser(call);
+    call.countToday("blocks", 200);
     change(call, call.user, [&](Json& account) { put(account["blocks_list"], other); });
     return me(call);
 }

@@ -27,6 +27,8 @@ static void mayTry(const Attempts& attempts, const std::string& what, int people
         if (attempts.count(what, within) >= most * people) throw Refusal(429, "ID_TooManyTries");
 }
 
+static constexpr int mostDevices = 20;  // in a day
+
 static Json password(Call& call) {
     const std::string name = call.text("email");
     const Attempts attempts{call.books};
@@ -38,7 +40,11 @@ static Json password(Call& call) {
     for (auto& [what, people] : tries) mayTry(attempts, what, people);
     const std::string user = Logins{call.books, call.passwordWork}.check(name, call.text("password"));
     if (!user.empty()) {
-        if (!call.device.empty()) call.books.remember(opened, call.books.timeText());
+        const std::string devices = "new devices of " + user;
+        if (!call.device.empty() && !isKnown && attempts.count(devices) < mostDevices) {
+            call.books.remember(opened, call.books.timeText());
+            attempts.add(devices);
+        }
         return session(call, user);
     }
     for (auto& [what, people] : tries) attempts.add(what);
@@ -53,7 +59,7 @@ static Json social(Call& call, const std::string& kind, const std::string& id, J
     const std::string way = kind + " device", here = id + " " + fingerprint(call.device);
     std::string user = logins.userOf(way, here);
     if (user.empty()) {
-        more["email"] = call.text("email");
+        more["email"] = call.text("email", 200);
         user = logins.open(firstName(call), more);
         logins.add(way, here, user);
     }

@@ -121,6 +121,7 @@ static Json donate(Call& call) {
     if (money != "credits" && money != "gems") throw Refusal(400, "There is no such money.");
     if (!call.books.isNew(call.player, call.once(), {"clan", clan["_id"], money, call.number("amount")}))
         return call.me();
+    call.countMove();
     call.books.move(call.player, money, clan["_id"].get<std::string>(), money, call.number("amount"), call.reason());
     clan["donators"].erase(std::remove(clan["donators"].begin(), clan["donators"].end(), call.player),
                            clan["donators"].end());
@@ -195,7 +196,7 @@ Json clanRequests(Call& call) {
 static Json messages(Call& call) { return call.list("clan_messages", {{"owner", myClan(call)["_id"]}}); }
 static Json addMessage(Call& call) {
     mayTalk(call);
-    call.countToday("clan messages", 2000, true);
+    call.countToday("clan messages", 2000);
     Json line = call.message();
     call.books.save("clan_messages", line, myClan(call)["_id"].get<std::string>());
     return line;

@@ -49,6 +49,7 @@ static bool isDue(Call& call, const std::string& player, const std::string& type
     if (isPaidAtTable(call, player, type, amount)) return false;
     if (player != call.player) throw Refusal(403, "This belongs to another player.");
     if (amount > 0 && !call.me().value("is_bot", false)) throw Refusal(403, "Nothing pays this.");
+    call.countMove();
     return true;
 }
 
@@ -75,6 +76,7 @@ static Json exchange(Call& call) {
     const std::string type = call.text("type");
     onlyAmong(type, {"credits", "gems"});
     if (isNew(call, call.player, "exchange")) {
+        call.countMove();
         call.books.remember(phoneOfStake(call), call.device);
         call.books.move(call.player, type, call.player, "temporary_" + type, call.number("amount"), call.reason());
     }
@@ -106,6 +108,7 @@ static Json transfer(Call& call) {
     onlyAmong(type, {"credits", "gems"});
     if (receiver == call.player) throw Refusal(400, "ID_OwnAccount");
     if (!isNew(call, call.player, "to " + receiver)) return call.me();
+    call.countMove();
     if (call.me().value("is_banned", false)) throw Refusal(403, "ID_BannedMessage");
     checkTransfer(call, receiver, type, amount);
     const Json& limits = settings("game")["configs"];
@@ -126,6 +129,7 @@ static Json bank(Call& call) {
     onlyAmong(type, {"credits", "gems"});
     const Books::Reason why{"bank", direction, "", call.player};
     if (!isNew(call, call.player, "bank")) return call.me();
+    call.countMove();
     if (direction == "deposit")
         call.books.move(call.player, type, call.player, "bank_" + type, call.number("amount"), why);
     else if (direction == "withdrawl")
@@ -143,7 +147,7 @@ static Json setPin(Call& call) {
 
 // ---- custom data: counters, dates and lists that the client keeps here
 
-static constexpr std::size_t mostCustomData = 32 * 1024;
+static constexpr std::size_t mostCustomData = 8 * 1024;
 
 static void changeCustomData(Call& call, const std::string& player, const std::function<void(Json&)>& what) {
     call.books.change(player, [&](Json& record) {

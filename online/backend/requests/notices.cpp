@@ -39,7 +39,7 @@ static Json send(Call& call) {
     const std::string type = call.text("type");
     if (type != "private_message" && type != "clan_message") throw Refusal(400, "Nobody can send such a notice.");
     mayTalk(call);
-    call.countToday("notices", 2000, true);
+    call.countToday("notices", 2000);
     const std::string receiver = call.playerIn();
     const Json blocks = call.books.need("users", call.books.ownerOf("players", receiver))["blocks_list"];
     if (std::find(blocks.begin(), blocks.end(), call.user) != blocks.end()) return Json::object();  // unheard of

@@ -97,6 +97,7 @@ bool isPaidPack(Call& call, Reason, std::int64_t& amount) {
 // be had. What was bought stays what it was, whatever the house sells by then.
 bool isExchangeStep(Call& call, Reason, std::int64_t& amount) {
     const Json payment = call.body.value("payment", Json::object());
+    if (member(payment, "id").size() > 100) throw Refusal(400, "ID_TextTooLong");  // it stands in the books
     const std::string id = call.player + " " + member(payment, "id"), taken = "price of " + id,
                       content = "content of " + id, money = call.text("type");
     const bool bPays = money == "gems" && amount < 0, bPaid = isKnown(call, taken);
@@ -192,6 +193,7 @@ static Json hiypayPage(Call& call) {
 static constexpr std::chrono::minutes passLasts{10};
 
 static Json givePass(Call& call) {
+    call.countToday("passes", 200);
     const std::string pass = randomText(16);
     call.books.remember("pass " + fingerprint(pass), call.books.text(call.books.now + passLasts) + " " + call.user);
     return {{"pass", pass}};

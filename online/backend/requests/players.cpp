@@ -117,7 +117,7 @@ static Json setStatus(Call& call) {
 }
 
 static Json report(Call& call) {
-    call.countToday("reports", 50, true);
+    call.countToday("reports", 50);
     Json report = {{"player_id", call.playerIn()}, {"type", call.text("type")}, {"message", call.text("message")}};
     call.books.save("reports", report, call.player);
     return Json::object();

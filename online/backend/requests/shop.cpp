@@ -140,6 +140,7 @@ static Json sendGift(Call& call) {
     const std::string money = gift.value("credits", 0) > 0 ? "credits" : "gems";
     const Json me = call.me();
     if (!call.books.isNew(call.player, call.once(), {"gift", gift["_id"], receivers})) return me;
+    call.countMove();
     for (auto& id : receivers) {
         const std::string receiver = call.books.playerId(id.get<std::string>());
         const Json other = call.books.player(receiver);

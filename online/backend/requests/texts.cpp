@@ -61,7 +61,7 @@ static Json addChat(Call& call) {
     if (room != refused) mayTalk(call);
     const std::string table = room == everybody || room == refused ? "" : call.tables.tableOf(call.player);
     if (table.empty() && room != everybody && room != refused) throw Refusal(403, "You sit at no table.");
-    call.countToday("messages", messagesADay, true);
+    call.countToday("messages", messagesADay);
     Json line = call.message();
     for (auto* member : {"game", "room_name", "type"}) line[member] = call.text(member, 200);
     line["country_code"] = line["game"];  // clients send their region under this name
@@ -86,7 +86,7 @@ static Json privateChat(Call& call) {
 }
 static Json addPrivate(Call& call) {
     mayTalk(call);
-    call.countToday("messages", messagesADay, true);
+    call.countToday("messages", messagesADay);
     const std::string other = call.playerIn(), pair = between(call.player, other);
     const Json blocks = call.books.need("users", call.books.ownerOf("players", other))["blocks_list"];
     Json line = call.message();
