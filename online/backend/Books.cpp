@@ -4,7 +4,9 @@
 
 #include <algorithm>
 
+#include "engine/drawing/myanmar.h"
 #include "engine/storage/dates.h"
+#include "engine/storage/unicode.h"
 
 static constexpr std::string_view moneyTypes[] = {"credits", "temporary_credits", "bank_credits",
                                                   "gems",    "temporary_gems",    "bank_gems",
@@ -31,21 +33,24 @@ static std::string jsonPath(std::string_view dotted) {
 }
 
 // By what the records of these kinds are looked for and sorted where there may be very many of them. SQLite finds its
-// way only when the member stands in the statement itself, word for word.
+// way only when the member stands in the statement itself, word for word. What somebody owns is sorted by its date.
+static constexpr std::string_view date = "updated_at";
 static constexpr struct {
     std::string_view kind, member;
     bool ofOwner = false, inAnyCase = false;
-} sorted[] = {{"players", "nickname", false, true},
-              {"players", "name", false, true},
-              {"users", "name", false, true},
-              {"players", "clan_id"},
+} sorted[] = {{"players", "clan_id"},
               {"players", "custom_data.rank_points"},
               {"players", "custom_data.gift_points"},
-              {"players", "updated_at"},
-              {"users", "updated_at"},
-              {"chat_messages", "updated_at"},
+              {"players", date},
+              {"users", date},
+              {"clans", "name", false, true},
+              {"clans", date},
+              {"chat_messages", date},
               {"conversations", "player"},
               {"conversations", "player_to"},
+              {"notifications", "player_to", true},
+              {"friend_requests", "sender", true},
+              {"clan_requests", "player_id", true},
               {"scores", "scorer", true},
               {"scores", "score", true}};
 
@@ -65,13 +70,15 @@ Books::Books(const std::string& file) : base(file) {
     base.run("PRAGMA synchronous = NORMAL");
     for (auto* table : {
              "CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, owner TEXT, data TEXT, PRIMARY KEY (kind, id))",
-             "CREATE INDEX IF NOT EXISTS owned ON records (kind, owner)",
+             "DROP INDEX IF EXISTS owned",
+             "CREATE INDEX IF NOT EXISTS of_owner ON records (kind, owner, json_extract(data, '$.\"updated_at\"'), id)",
              "CREATE TABLE IF NOT EXISTS balances (player TEXT, type TEXT, amount INTEGER CHECK (amount >= 0),"
              " PRIMARY KEY (player, type))",
              "CREATE TABLE IF NOT EXISTS ledger (line INTEGER PRIMARY KEY, at TEXT, player TEXT, type TEXT,"
              " amount INTEGER, reason_primary TEXT, reason_secondary TEXT, note TEXT, asked_by TEXT, round TEXT)",
              "CREATE INDEX IF NOT EXISTS lines ON ledger (player)",
              "CREATE INDEX IF NOT EXISTS reasons ON ledger (player, reason_primary, at)",
+             "CREATE INDEX IF NOT EXISTS stakes ON ledger (player) WHERE amount < 0 AND round <> ''",
              "CREATE TABLE IF NOT EXISTS numbered (player TEXT, number TEXT, payment TEXT, PRIMARY KEY (player, "
              "number))"
              " WITHOUT ROWID",
@@ -87,13 +94,30 @@ Books::Books(const std::string& file) : base(file) {
              "CREATE INDEX IF NOT EXISTS tries ON attempts (what, at)",
              "CREATE INDEX IF NOT EXISTS old_tries ON attempts (at)",
              "CREATE TABLE IF NOT EXISTS remembered (key TEXT PRIMARY KEY, value TEXT)",
+             "CREATE TABLE IF NOT EXISTS known_names (line INTEGER PRIMARY KEY, player TEXT UNIQUE, called TEXT, known "
+             "TEXT)",
+             "CREATE INDEX IF NOT EXISTS called ON known_names (called)",
+             "CREATE VIRTUAL TABLE IF NOT EXISTS parts_of_names USING"
+             " fts5(known, content = 'known_names', content_rowid = 'line', tokenize = 'trigram')",
+             "CREATE TRIGGER IF NOT EXISTS name_comes AFTER INSERT ON known_names BEGIN"
+             " INSERT INTO parts_of_names (rowid, known) VALUES (new.line, new.known); END",
+             "CREATE TRIGGER IF NOT EXISTS name_goes AFTER DELETE ON known_names BEGIN"
+             " INSERT INTO parts_of_names (parts_of_names, rowid, known) VALUES ('delete', old.line, old.known); END",
          })
         base.run(table);
-    base.run("DROP INDEX IF EXISTS \"players by nickname\"");  // as it was before capitals made no difference
+    for (auto* before : {"players by nickname", "players by nickname in any case", "players by name in any case",
+                         "users by name in any case"})  // as they were looked for before they had a table
+        base.run(fmt::format("DROP INDEX IF EXISTS \"{}\"", before));
     for (auto& [kind, member, ofOwner, inAnyCase] : sorted)
         base.run(fmt::format("CREATE INDEX IF NOT EXISTS {} ON records (kind, {}{}, id) WHERE kind = '{}'",
                              indexOf(kind, member, inAnyCase), ofOwner ? "owner, " : "",
                              inAnyCase ? "lower(" + named(member) + ")" : named(member), kind));
+    if (!base("SELECT 1 FROM known_names").next()) {  // of books that were written before
+        Database::Change change(base);
+        for (auto row = base("SELECT data FROM records WHERE kind = 'players'"); row.next();)
+            keepName(Json::parse(row.text(0)));
+        change.keep();
+    }
     const std::string run = remembered("run");
     run_ = run.empty() ? 1 : std::stoll(run) + 1;
     remember("run", std::to_string(run_));
@@ -147,6 +171,7 @@ void Books::save(std::string_view kind, Json& record, std::string_view owner) {
     const std::string id = record["_id"];
     base.run("INSERT INTO records VALUES (?, ?, ?, ?) ON CONFLICT (kind, id) DO UPDATE SET data = excluded.data", kind,
              id, owner, record.dump());
+    if (kind == "players") keepName(record);
 }
 
 bool Books::remove(std::string_view kind, std::string_view id) {
@@ -158,54 +183,110 @@ bool Books::remove(std::string_view kind, std::string_view id) {
 // does not make all records be read and sorted.
 static std::string found(std::string_view kind, std::string_view member) {
     return fmt::format(
-        " AND id IN (SELECT id FROM records INDEXED BY {} WHERE kind = '{}' AND instr(lower({}), lower(?)) > 0 LIMIT "
-        "500)",
+        "id IN (SELECT id FROM records INDEXED BY {} WHERE kind = '{}' AND instr(lower({}), lower(?)) > 0 LIMIT 500)",
         indexOf(kind, member, true), kind, named(member));
 }
 
 std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition>& conditions, const Page& page) {
-    const auto extract = [&](std::string_view member, bool inAnyCase = false) {
-        return isSorted(kind, member, inAnyCase) ? named(member) : "json_extract(data, ?)";
+    std::vector<Json> values;  // of the question marks
+    const auto isOf = [](std::string_view member) { return [=](auto& one) { return one.member == member; }; };
+    const auto memberOf = [&](std::string_view member) {
+        if (member == "owner") return std::string(member);
+        if (member == "_id") return std::string("id");
+        if (member == date || isSorted(kind, member)) return named(member);
+        values.push_back(jsonPath(member));
+        return std::string("json_extract(data, ?)");
     };
-    std::string statement = fmt::format("SELECT data FROM records WHERE kind = '{}'", kind);
-    for (auto& c : conditions) {
-        statement += c.member == "owner"      ? " AND owner = ?"
-                     : c.value.is_array()     ? " AND " + extract(c.member) + " IN (SELECT value FROM json_each(?))"
-                     : c.how == Condition::Is ? " AND " + extract(c.member) + " = ?"
-                     : c.how == Condition::IsInAnyCase ? " AND lower(" + extract(c.member, true) + ") = lower(?)"
-                     : isSorted(kind, c.member, true)
-                         ? found(kind, c.member)
-                         : " AND instr(lower(" + extract(c.member, true) + "), lower(?)) > 0";
-    }
-    const std::string direction = page.descending ? " DESC" : " ASC";
-    // Everybody waits while it is sorted: so where there may be very many, only by what has an index.
-    const bool bMany = std::ranges::count(sorted, kind, [](auto& one) { return one.kind; }) > 0;
-    const bool bOrdered = !page.order_by.empty() && (!bMany || isSorted(kind, page.order_by));
+    const auto test = [&](const Condition& c) {
+        std::string text = c.how == Condition::Holds ? found(kind, c.member)
+                           : c.value.is_array()      ? memberOf(c.member) + " IN (SELECT value FROM json_each(?))"
+                                                     : memberOf(c.member) + " = ?";
+        values.push_back(c.value.is_array() ? Json(c.value.dump()) : c.value);
+        return text;
+    };
+
+    // Everybody waits while records are sorted: so where there may be very many, only by what has an index.
+    const bool bOwned = std::ranges::any_of(conditions, isOf("owner"));
+    const bool bMany =
+        bOwned ? kind != "my_sellable_items" : std::ranges::any_of(sorted, [&](auto& one) { return one.kind == kind; });
+    std::string_view order = page.order_by;
+    if (bMany && !order.empty() && !isSorted(kind, order)) order = bOwned ? date : "";
     // Few are left when a condition has an index: that one is to be used, which a plus tells, not that of the order.
-    const bool bFew =
-        std::ranges::any_of(conditions, [&](auto& c) { return isSorted(kind, c.member, c.how != Condition::Is); });
+    const auto hasIndex = [&](const Condition& c) {
+        return c.member == "_id" || isSorted(kind, c.member, c.how == Condition::Holds);
+    };
+    const bool bFew = std::ranges::any_of(conditions, hasIndex);
+    // Nor are all read by whoever asks for what is nowhere.
+    constexpr int mostRead = 2000;
+    const bool bReads = page.count >= 0 && !bFew && !std::ranges::all_of(conditions, isOf("owner"));
+
+    std::string statement = fmt::format("SELECT data FROM records WHERE kind = '{}'", kind);
+    for (auto& c : conditions)
+        if (!bReads || c.member == "owner") statement += " AND " + test(c);
+    const std::string direction = page.descending ? " DESC" : " ASC";
     statement += " ORDER BY ";
-    if (bOrdered) statement += (bFew ? "+" : "") + extract(page.order_by) + direction + ", ";
-    statement += "id" + direction + " LIMIT ? OFFSET ?";
+    if (!order.empty()) statement += (bFew ? "+" : "") + memberOf(order) + direction + ", ";
+    statement += "id" + direction;
+    if (bReads) {
+        statement = fmt::format("SELECT data FROM ({} LIMIT {}) WHERE true", statement, mostRead);
+        for (auto& c : conditions)
+            if (c.member != "owner") statement += " AND " + test(c);
+    }
+    statement += " LIMIT ? OFFSET ?";
+    values.push_back(page.count);
+    values.push_back(std::int64_t{page.index} * std::max(page.count, 0));
 
     auto rows = base(statement);
     int at = 0;
-    for (auto& c : conditions) {
-        if (c.member != "owner" && !isSorted(kind, c.member, c.how != Condition::Is))
-            rows.bind(++at, jsonPath(c.member));
-        if (c.value.is_string())
-            rows.bind(++at, c.value.get_ref<const std::string&>());
-        else if (c.value.is_array())
-            rows.bind(++at, c.value.dump());
+    for (auto& value : values)
+        if (value.is_string())
+            rows.bind(++at, value.get_ref<const std::string&>());
         else
-            rows.bind(++at, c.value.get<std::int64_t>());
-    }
-    if (bOrdered && !isSorted(kind, page.order_by)) rows.bind(++at, jsonPath(page.order_by));
-    rows.bind(++at, page.count);
-    rows.bind(++at, static_cast<std::int64_t>(page.index) * std::max(page.count, 0));
+            rows.bind(++at, value.get<std::int64_t>());
     std::vector<Json> found;
     while (rows.next()) found.push_back(Json::parse(rows.text(0)));
     return found;
+}
+
+// ---- what people are called
+
+// Names that look the same are the same, however they were typed.
+static std::string seen(std::string_view name) {
+    constexpr char16_t zero = 0x1040, wa = 0x101d;
+    std::u16string text = utf16(inWritingOrder(name));
+    const auto isLetter = [&](std::size_t i) { return i < text.size() && text[i] >= 0x1000 && text[i] < zero; };
+    for (std::size_t i = 0; i < text.size(); ++i)
+        if (text[i] == zero && (isLetter(i - 1) || isLetter(i + 1))) text[i] = wa;
+    for (auto [two, one] : {std::pair(u"\u1005\u103b", u"\u1008"), {u"\u101e\u103c", u"\u1029"}})
+        for (std::size_t at; (at = text.find(two)) != text.npos;) text.replace(at, 2, one);
+    return lower(utf8(text));
+}
+
+void Books::keepName(const Json& player) {
+    const std::string id = player["_id"], nickname = seen(player.value("nickname", "")),
+                      name = seen(player.value("name", "")), known = nickname + '\n' + name;
+    base.run("DELETE FROM known_names WHERE player = ? AND known <> ?", id, known);
+    base.run("INSERT OR IGNORE INTO known_names VALUES (NULL, ?, ?, ?)", id, nickname.empty() ? name : nickname, known);
+}
+
+bool Books::isCalled(std::string_view name, std::string_view player) {
+    return base("SELECT 1 FROM known_names WHERE called = ? AND player <> ?", seen(name), player).next();
+}
+
+Json Books::playersCalled(std::string_view part) {
+    const std::string text = seen(part);
+    std::string phrase = "\"";
+    for (char c : text) phrase += std::string(c == '"' ? 2 : 1, c);
+    const bool bShort = utf32(text).size() < 3;  // has no index: where very many have names, it stands in many
+    auto rows =
+        base(bShort ? "SELECT player FROM (SELECT player, known FROM known_names ORDER BY line DESC LIMIT 20000)"
+                      " WHERE instr(known, ?) > 0 LIMIT 500"
+                    : "SELECT player FROM known_names WHERE line IN"
+                      " (SELECT rowid FROM parts_of_names WHERE parts_of_names MATCH ? LIMIT 500)",
+             bShort ? text : phrase + '"');
+    Json players = Json::array();
+    while (rows.next()) players.push_back(rows.text(0));
+    return players;
 }
 
 // ---- players

@@ -46,9 +46,9 @@ public:
     bool remove(std::string_view kind, std::string_view id);
 
     struct Condition {
-        std::string member;                        // a path such as "custom_data.spins"; "owner" is the record's owner
-        Json value;                                // of a list: one of its texts
-        enum { Is, IsInAnyCase, Holds } how = Is;  // the text, in the last two whatever capitals it has
+        std::string member;           // a path such as "custom_data.spins"; "owner" is the record's owner
+        Json value;                   // of a list: one of its texts
+        enum { Is, Holds } how = Is;  // a part of the text, whatever capitals it has: of a member with an index
     };
     std::vector<Json> list(std::string_view kind, const std::vector<Condition>&, const Page& = {"", false, 0, -1, {}});
 
@@ -58,6 +58,9 @@ public:
     std::string playerId(std::string_view id);  // of a player or account
     std::string playerOfUser(std::string_view user);
     void change(std::string_view player, const std::function<void(Json&)>&);  // of the record; money is apart
+    // By names as they are seen: two that look the same are one, however they were typed.
+    bool isCalled(std::string_view name, std::string_view player);  // anybody but this player
+    Json playersCalled(std::string_view part);                      // by nickname or name; up to 500 ids
 
     // ---- money: no balance falls below zero, and nothing changes without a line in the ledger
     struct Reason {
@@ -84,6 +87,7 @@ public:
     std::string timeText() const { return text(now); }
 
 private:
+    void keepName(const Json& player);
     std::int64_t run_ = 0, last_ = 0;
 };
 

@@ -113,8 +113,10 @@ void Call::addFields(const char* names) {
 
 Json Call::list(std::string_view kind, const std::vector<Books::Condition>& conditions,
                 const std::function<void(Json&)>& complete) const {
+    constexpr int deepest = 20'000;  // nobody reads so far, and everybody would wait
     const Page asked = page();
     Json answer = Json::array();
+    if (asked.index > deepest / asked.count) return answer;
     for (auto& record : books.list(kind, conditions, asked)) {
         if (complete) complete(record);
         answer.push_back(chosen(record, asked.fields));

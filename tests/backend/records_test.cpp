@@ -198,10 +198,17 @@ TEST(BackEndPlayers, AGuestIsCalledByHisNickname) {
     const Json stranger = other.post("/auth/facebook", {{"fb_id", "7"}, {"name", "Aye"}})["player"];
     EXPECT_NE(stranger["name"], "Aye") << "two would be called so";
 
+    Accounts(backEnd).ofDevice("bot", {.name = "Min Thu", .isBot = true});
     Caller win(backEnd, "win");
-    win.post("/players/nickname", {{"nickname", "ဝင်းကို"}, {"amount", 0}});
-    const auto alike = other.post("/players/nickname", {{"nickname", "၀င်းကို"}, {"amount", 0}});  // begins with a zero
-    EXPECT_EQ(alike["text"], "ID_NicknameTaken");
+    const std::string zero = "၀င်းကို", swapped = "ဝင်းက\u102f\u102d";
+    EXPECT_EQ(win.post("/players/nickname", {{"nickname", swapped}, {"amount", 0}})["nickname"], swapped);
+    for (auto& name : {std::string("ဝင်းကို"), zero, std::string("Min Thu")})
+        EXPECT_EQ(other.post("/players/nickname", {{"nickname", name}, {"amount", 0}})["text"], "ID_NicknameTaken")
+            << name;
+    for (auto* part : {"%E1%80%80%E1%80%AD%E1%80%AF", "%E1%80%80%E1%80%AF%E1%80%AD"})  // two letters and its vowels
+        EXPECT_EQ(other.get(std::string("/players/find?name=") + part)[0]["_id"], win.id);
+    EXPECT_EQ(other.get("/players/find?name=min%20TH")[0]["name"], "Min Thu");
+    EXPECT_EQ(other.get("/players/find?name=%22").size(), 0u);
 }
 
 TEST(BackEndTexts, PrivateMessagesReachOnlyTheirReaders) {

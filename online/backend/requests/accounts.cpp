@@ -17,7 +17,11 @@ static void asOthersSeeIt(Json& account) {
 static Json all(Call& call) { return call.list("users", {}, asOthersSeeIt); }
 static Json found(Call& call) {
     const std::string name = call.asked("name");
-    return name.empty() ? Json::array() : call.list("users", {{"name", name, Books::Condition::Holds}}, asOthersSeeIt);
+    if (name.empty()) return Json::array();
+    Json users = Json::array();
+    for (auto& player : call.books.playersCalled(name))
+        users.push_back(call.books.ownerOf("players", player.get<std::string>()));
+    return call.list("users", {{"_id", users}}, asOthersSeeIt);
 }
 
 static Json open(Call& call, const std::string& username, const std::string& email) {
@@ -109,15 +113,19 @@ static Json askFriend(Call& call) {
     const Json account = call.books.need("users", other);
     if (holds(account["friends_list"], call.user)) return Json::object();
     if (holds(account["blocks_list"], call.user)) return Json::object();  // he hears nothing of it
-    for (auto& request : call.books.list("friend_requests", open(call.player)))
-        if (request["sender"] == receiver) {  // both want it
-            request["replied"] = request["respond_status"] = true;
-            call.books.save("friend_requests", request);
-            befriend(call, call.user, other);
-            return Json::object();
-        }
-    for (auto& request : call.books.list("friend_requests", open(receiver)))
-        if (request["sender"] == call.player) return Json::object();
+    const auto asked = [&](const std::string& sender, const std::string& whom) {
+        auto conditions = open(whom);
+        conditions.push_back({"sender", sender});
+        return call.books.list("friend_requests", conditions);
+    };
+    if (auto requests = asked(receiver, call.player); !requests.empty()) {  // both want it
+        requests[0]["replied"] = requests[0]["respond_status"] = true;
+        call.books.save("friend_requests", requests[0]);
+        befriend(call, call.user, other);
+        return Json::object();
+    }
+    if (!asked(call.player, receiver).empty()) return Json::object();
+    call.countToday("friend requests", 500);
     Json request = {{"sender", call.player}, {"receiver", receiver}, {"replied", false}, {"respond_status", false}};
     call.books.save("friend_requests", request, receiver);
     return Json::object();

@@ -14,7 +14,11 @@ static Json complete(Call& call, Json clan) {
     for (auto* money : {"credits", "gems"}) clan[money] = call.books.balance(id, money);
     clan["player"] = asRow(call.books, clan["player_id"]);
     clan["members"] = Json::array();
-    for (auto& member : membersOf(call, id)) clan["members"].push_back(member["_id"]);
+    for (auto row = call.books.base("SELECT id FROM records WHERE kind = 'players'"
+                                    " AND json_extract(data, '$.\"clan_id\"') = ? ORDER BY id",
+                                    id);
+         row.next();)
+        clan["members"].push_back(row.text(0));
     return clan;
 }
 
@@ -108,9 +112,8 @@ static Json quit(Call& call) {
             call.books.move(id, money, call.player, money, rest, {"clan", "distribute", id, call.player});
         }
     for (auto& member : membersOf(call, id)) join(call, member["_id"], "");
-    for (auto [kind, member] : {std::pair("clan_requests", "clan_id"), {"scores", "scorer"}})
-        for (auto& record : call.books.list(kind, {{member, id}}))
-            call.books.remove(kind, record["_id"].get<std::string>());
+    call.books.base.run("DELETE FROM records WHERE kind = 'clan_requests' AND owner = ?", id);
+    forgetScores(call.books, id);
     call.books.remove("clans", id);
     return call.me();
 }
@@ -138,8 +141,9 @@ static Json distribute(Call& call) {
 static Json ask(Call& call) {
     const Json clan = call.books.need("clans", call.id());
     if (!call.me().value("clan_id", "").empty()) throw Refusal(400, "ID_InAClanAlready");
-    for (auto& request : call.books.list("clan_requests", {{"owner", call.id()}, {"replied", 0}}))
-        if (request["player_id"] == call.player) return Json::object();
+    if (!call.books.list("clan_requests", {{"owner", call.id()}, {"player_id", call.player}, {"replied", 0}}).empty())
+        return Json::object();
+    call.countToday("clan requests", 200);
     Json request = {
         {"clan_id", clan["_id"]}, {"player_id", call.player}, {"replied", false}, {"respond_status", false}};
     call.books.save("clan_requests", request, call.id());

@@ -186,6 +186,14 @@ void addToEach(Books& books, const std::string& player, const std::string& clan,
                 add(books, current(books, *kind, competition)["season"], who, points);
 }
 
+void forgetScores(Books& books, const std::string& clan) {
+    for (auto& competition : books.list(clanWar.competitions, {})) {
+        const std::string season = books.remembered("season " + competition["_id"].get<std::string>());
+        for (auto& score : books.list("scores", {{"owner", season}, {"scorer", clan}}))
+            books.remove("scores", score["_id"].get<std::string>());
+    }
+}
+
 template <const Kind& kind>
 static Json score(Call& call, const std::string& player) {
     if (player != call.player && !call.tables.settlesFor(call.player, player))

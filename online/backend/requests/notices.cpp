@@ -20,7 +20,9 @@ static Json notices(Call& call) {
 }
 
 static Json count(Call& call) {
-    auto row = call.books.base("SELECT count(*) FROM records WHERE kind = 'notifications' AND owner = ?", call.player);
+    auto row = call.books.base(
+        "SELECT count(*) FROM (SELECT 1 FROM records WHERE kind = 'notifications' AND owner = ? LIMIT 1000)",
+        call.player);
     return row.next() ? row.number(0) : 0;
 }
 

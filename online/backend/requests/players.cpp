@@ -43,12 +43,8 @@ static Json ofUsers(Call& call) {
 static Json found(Call& call) {
     const std::string name = call.asked("name");
     if (name.empty()) return Json::array();
-    Json answer = call.list("players", {{"nickname", name, Books::Condition::Holds}},
-                            [&](Json& player) { complete(call, player); });
-    for (auto& player :
-         call.list("players", {{"name", name, Books::Condition::Holds}}, [&](Json& p) { complete(call, p); }))
-        if (std::find(answer.begin(), answer.end(), player) == answer.end()) answer.push_back(player);
-    return answer;
+    return call.list("players", {{"_id", call.books.playersCalled(name)}},
+                     [&](Json& player) { complete(call, player); });
 }
 
 static Json transactions(Call& call) {
@@ -72,30 +68,28 @@ static Json transactions(Call& call) {
 // The first one is free. The client names the price, and pays no less than this.
 static constexpr std::int64_t nicknamePrice = 150;
 
-// As others see it: with something unseen in it another's name would be free.
-static std::string seen(std::string_view name) {
+// With something unseen in it, it would look like another's.
+static std::string cleaned(std::string_view name) {
     constexpr std::u16string_view unseen = u"\u00ad\u200b\u200c\u200d\u2060";  // of what the font has
-    constexpr char16_t zero = 0x1040, wa = 0x101d;                             // look the same
     std::u16string text;
     for (char16_t c : utf16(drawable(name))) {
         if (unseen.find(c) != unseen.npos) continue;
         if (c <= u' ' || c == 0xa0) c = u' ';
         if (c != u' ' || !text.ends_with(u' ')) text += c;
     }
-    const auto isLetter = [&](std::size_t i) { return i < text.size() && text[i] >= 0x1000 && text[i] < zero; };
-    for (std::size_t i = 0; i < text.size(); ++i)
-        if (text[i] == zero && (isLetter(i - 1) || isLetter(i + 1))) text[i] = wa;
     return std::string(trimmed(utf8(text)));
 }
 
-std::string firstName(const Call& call) { return seen(call.text("name", 100)) + " " + randomText(2); }
+std::string firstName(const Call& call) {
+    const std::string name = cleaned(call.text("name", 100));
+    return (name.empty() ? "Guest" : name) + " " + randomText(2);
+}
 
 static Json setNickname(Call& call) {
-    const std::string nickname = seen(call.text("nickname", 200));
+    const std::string nickname = cleaned(call.text("nickname", 200));
     const std::int64_t amount = call.number("amount");
     if (nickname.empty()) throw Refusal(400, "ID_InvalidNickname");
-    for (auto& other : call.books.list("players", {{"nickname", nickname, Books::Condition::IsInAnyCase}}))
-        if (other["_id"] != call.player) throw Refusal(400, "ID_NicknameTaken");
+    if (call.books.isCalled(nickname, call.player)) throw Refusal(400, "ID_NicknameTaken");
     const std::string before = call.me().value("nickname", "");
     if (before == nickname) return call.me();  // also when the answer was lost
     const bool isFirst = before.empty();

@@ -76,7 +76,7 @@ static std::string between(const std::string& one, const std::string& other) {
 static void forgetNotice(Call& call, const std::string& reader, const std::string& writer) {
     call.books.base.run(
         "DELETE FROM records WHERE kind = 'notifications' AND owner = ?"
-        " AND json_extract(data, '$.type') = 'private_message' AND json_extract(data, '$.player_to') = ?",
+        " AND json_extract(data, '$.type') = 'private_message' AND json_extract(data, '$.\"player_to\"') = ?",
         reader, writer);
 }
 static Json privateChat(Call& call) {
