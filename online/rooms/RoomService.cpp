@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 #include <optional>
+#include <ranges>
 #include <set>
 #include <utility>
 
@@ -176,14 +177,13 @@ struct RoomService::Inside {
         tell(peer, lobby);
     }
     void on(Peer peer, Line&, const AskFriends& ask) {
-        if (ask.userIds.size() > maxFriends) throw BrokenRule{"too many friends"};
         std::map<std::string_view, const Line*> present;
         for (auto& [other, line] : lines) {
             auto& known = present[line.user];
             if (!known || known->room.empty()) known = &line;
         }
         Friends answer;
-        for (auto& id : ask.userIds) {
+        for (auto& id : ask.userIds | std::views::take(maxFriends)) {
             auto found = present.find(id);
             const bool online = found != present.end();
             answer.friends.push_back({id, online, online ? found->second->room : ""});

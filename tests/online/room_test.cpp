@@ -141,6 +141,9 @@ TEST(Rooms, AreFoundByWhatTheLobbyAndTheirDoorsSay) {
     EXPECT_EQ(friends[0].room, "table");
     EXPECT_TRUE(friends[1].online && friends[1].room.empty());
     EXPECT_FALSE(friends[2].online);
+    hall[3].askFriends(std::vector<std::string>(5000, "user 0"));
+    hall.settle();
+    EXPECT_EQ(friends.size(), 500u) << "who has very many friends may still play";
     hall[0].leave();
     hall.settle();
     EXPECT_TRUE(listed().empty());
