@@ -29,8 +29,9 @@ constexpr int viewsOfOne = 1000;  // the numbers of a participant's objects star
 
 // In seconds. A master's client writes to its room every five.
 constexpr double silenceOfMasters = 20;
-constexpr double timeForASeat = 10, unseatedFor = 600;  // who has waited so long does not come back for a while
-constexpr int mostInVain = 2;                           // one person may keep many tables that give no seats
+// Who has waited so long, for a seat or for a round, does not come back for a while.
+constexpr double timeForASeat = 10, timeForARound = 30, longestRound = 150, awayFor = 600;
+constexpr int mostInVain = 2;  // one person may keep many tables where nobody plays
 
 struct Line {
     std::string user, gameVersion;
@@ -38,7 +39,7 @@ struct Line {
     std::string room;  // empty: in none
     bool inLobby = false;
     std::optional<JoinRandom> missed;  // what it looked for last, and there was none
-    int inVain = 0;                    // tables, one after the other, that had no seat for it
+    int inVain = 0;                    // tables, one after the other, that had no seat or no round for it
 };
 
 struct Member {
@@ -61,10 +62,15 @@ struct Room {
     bool forFriends = false;        // its maker has not looked for another one
     std::set<std::string> removed;  // by the master, or for guessing: these accounts stay outside
     std::map<std::string, int> guesses;
-    std::map<std::string, double> unseated;  // who left without a seat, and when
+    struct Left {
+        double when;
+        bool bNobodyPlays;  // as far as he could see
+    };
+    std::map<std::string, Left> inVain;  // who has waited there, and left
     std::vector<Thing> things;
     PlayerId master;
-    double heard = 0;  // when the master has last done something
+    double heard = 0;   // when the master has last done something
+    double played = 0;  // when somebody has last laid money on the table
     std::int32_t nextId = 1;
 
     Member* member(PlayerId id) {
@@ -74,9 +80,16 @@ struct Room {
     Member& member(Peer peer) {
         return *std::find_if(members.begin(), members.end(), [&](auto& m) { return m.peer == peer; });
     }
-    bool hasLeftUnseated(const std::string& user, double now) const {
-        const auto left = unseated.find(user);
-        return left != unseated.end() && now < left->second + unseatedFor;
+    // So long somebody who is not the master waits for a seat, or for others to lay money on the table.
+    double waiting(const Member& m, double now) const {
+        return m.person.id == master ? 0 : now - (m.hadSeat ? std::max(m.since, played) : m.since);
+    }
+    bool doesNotPlay(const Member& m, double now) const {
+        return waiting(m, now) >= (m.hadSeat ? longestRound : timeForASeat);
+    }
+    bool hasBeenInVain(const std::string& user, double now) const {
+        const auto left = inVain.find(user);
+        return left != inVain.end() && now < left->second.when + awayFor;
     }
     bool full() const { return members.size() >= static_cast<std::size_t>(options.limit); }
     RoomInfo info() const {
@@ -245,7 +258,7 @@ struct RoomService::Inside {
         for (auto& [name, room] : rooms) {
             if (!room.options.visible || !room.password.empty() || room.options.limit != wanted.limit ||
                 !has(room.options.properties, wanted.expected) || !admits(room, line) ||
-                room.hasLeftUnseated(line.user, now))
+                room.hasBeenInVain(line.user, now))
                 continue;
             if (room.member(room.master)->sits()) return &room;
             if (!other) other = &room;
@@ -295,9 +308,10 @@ struct RoomService::Inside {
         line->second.room.clear();
         const auto& leaver = room->member(peer);
         const auto id = leaver.person.id;
-        if (leaver.hadSeat) line->second.inVain = 0;
-        if (!leaver.hadSeat && now >= leaver.since + timeForASeat) {
-            room->unseated[leaver.person.userId] = now;
+        if (leaver.hadSeat && room->played > leaver.since)
+            line->second.inVain = 0;
+        else if (room->waiting(leaver, now) >= (leaver.hadSeat ? timeForARound : timeForASeat)) {
+            room->inVain[leaver.person.userId] = {now, room->doesNotPlay(leaver, now)};
             ++line->second.inVain;
         }
         std::erase_if(room->members, [&](auto& m) { return m.peer == peer; });
@@ -338,14 +352,17 @@ struct RoomService::Inside {
             changed[std::string(key::Purse)] = service.lying(room.number);
     }
     // A payment into the pot stands in the room's table, a bet against a dealer in the player's own.
-    bool lays(const Room& room, const Member& by, const Write& write, const Properties& table) {
+    bool lays(Room& room, const Member& by, const Write& write, const Properties& table) {
         const auto& user = by.person.userId;
         std::int64_t amount = 0;
         if (write.whose == PlayerId{} && !hasDealer(room.options.properties))
             amount = rise(table, write.changed, key::paidBy(user));
         else if (write.whose == by.person.id && hasDealer(room.options.properties))
             amount = std::max<std::int64_t>(rise(table, write.changed, key::CurBetMoney), 0);
-        return amount == 0 || !service.laid || service.laid(room.number, user, amount);
+        if (amount == 0) return true;
+        if (service.laid && !service.laid(room.number, user, amount)) return false;
+        room.played = now;
+        return true;
     }
 
     // Anybody may write again what stands there already, a hand that he has won among it.
@@ -486,8 +503,11 @@ std::vector<RoomService::Table> RoomService::tables() const {
         const bool open = room.options.open && room.options.visible && room.password.empty();
         auto& table =
             tables.emplace_back(Table{name, room.options.limit, room.options.properties, {}, open, room.forFriends});
-        for (auto& [user, left] : room.unseated)
-            if (room.hasLeftUnseated(user, inside_->now)) table.unseated.push_back(user);
+        for (auto& [user, left] : room.inVain)
+            if (left.bNobodyPlays && room.hasBeenInVain(user, inside_->now)) table.unseated.push_back(user);
+        for (auto& member : room.members)
+            if (member.hadSeat && room.doesNotPlay(member, inside_->now))
+                table.unseated.push_back(member.person.userId);
         for (auto& member : room.members) table.people.push_back(member.person.userId);
     }
     return tables;

@@ -26,7 +26,7 @@ public:
         std::vector<std::string> people;         // their user ids
         bool open;                               // to anybody
         bool forFriends;                         // made without looking for another one
-        std::vector<std::string> unseated = {};  // who has left lately, for he got no seat
+        std::vector<std::string> unseated = {};  // who waited in vain lately, for a seat or a round
     };
     std::vector<Table> tables() const;
     // What everybody at a table has told it, in the order in which they came: for whoever checks its rounds. It holds

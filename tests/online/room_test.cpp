@@ -184,18 +184,43 @@ TEST(Rooms, ASilentMasterIsReplacedByWhoSits) {
     EXPECT_EQ(hall[1].master()->userId, "user 2");
 }
 
-// One person may keep as many tables as he likes, each with a master who says that he sits there.
-TEST(Rooms, WhoGotNoSeatAtTwoTablesOpensHisOwn) {
-    Hall hall(5);
-    for (int i = 0; i < 4; ++i) {
-        hall[i].create("table " + std::to_string(i), {});
-        hall[i].write(hall[i].me(), {{"slot_index", 0}});
+// One person may keep as many tables as he likes, each with a master who says that he sits there, and gives no seats or
+// begins no round.
+TEST(Rooms, WhoWaitedInVainAtTwoTablesOpensHisOwn) {
+    for (const bool bGivesSeats : {false, true}) {
+        Hall hall(5);
+        for (int i = 0; i < 4; ++i) {
+            hall[i].create("table " + std::to_string(i), {});
+            hall[i].write(hall[i].me(), {{"slot_index", 0}});
+        }
+        for (const bool bSent : {true, true, false}) {
+            hall[4].joinRandom({}, 6);
+            for (int i = 0; i < (bGivesSeats ? 32 : 12); ++i) {
+                for (int master = 0; master < 4; ++master) hall[master].write({{"second", i}});
+                hall.settle();
+                if (i == 0 && bSent && bGivesSeats) hall[4].write(hall[4].me(), {{"slot_index", 1}});
+            }
+            EXPECT_EQ(hall[4].inRoom(), bSent) << bGivesSeats;
+            if (bSent) hall[4].leave();
+            hall.settle();
+        }
     }
-    for (const bool bSent : {true, true, false}) {
-        hall[4].joinRandom({}, 6);
-        for (int i = 0; i < 12; ++i) hall.settle();
-        EXPECT_EQ(hall[4].inRoom(), bSent);
-        if (bSent) hall[4].leave();
+}
+
+TEST(Rooms, WhoHasPlayedComesBack) {
+    Hall hall(2);
+    hall[0].create("table", {});
+    hall[0].write(hall[0].me(), {{"slot_index", 0}});
+    for (int times = 0; times < 3; ++times) {
+        hall[1].joinRandom({}, 6);
+        hall.settle();
+        hall[1].write(hall[1].me(), {{"slot_index", 1}});
+        for (int i = 0; i < 32; ++i) hall.settle();
+        const auto paid = Value(std::int64_t(100 * (times + 1)));
+        hall[0].write({{"bank_money", paid}, {"paid_user 0", paid}});
+        hall.settle();
+        EXPECT_TRUE(hall[1].inRoom());
+        hall[1].leave();
         hall.settle();
     }
 }
