@@ -30,4 +30,5 @@ private:
     std::map<std::string, Errand> errands_;
     std::map<std::string, double> seen_;  // since when there has been a room of friends
     int missing_ = 0;
+    double missingSince_ = 0;
 };

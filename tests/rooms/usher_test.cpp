@@ -91,3 +91,18 @@ TEST(Usher, SendsNobodyWhereABotGotNoSeat) {
     inn.passes(3);
     EXPECT_EQ(inn.botsAt(0), 1);
 }
+
+// One stranger may keep many tables, and play at none of them.
+TEST(Usher, NobodyHasAllBotsForHimself) {
+    Inn inn(6);
+    inn.tables = {table("one", 5, "a stranger"), table("two", 5, "his second account")};
+    inn.passes(5);
+    EXPECT_EQ(inn.botsAt(0) + inn.botsAt(1), 6);
+    inn.tables.push_back(table("newcomer's", 5, "su"));
+    inn.passes(30);
+    EXPECT_EQ(inn.botsAt(2), 1);
+    for (auto* silent : {&inn.tables[0], &inn.tables[1]}) silent->unseated = silent->people;
+    inn.passes(20);
+    EXPECT_EQ(inn.botsAt(0) + inn.botsAt(1), 0);
+    EXPECT_EQ(inn.botsAt(2), 3);
+}
