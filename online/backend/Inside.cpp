@@ -7,8 +7,12 @@ void endTheFuture(Books& books) {
     using namespace std::chrono;
     if (books.now < sys_days(2025y / January / 1)) return;  // this clock has lost its battery, and shows no date at all
     const std::string now = books.timeText();
-    for (auto* statement : {"UPDATE ledger SET at = ?1 WHERE at > ?1", "UPDATE attempts SET at = ?1 WHERE at > ?1"})
-        books.base.run(statement, now);
+    books.base.run("UPDATE attempts SET at = ?1 WHERE at > ?1", now);
+    // These are its last lines: nobody has to read the others.
+    books.base.run(
+        "UPDATE ledger SET at = ?1 WHERE line >"
+        " coalesce((SELECT line FROM ledger WHERE at <= ?1 ORDER BY line DESC LIMIT 1), 0)",
+        now);
     // Lists begin with the newest. When a letter was written stays: it may be this clock that is wrong, and what is old
     // is forgotten. For the same reason no session gets older.
     if (books.base("SELECT 1 FROM open_sessions WHERE used > ?", now).next())
