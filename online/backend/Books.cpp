@@ -38,7 +38,8 @@ static constexpr std::string_view date = "updated_at";
 static constexpr struct {
     std::string_view kind, member;
     bool ofOwner = false, inAnyCase = false;
-} sorted[] = {{"players", "clan_id"},
+    bool andDate = false;  // many may have the same
+} sorted[] = {{"players", "clan_id", false, false, true},
               {"players", "custom_data.rank_points"},
               {"players", "custom_data.gift_points"},
               {"players", date},
@@ -46,8 +47,8 @@ static constexpr struct {
               {"clans", "name", false, true},
               {"clans", date},
               {"chat_messages", date},
-              {"conversations", "player"},
-              {"conversations", "player_to"},
+              {"conversations", "player", false, false, true},
+              {"conversations", "player_to", false, false, true},
               {"notifications", "player_to", true},
               {"friend_requests", "sender", true},
               {"clan_requests", "player_id", true},
@@ -59,8 +60,8 @@ static bool isSorted(std::string_view kind, std::string_view member, bool inAnyC
     return std::any_of(std::begin(sorted), std::end(sorted),
                        [&](auto& s) { return s.kind == kind && s.member == member && s.inAnyCase == inAnyCase; });
 }
-static std::string indexOf(std::string_view kind, std::string_view member, bool inAnyCase) {
-    return fmt::format("\"{} by {}{}\"", kind, member, inAnyCase ? " in any case" : "");
+static std::string indexOf(std::string_view kind, std::string_view member, bool inAnyCase, bool andDate = false) {
+    return fmt::format("\"{} by {}{}{}\"", kind, member, inAnyCase ? " in any case" : "", andDate ? " and date" : "");
 }
 
 Books::Books(const std::string& file) : base(file) {
@@ -106,12 +107,14 @@ Books::Books(const std::string& file) : base(file) {
          })
         base.run(table);
     for (auto* before : {"players by nickname", "players by nickname in any case", "players by name in any case",
-                         "users by name in any case"})  // as they were looked for before they had a table
+                         "users by name in any case", "players by clan_id", "conversations by player",
+                         "conversations by player_to"})  // of earlier versions
         base.run(fmt::format("DROP INDEX IF EXISTS \"{}\"", before));
-    for (auto& [kind, member, ofOwner, inAnyCase] : sorted)
-        base.run(fmt::format("CREATE INDEX IF NOT EXISTS {} ON records (kind, {}{}, id) WHERE kind = '{}'",
-                             indexOf(kind, member, inAnyCase), ofOwner ? "owner, " : "",
-                             inAnyCase ? "lower(" + named(member) + ")" : named(member), kind));
+    for (auto& [kind, member, ofOwner, inAnyCase, andDate] : sorted)
+        base.run(fmt::format("CREATE INDEX IF NOT EXISTS {} ON records (kind, {}{}{}, id) WHERE kind = '{}'",
+                             indexOf(kind, member, inAnyCase, andDate), ofOwner ? "owner, " : "",
+                             inAnyCase ? "lower(" + named(member) + ")" : named(member),
+                             andDate ? ", " + named(date) : "", kind));
     if (!base("SELECT 1 FROM known_names").next()) {  // of books that were written before
         Database::Change change(base);
         for (auto row = base("SELECT data FROM records WHERE kind = 'players'"); row.next();)
@@ -207,10 +210,13 @@ std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition
 
     // Everybody waits while records are sorted: so where there may be very many, only by what has an index.
     const bool bOwned = std::ranges::any_of(conditions, isOf("owner"));
+    const bool bDated = bOwned || std::ranges::any_of(sorted, [&](auto& one) {
+                            return one.andDate && one.kind == kind && std::ranges::any_of(conditions, isOf(one.member));
+                        });
     const bool bMany =
         bOwned ? kind != "my_sellable_items" : std::ranges::any_of(sorted, [&](auto& one) { return one.kind == kind; });
     std::string_view order = page.order_by;
-    if (bMany && !order.empty() && !isSorted(kind, order)) order = bOwned ? date : "";
+    if (bMany && !order.empty() && !isSorted(kind, order)) order = bDated ? date : "";
     // Few are left when a condition has an index: that one is to be used, which a plus tells, not that of the order.
     const auto hasIndex = [&](const Condition& c) {
         return c.member == "_id" || isSorted(kind, c.member, c.how == Condition::Holds);
@@ -225,7 +231,8 @@ std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition
         if (!bReads || c.member == "owner") statement += " AND " + test(c);
     const std::string direction = page.descending ? " DESC" : " ASC";
     statement += " ORDER BY ";
-    if (!order.empty()) statement += (bFew ? "+" : "") + memberOf(order) + direction + ", ";
+    if (!order.empty())
+        statement += (bFew && !(bDated && order == date) ? "+" : "") + memberOf(order) + direction + ", ";
     statement += "id" + direction;
     if (bReads) {
         statement = fmt::format("SELECT data FROM ({} LIMIT {}) WHERE true", statement, mostRead);
@@ -280,9 +287,10 @@ Json Books::playersCalled(std::string_view part) {
     const bool bShort = utf32(text).size() < 3;  // has no index: where very many have names, it stands in many
     auto rows =
         base(bShort ? "SELECT player FROM (SELECT player, known FROM known_names ORDER BY line DESC LIMIT 20000)"
-                      " WHERE instr(known, ?) > 0 LIMIT 500"
+                      " WHERE instr(known, ?) > 0 LIMIT 200"
                     : "SELECT player FROM known_names WHERE line IN"
-                      " (SELECT rowid FROM parts_of_names WHERE parts_of_names MATCH ? LIMIT 500)",
+                      " (SELECT rowid FROM parts_of_names WHERE parts_of_names MATCH ?"
+                      " ORDER BY rowid DESC LIMIT 200)",
              bShort ? text : phrase + '"');
     Json players = Json::array();
     while (rows.next()) players.push_back(rows.text(0));

@@ -60,7 +60,7 @@ public:
     void change(std::string_view player, const std::function<void(Json&)>&);  // of the record; money is apart
     // By names as they are seen: two that look the same are one, however they were typed.
     bool isCalled(std::string_view name, std::string_view player);  // anybody but this player
-    Json playersCalled(std::string_view part);                      // by nickname or name; up to 500 ids
+    Json playersCalled(std::string_view part);                      // by nickname or name; up to 200 ids
 
     // ---- money: no balance falls below zero, and nothing changes without a line in the ledger
     struct Reason {

@@ -94,8 +94,9 @@ Page Call::page() const {
     Page page;
     if (auto by = asked("order_by"); canBeSortedBy(by)) page.order_by = by;
     page.descending = asked("order") != "asc";
-    page.index = std::clamp(number("page_index", 0), 0, 1'000'000);
+    constexpr int deepest = 20'000;  // nobody reads so far, and everybody would wait
     page.count = std::clamp(number("count_per_page", 20), 1, 100);
+    page.index = std::clamp(number("page_index", 0), 0, deepest / page.count);
     std::string name;
     for (char c : asked("fields") + ",")
         if (c == ',') {
@@ -113,10 +114,8 @@ void Call::addFields(const char* names) {
 
 Json Call::list(std::string_view kind, const std::vector<Books::Condition>& conditions,
                 const std::function<void(Json&)>& complete) const {
-    constexpr int deepest = 20'000;  // nobody reads so far, and everybody would wait
     const Page asked = page();
     Json answer = Json::array();
-    if (asked.index > deepest / asked.count) return answer;
     for (auto& record : books.list(kind, conditions, asked)) {
         if (complete) complete(record);
         answer.push_back(chosen(record, asked.fields));

@@ -5,20 +5,21 @@
 
 // A clan's pool is a balance like a player's, under the clan's id.
 
-static std::vector<Json> membersOf(Call& call, const std::string& clan) {
-    return call.books.list("players", {{"clan_id", clan}});
+static std::vector<std::string> membersOf(Call& call, const std::string& clan) {
+    std::vector<std::string> ids;
+    for (auto row = call.books.base("SELECT id FROM records WHERE kind = 'players'"
+                                    " AND json_extract(data, '$.\"clan_id\"') = ?",
+                                    clan);
+         row.next();)
+        ids.push_back(row.text(0));
+    return ids;
 }
 
 static Json complete(Call& call, Json clan) {
     const std::string id = clan["_id"];
     for (auto* money : {"credits", "gems"}) clan[money] = call.books.balance(id, money);
     clan["player"] = asRow(call.books, clan["player_id"]);
-    clan["members"] = Json::array();
-    for (auto row = call.books.base("SELECT id FROM records WHERE kind = 'players'"
-                                    " AND json_extract(data, '$.\"clan_id\"') = ? ORDER BY id",
-                                    id);
-         row.next();)
-        clan["members"].push_back(row.text(0));
+    clan["members"] = membersOf(call, id);
     return clan;
 }
 
@@ -83,8 +84,7 @@ static bool share(Call& call, const std::string& clan) {
     bool bDue = false, bShared = false;
     for (const std::string money : {"credits", "gems"})
         if (const std::int64_t share = call.books.balance(clan, money) / static_cast<std::int64_t>(members.size()))
-            for (auto& record : members) {
-                const std::string member = record["_id"];
+            for (auto& member : members) {
                 const std::int64_t part = std::min(share, mayStillGet(call, member, money));
                 bDue = true;
                 if (part == 0) continue;
@@ -111,7 +111,7 @@ static Json quit(Call& call) {
             if (rest > mayStillGet(call, call.player, money)) throw Refusal(400, "ID_DailyTransferLimit");
             call.books.move(id, money, call.player, money, rest, {"clan", "distribute", id, call.player});
         }
-    for (auto& member : membersOf(call, id)) join(call, member["_id"], "");
+    for (auto& member : membersOf(call, id)) join(call, member, "");
     call.books.base.run("DELETE FROM records WHERE kind = 'clan_requests' AND owner = ?", id);
     forgetScores(call.books, id);
     call.books.remove("clans", id);

@@ -128,7 +128,8 @@ static Json claimGift(Call& call) {
 }
 static Json claimAllGifts(Call& call) {
     for (auto& given :
-         call.books.list("ingame_gift_transactions", {{"owner", call.player}, {"player_id_to", call.player}}))
+         call.books.list("ingame_gift_transactions", {{"owner", call.player}, {"player_id_to", call.player}},
+                         {"updated_at", true, 0, 100, {}}))
         if (!isClaimed(call, given)) break;
     return call.me();
 }

@@ -103,12 +103,13 @@ static Json addPrivate(Call& call) {
 static Json conversations(Call& call) {
     const Page page = call.page();
     Json answer = Json::array();
-    for (auto row = call.books.base("SELECT data FROM records WHERE kind = 'conversations' AND id IN"
-                                    " (SELECT id FROM records WHERE kind = 'conversations'"
-                                    " AND json_extract(data, '$.\"player\"') = ?1"
-                                    " UNION ALL SELECT id FROM records WHERE kind = 'conversations'"
-                                    " AND json_extract(data, '$.\"player_to\"') = ?1)"
-                                    " ORDER BY json_extract(data, '$.updated_at') DESC LIMIT ?2 OFFSET ?3",
+    const auto newest = [](const std::string& side) {
+        return "SELECT * FROM (SELECT id FROM records WHERE kind = 'conversations' AND json_extract(data, '$.\"" +
+               side + "\"') = ?1 ORDER BY json_extract(data, '$.\"updated_at\"') DESC LIMIT ?2 + ?3)";
+    };
+    for (auto row = call.books.base("SELECT data FROM records WHERE kind = 'conversations' AND id IN (" +
+                                        newest("player") + " UNION ALL " + newest("player_to") +
+                                        ") ORDER BY json_extract(data, '$.updated_at') DESC LIMIT ?2 OFFSET ?3",
                                     call.player, page.count, page.index * page.count);
          row.next();) {
         Json one = Json::parse(row.text(0));
