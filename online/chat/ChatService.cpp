@@ -16,6 +16,7 @@ using Peer = ChatService::Peer;
 
 constexpr std::size_t maxNameLength = 100, maxMessageBytes = 16 * 1024, maxSubscriptions = 20;
 constexpr std::size_t historyKept = 20, maxQuietChannels = 200;
+constexpr std::size_t longestKept = 4 * 1024;  // more than anybody types; it would fill the memory
 
 struct Line {
     std::string application, account, name;
@@ -96,6 +97,7 @@ struct ChatService::Inside {
         sign(line, publish.message);
         const auto said = wire::pack(Event(Said{publish.channel, {line.name}, {publish.message}}));
         for (auto member : channel.members) answers.push_back({member, said});
+        if (said.size() > longestKept) return;
         channel.history.emplace_back(line.name, std::move(publish.message));
         if (channel.history.size() > historyKept) channel.history.pop_front();
     }
