@@ -105,6 +105,7 @@ void takeWheelPrize(Call& call) {
 
 static bool isStake(Call& call, Reason row, std::int64_t& amount) {
     if (amount >= 0 || -amount > row.most) throw Refusal(400, "This is not the price.");
+    call.countToday("spins", 5'000);  // each win adds them up
     call.books.remember(spinKey(call, "roulette", call.once()), std::to_string(-amount));
     return true;
 }
