@@ -20,9 +20,10 @@ namespace {
 
 using Peer = RoomService::Peer;
 
-// What one client may pile up at the expense of the others.
-constexpr std::size_t maxTableBytes = 128 * 1024, maxListedBytes = 4 * 1024, maxThings = 64, maxNameLength = 100,
-                      maxFriends = 500;
+// What one client may pile up at the expense of the others. Whoever finds a table full is put out, so nobody else fills
+// that of the room, or his own until the master has no place in it.
+constexpr std::size_t maxTableBytes = 128 * 1024, maxOwnBytes = 32 * 1024, maxGuestBytes = 4 * 1024,
+                      maxListedBytes = 4 * 1024, maxThings = 64, maxNameLength = 100, maxFriends = 500;
 constexpr int mostPeople = 10;
 constexpr int mostGuesses = 10;   // of an account at a room's password
 constexpr int viewsOfOne = 1000;  // the numbers of a participant's objects start with his own
@@ -207,13 +208,14 @@ struct RoomService::Inside {
     // ---- coming and going
 
     // Nobody sits at two tables, or twice at one: whose line broke may be back before it is known to be dead.
-    void getsUp(Peer peer, const Line& line) {
+    void getsUp(Peer peer, const Line& line, const Newcomer& who) {
         if (!line.room.empty()) throw BrokenRule{"in a room already"};
+        if (wire::pack(who.properties).size() > maxOwnBytes) throw BrokenRule{"too many properties"};
         for (auto& [other, its] : lines)
             if (other != peer && its.user == line.user && !its.room.empty()) putOut(other);
     }
     void on(Peer peer, Line& line, Create& create) {
-        getsUp(peer, line);
+        getsUp(peer, line, create.who);
         const auto& name = create.name;
         auto& options = create.options;
         // Of several who look at the same time and find nothing, the first makes the room for all.
@@ -236,7 +238,7 @@ struct RoomService::Inside {
         enter(peer, line, room, create.who, true);
     }
     void on(Peer peer, Line& line, Join& join) {
-        getsUp(peer, line);
+        getsUp(peer, line, join.who);
         auto found = rooms.find(join.name);
         const bool possible = found != rooms.end() && admits(found->second, line);
         const bool wrongPassword = possible && join.password != found->second.password;
@@ -246,7 +248,7 @@ struct RoomService::Inside {
         enter(peer, line, found->second, join.who, false);
     }
     void on(Peer peer, Line& line, JoinRandom& join) {
-        getsUp(peer, line);
+        getsUp(peer, line, join.who);
         if (auto* room = find(join, line)) return enter(peer, line, *room, join.who, false);
         tell(peer, NotEntered{join.who.attempt});
         line.missed = std::move(join);
@@ -387,8 +389,9 @@ struct RoomService::Inside {
         if (!whose && !ofRoom) return;
         auto& table = ofRoom ? room.options.properties : whose->person.properties;
         const auto& writer = by.person.userId;
+        const auto size = wire::pack(write.changed).size();
         const bool mayWrite = by.person.id == room.master || (whose == &by && mayWriteOwn(write.changed)) ||
-                              (ofRoom ? mayWriteRoom(table, write.changed, writer)
+                              (ofRoom ? size <= maxGuestBytes && mayWriteRoom(table, write.changed, writer)
                                       : mayWriteOther(room.options.properties, write.changed, writer));
         const auto deny = [&] {
             Denied denied{write.whose, {}};
@@ -396,7 +399,7 @@ struct RoomService::Inside {
             tell(by.peer, denied);
         };
         if (!mayWrite || !has(table, write.expected)) return deny();
-        if (wire::pack(table).size() + wire::pack(write.changed).size() > maxTableBytes)
+        if (wire::pack(table).size() + size > (whose == &by ? maxOwnBytes : maxTableBytes))
             throw BrokenRule{"too many properties"};
         if (!lays(room, by, write, table)) return deny();
         if (service.awarded) awards(room, by, whose, write.changed);

@@ -376,6 +376,27 @@ TEST(Rooms, LetPlayersWriteOnlyWhatIsTheirs) {
     EXPECT_TRUE(writes(0, "won_money"));
 }
 
+// Else he would be put out by his next write, and whoever follows him, too.
+TEST(Rooms, NobodyFillsATableUntilItsMasterHasNoPlace) {
+    const auto text = [](int kilobytes) { return std::string(static_cast<std::size_t>(kilobytes) * 1024, 'a'); };
+    Hall hall(3);
+    hall[0].create("table", {});
+    for (int i : {1, 2}) {
+        hall.settle();
+        hall[i].join("table");
+    }
+    hall.settle();
+    hall[1].write({{"slots", text(62)}});
+    hall[1].write({{"pause_table", R"({"user 1":")" + text(62) + "\"}"}});
+    for (auto* key : {"one", "two"}) hall[2].write(hall[2].me(), {{key, text(62)}});
+    hall.settle();
+    for (auto& player : std::vector(hall[0].players())) hall[0].write(player, {{"cards", text(5)}});
+    hall[0].write({{"cards", text(5)}});
+    hall.settle();
+    EXPECT_TRUE(hall[0].inRoom() && hall[1].inRoom());
+    EXPECT_FALSE(hall[2].inRoom());
+}
+
 // Who says that he pays pays, and what the master gives him he does not write himself.
 TEST(Rooms, MoneyIsNotWhatSomebodySays) {
     Hall hall(2);
