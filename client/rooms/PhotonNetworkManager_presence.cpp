@@ -32,6 +32,20 @@ void PhotonNetworkManager::ShowConnectedBoxRPC(std::string name) {
 
 // ---- somebody goes
 
+// The table folds for whom it says that he is away. Who has gone has no entry; others may write theirs meanwhile.
+static void tellOfPause(const Player& whose, const std::function<bool()>& isAway = {}) {
+    const auto standing = [] { return valueAt(rooms().properties(), RoomKey::Pausetable); };
+    const auto before = standing();
+    auto pauses = PhotonUtility::GetRoomTable(RoomKey::Pausetable);
+    if (isAway)
+        pauses[whose->userId] = isAway();
+    else if (pauses.erase(whose->userId) == 0)
+        return;
+    rooms().write({RoomKey::Pausetable = pauses.dump()}, {{RoomKey::Pausetable, before}}, [=](bool taken) {
+        if (!taken && standing() != before) tellOfPause(whose, isAway);
+    });
+}
+
 int PhotonNetworkManager::VacateSeat(const Player& leaver) {
     const int seat = leaver->properties.contains(PlayerKey::SlotIndex)
                          ? PhotonUtility::ParseInt(leaver->properties, PlayerKey::SlotIndex)
@@ -41,6 +55,7 @@ int PhotonNetworkManager::VacateSeat(const Player& leaver) {
     payLeaver(leaver);
     if (!game().bBanker) leavers.push_back(leaver);  // his hand may have won already
     if (leaver->userId == grantedUserID) ResetAssigningAvater();
+    if (rooms().isMaster()) tellOfPause(leaver);
     return seat;
 }
 
@@ -160,11 +175,7 @@ void PhotonNetworkManager::ClearPlayerProperties(const Player& player, const std
 
 void PhotonNetworkManager::paused(bool away) {
     const auto& me = rooms().me();
-    const auto mark = [&](bool bAway) {
-        auto table = PhotonUtility::GetRoomTable(RoomKey::Pausetable);
-        table[me->userId] = bAway;
-        PhotonUtility::SetRoomTable(RoomKey::Pausetable, table);
-    };
+    const auto isAway = [self = Ref(this)] { return self && self->lastPausedTime >= 0; };
     if (away) {
         client().log("Player Idling State");
         lastPausedTime = client().realNow();
@@ -172,12 +183,12 @@ void PhotonNetworkManager::paused(bool away) {
         if (!rooms().isMaster()) return;
         ChangeMasterClient(me->userId);
         ResetIdleTime();
-        mark(true);
+        tellOfPause(me, isAway);
         return;
     }
     const auto secondsAway = lastPausedTime < 0 ? 0 : int(client().realNow() - lastPausedTime);
     lastPausedTime = -1;
-    mark(false);
+    tellOfPause(me, isAway);
     if (secondsAway > 20) return LeaveRoom();
     if (bAvaterAssigned) rooms().write(me, {PlayerKey::JoinedGame = true});
 }

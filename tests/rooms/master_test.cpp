@@ -67,3 +67,14 @@ TEST(Master, WhoIsAwayForLongLeavesTheTable) {
     tables.waits(1);
     EXPECT_EQ(tables.people(0), 2);
 }
+
+// The table would fold for him when he has come back, and keep everybody who was ever there.
+TEST(Master, WhoHasGoneIsNotAwayAnyMore) {
+    const auto pauses = [] { return PhotonUtility::GetRoomTable(RoomKey::Pausetable); };
+    Table tables(3);
+    tables.sits(0, 2);
+    tables[0].sleeps();
+    tables[1].waitsUntil([&] { return pauses().size() == 1; });
+    tables[0].dies();
+    tables[1].waitsUntil([&] { return pauses().empty(); });
+}
