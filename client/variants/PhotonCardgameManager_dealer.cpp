@@ -181,6 +181,7 @@ Routine PhotonCardgameManager::ResumeDistributeCardsForNextRound() { co_return; 
 Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
     const auto dealer = RoomKey::CurDealer();
     const bool bWasDealer = leaver->userId == dealer, bWasMaster = leaver->userId == RoomKey::MasterClientID();
+    const bool bDealerIsHere = GetPhotonPlayerFromUserID(dealer) != nullptr;  // should he go, too, that names the next
     const int seat = VacateSeat(leaver);
     if (rooms().isMaster() && view) {
         client().log("You're master client and tracking disconnected player behaviours");
@@ -211,7 +212,7 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
         co_await seconds(0.5);
     } else {
         co_await seconds(2);
-        if (dealer.empty() || GetPhotonPlayerFromUserID(RoomKey::CurDealer())) co_return;
+        if (dealer.empty() || bDealerIsHere || GetPhotonPlayerFromUserID(RoomKey::CurDealer())) co_return;
     }
     auto next = GetPhotonPlayerFromSlot(GetNextSlotIndexFromIndex(seat));
     if (!next) next = GetFirstPlayer();

@@ -19,7 +19,7 @@ namespace {
 
 // Three people against one of them.
 struct Banker : CardTable {
-    explicit Banker(GameType game) : CardTable(3, 20000, game) {}
+    explicit Banker(GameType game, int people = 3) : CardTable(people, 20000, game) {}
 
     std::string dealer(int seenBy) {
         return (*this)[seenBy].does([] { return RoomKey::CurDealer(); });
@@ -60,6 +60,21 @@ TEST_P(BankerGames, ALargeBankGoesToItsDealerAfterThreeWarnings) {
     EXPECT_EQ(next, (dealer + 1) % 3);
     EXPECT_EQ(table.payments(dealer, "won_bank"), 1);
     table.plays([&] { return table.rounds == before + 5; }, 120);
+    EXPECT_EQ(table.payments(next, "banker"), 1);
+}
+
+// A player leaves, and the dealer right after him.
+TEST_P(BankerGames, TheNextDealerPaysOnce) {
+    Banker table(GetParam(), 4);
+    table.plays([&] { return table.rounds == 1; }, 120);
+    table.waits(3);
+    const int dealer = table.dealing(0), next = (dealer + 1) % 4;
+    const auto leaves = [](Phone& phone) { phone.does([] { PhotonNetworkManager::LeaveTable(); }); };
+    table.leaves((dealer + 3) % 4, leaves);
+    table.waits(1);
+    table.leaves(dealer, leaves);
+    table.waits(15);
+    EXPECT_EQ(table.dealing(next), next);
     EXPECT_EQ(table.payments(next, "banker"), 1);
 }
 
