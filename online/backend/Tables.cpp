@@ -64,6 +64,7 @@ void Tables::forgetEmptyRooms() {
 }
 
 bool Tables::Room::has(const std::string& player) const { return std::ranges::count(people, player) > 0; }
+bool Tables::Room::knows(const std::string& player) const { return has(player) || left.contains(player); }
 bool Tables::lately(const std::map<std::string, Books::Time>& when, const std::string& player) const {
     const auto found = when.find(player);
     return found != when.end() && found->second + late > books_.now;
@@ -198,7 +199,7 @@ void Tables::payOut(const std::string& player, const std::string& money, std::in
     std::int64_t most = 0;
     bool bWasPaid = false, bTooEarly = false;
     for (auto& [number, room] : rooms_) {
-        const bool bWasHere = player == why.by && (room.has(player) || room.left.contains(player));
+        const bool bWasHere = player == why.by && room.knows(player);
         if (room.money != money || (&room != mine && !bWasHere)) continue;
         const Purse purse = purseOf(room);
         const bool bMaster = mayAward(room, why);
@@ -270,16 +271,19 @@ void Tables::beginRound(std::string_view name) {
     purse.save();
 }
 
+// Who asks again after his line was gone may sit at another table by now.
 bool Tables::findsKeys(const std::string& player) {
-    const Room* room = roomOf(player);
-    if (!room) return false;
-    Purse purse = purseOf(*room);
-    const auto claim = purse.claims.find(player);
-    // Who pays at a table of his own, alone, wins from nobody.
-    if (claim == purse.claims.end() || purse.claims.size() == 1 || !std::exchange(claim->second.bKeys, false))
-        return false;
-    purse.save();
-    return true;
+    for (auto& [number, room] : rooms_) {
+        if (!room.knows(player)) continue;
+        Purse purse = purseOf(room);
+        const auto claim = purse.claims.find(player);
+        // Who pays at a table of his own, alone, wins from nobody.
+        if (claim == purse.claims.end() || purse.claims.size() == 1 || !std::exchange(claim->second.bKeys, false))
+            continue;
+        purse.save();
+        return true;
+    }
+    return false;
 }
 
 std::int64_t Tables::scores(const std::string& player, const std::string& contest, std::int64_t points,

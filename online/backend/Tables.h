@@ -78,6 +78,7 @@ private:
         std::map<std::string, std::int64_t> scored, scoredBefore;  // by player and contest, in the last two rounds
 
         bool has(const std::string& player) const;
+        bool knows(const std::string& player) const;  // he is here or has left
     };
 
     void forgetEmptyRooms();

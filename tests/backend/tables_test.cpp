@@ -441,4 +441,9 @@ TEST(Purse, ARoundBringsKeysOnce) {
         table.asks(1, 1, "Yangon_1", "won_round", 270);
         EXPECT_TRUE(finds(3).contains("refused"));
     }
+    table.paysAnte(100);  // his request is late: he sits at another table by now
+    table.sits({0, 2});
+    const auto& user = table.players[1].user;
+    table.backEnd.companyChanged({2, "Yangon_2", user, {user}, true, false});
+    EXPECT_EQ(finds(3)["keys"], 9);
 }
