@@ -137,7 +137,7 @@ void Tables::payIn(const std::string& player, const std::string& money, std::int
 
 void Tables::laid(std::int64_t number, const std::string& user, std::int64_t stake) {
     if (const auto room = rooms_.find(number); room != rooms_.end())
-        lay(room->second, books_.playerOfUser(user), stake);
+        lay(room->second, books_.playerOfUser(user), std::clamp(stake, -mostCoins, mostCoins));
 }
 void Tables::laid(const std::string& player, std::int64_t stake) {
     if (Room* room = roomOf(player)) lay(*room, player, stake);
@@ -194,6 +194,7 @@ std::int64_t Tables::due(const Room& room, const Purse& purse, const Purse::Clai
 
 void Tables::payOut(const std::string& player, const std::string& money, std::int64_t amount, Out way,
                     const Books::Reason& why) {
+    amount = std::min(amount, mostCoins);
     // Where most lies for him, not where he sits by now; a master asks for others at his own table only.
     Room *mine = roomOf(why.by), *at = nullptr;
     std::int64_t most = 0;

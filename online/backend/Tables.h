@@ -51,6 +51,8 @@ public:
                         std::int64_t atMost = std::numeric_limits<std::int64_t>::max());
 
 private:
+    static constexpr std::int64_t mostCoins = 1'000'000'000'000'000;  // nobody has more, whatever somebody says
+
     // What the house has done at the word of the room. The player's own request for it may still come, and moves
     // nothing then.
     struct Ahead {

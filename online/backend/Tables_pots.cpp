@@ -24,6 +24,7 @@ void Tables::awarded(std::int64_t number, const std::string& user, std::int64_t 
     if (found == rooms_.end()) return;
     Room& room = found->second;
     const std::string player = books_.playerOfUser(user);
+    amount = std::clamp(amount, -mostCoins, mostCoins);
     if (room.hasBank) return settleHand(room, player, amount);
     Purse purse = purseOf(room);
     award(room, purse, player, amount);

@@ -301,6 +301,30 @@ TEST(Purse, NobodyWinsMoreOfAnotherThanHeHasBet) {
     EXPECT_EQ(table.stands(), (Stand{200, -200, -100, 100}));
 }
 
+// The sums would not hold it.
+TEST(Purse, MoreThanAnybodyHasHarmsNobody) {
+    constexpr auto least = std::numeric_limits<std::int64_t>::min(), most = std::numeric_limits<std::int64_t>::max();
+    Three table;
+    table.asks(1, 1, "ShanKoeMee", "banker", -1000);
+    table.deals(1);
+    for (int i : {0, 2}) table.bets(i, 100);
+    table.settles(0, least);  // costs him four more at most
+    table.settles(2, most);   // brings him five
+    EXPECT_EQ(table.stands(), (Stand{-500, -1000, 500, 1000}));
+    table.deals(-1);
+
+    Three other;
+    other.paysAnte(100);
+    for (auto amount : {least, most}) {
+        other.hears(0, amount);
+        other.asks(0, 0, "Yangon_1", "won_round", most);
+    }
+    other.backEnd.awarded(1, other.players[2].user, most);
+    other.asks(2, 2, "Yangon_1", "won_round", most);
+    other.sits({});
+    EXPECT_EQ(other.stands()[3], 0);
+}
+
 TEST(Purse, ABankGoesHomeWithItsDealerUntilSomebodyBets) {
     Three table;
     table.asks(1, 1, "ShanKoeMee", "banker", -1000);
