@@ -34,14 +34,17 @@ void MenuPhotonNetworkManager::Connect() {
 }
 void MenuPhotonNetworkManager::Disconnect() { rooms().disconnect(); }
 
-// Until his balance has been read again, whichever scene he is in by then.
-static thread_local bool bComesFromTable = false;
-void MenuPhotonNetworkManager::onJoinedRoom() { bComesFromTable = true; }
+// What may have given money back since his balance was read, whichever scene he is in by then: a table that was lost,
+// or left by its dealer, or a house that has begun anew. What is paid later is news, but not to a phone without a line.
+static thread_local int returns = 0;
+void MenuPhotonNetworkManager::onJoinedRoom() { ++returns; }
+void MenuPhotonNetworkManager::onDisconnected(const std::string&) { ++returns; }
 
-// A table that was lost, or left by its dealer, has given money back. What is paid there later is news.
 void MenuPhotonNetworkManager::ReadBalance() {
-    if (!bComesFromTable || rooms().inRoom() || !OV_User::LoggedIn()) return;
-    const auto told = [](const WebRequest& reply) { bComesFromTable &= reply.responseCode != 200; };
+    if (returns == 0 || rooms().inRoom() || !OV_User::LoggedIn()) return;
+    const auto told = [asked = returns](const WebRequest& reply) {
+        if (reply.responseCode == 200 && returns == asked) returns = 0;
+    };
     OV_Player::GetPlayerInfo(Reply(told).quietly()).letGo();
 }
 

@@ -13,6 +13,7 @@ public:
     void Disconnect();
     void onConnected() override;
     void onConnectFailed(const std::string& why) override;
+    void onDisconnected(const std::string& why) override;
     void onJoinedRoom() override;
 
 private:

@@ -113,6 +113,18 @@ TEST(Showdown, NobodyButTheMasterPaysOut) {
     EXPECT_EQ(coins(tables[0]), before);
 }
 
+// A stake that comes back when the house begins anew, for example: nobody hears of it then.
+TEST(Purse, IsReadAgainInTheHubWhenTheLineWasLost) {
+    Table tables(1);
+    auto& phone = tables[0];
+    const auto before = coins(phone);
+    phone.losesConnection();
+    phone.waitsUntil([] { return !rooms().connected(); });
+    phone.gets("credits", 100);
+    phone.losesConnection(false);
+    phone.waitsUntil([&] { return GlobalVariables::Player().credits == before + 100; }, 20);
+}
+
 TEST(Blackjack, AHandIsSettledByItsScore) {
     Table tables(2);
     tables.sits(0, 1);
