@@ -1,5 +1,6 @@
 #include "client/variants/Box_Cards.h"
 
+#include "client/cards/CardsManager.h"
 #include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 
@@ -13,4 +14,5 @@ void Box_Cards::Show() {
     objCardBorders->setActive(bTexas);
     if (point) CardStack->rect.position = point->rect.position;
     CardStack->setActive(!::game().bDice);
+    if (!::game().bDice) the<CardsManager>().ResetPlaceholderCards();  // who left in the middle of a deal has its cards
 }

@@ -19,6 +19,7 @@ SCRIPT(PhotonKoeMeeGameManager, PhotonBuGyeeGameManager)
 // ---- the deal
 
 void PhotonBuGyeeGameManager::GameStartedRPC(Player startingPlayer) {
+    ResetPlaceholderCardsRPC();
     PhotonCardgameManager::GameStartedRPC(startingPlayer);
     bScored = false;
     if (startingPlayer && rooms().isMaster()) rooms().write({RoomKey::LastDecidingPlayer = startingPlayer->userId});

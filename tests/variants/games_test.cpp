@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "client/cards/CardsManager.h"
 #include "client/variants/Box_CardBet.h"
 #include "client/variants/Box_CardDecision.h"
 #include "client/variants/Box_TamrelRaise.h"
@@ -20,6 +21,8 @@ TEST_P(CardGames, ThreePeoplePlayTwoRounds) {
             });
     }
     EXPECT_GE(table.rounds, 2);
+    for (auto& [who, place] : table[0].does([] { return CardsManager::instance()->playerCardIndexes; }))
+        EXPECT_LT(place, 5) << "the cards fly to where those of the first round have ended";
     table.waits(3);
     EXPECT_NEAR(static_cast<double>(table.coinsOfAll()), 30000, 3);
     std::size_t payments = 0;
