@@ -64,8 +64,10 @@ std::vector<PrizeMoney> PrizeMoney::Owed(std::string_view reason_primary) {
     return owed;
 }
 
-void PrizeMoney::Hold() const { held.insert(why.number); }
-void PrizeMoney::Release() const { held.erase(why.number); }
+std::shared_ptr<void> PrizeMoney::Held() const {
+    held.insert(why.number);
+    return {nullptr, [number = why.number](void*) { held.erase(number); }};
+}
 
 Json PrizeMoney::Others() const {
     Json others = Json::array();

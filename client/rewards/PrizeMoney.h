@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -23,10 +24,9 @@ public:
     std::string Type() const { return type; }
     std::int64_t Amount() const { return amount; }
 
-    // The price of a spin is owed before it is charged: it comes back should the app end before the answer. Until then
-    // it is held, and nobody asks for it.
-    void Hold() const;
-    void Release() const;
+    // Nobody asks for it as long as this is kept: the price of a spin is owed before it is charged, and what it wins
+    // before the wheel has shown it. When the app ends, it is owed like all others.
+    [[nodiscard]] std::shared_ptr<void> Held() const;
     void Forget() const;
 
     static Task<WebRequest> Pay(PrizeMoney prize);  // 200: he has it

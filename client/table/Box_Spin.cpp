@@ -156,28 +156,30 @@ static PrizeMoney priceOf(bool free, const std::string& number) {
                 : PrizeMoney::Won({"jackpot", "gems", "", number}, "gems", gemsForSpin);
 }
 
+static void payOut() { the<OV_IAPManager>().PayPrizes().letGo(); }
+
 // The spin is what is bought: once the wheel turns it counts as played.
 Task<> Box_Spin::Spin(bool free) {
     const std::string player = GlobalVariables::Player().my_id;
     if (std::exchange(charging, player) == player) co_return;
     const std::string number = OV_Config::GenerateUniqueID(20);
     const PrizeMoney price = priceOf(free, number + " won");
-    price.Hold();
+    auto held = price.Held();
     auto charge = untilAnswered([=] {
         return free ? OV_Player::AddCustomData("me", {"", "", "", number}, PlayerCustomData::SPINS, -1)
                     : OV_Player::AddValues("me", {"jackpot", "spin", "", number}, "gems", -gemsForSpin);
     });
     const auto paid = co_await std::move(charge);
     charging.clear();
-    price.Release();
-    if (paid.responseCode == 200 && !IsOpen()) {  // he has closed the box meanwhile
-        the<OV_IAPManager>().PayPrizes().letGo();
-        co_return;
+    // He has closed the box meanwhile, or another one has signed in.
+    if (paid.responseCode == 200 && (!IsOpen() || player != GlobalVariables::Player().my_id)) {
+        held = nullptr;
+        co_return payOut();
     }
-    price.Forget();
-    if (paid.responseCode != 200) co_return;
+    if (paid.responseCode != 200) co_return price.Forget();
+    untilStop = std::move(held);
     RotationSpin();
-    if (auto* item = Choose->ItemAt(rotation)) owe(*item, number + " won");
+    if (auto* item = Choose->ItemAt(rotation)) owe(*item, number + " won");  // in place of the price
     the<SoundManager>().PlaySFX(SFXType::SFX_Spin);
     ShowMoney();
     auto counting =
@@ -203,7 +205,8 @@ Routine Box_Spin::AddBoxForChoose() {
     co_await seconds(10.6);
     btnSpin->SetInteractable(true);
     Choose->collider = true;
-    the<OV_IAPManager>().PayPrizes().letGo();
+    untilStop = nullptr;
+    payOut();
 }
 
 void Box_Spin::onBuyCoins() {

@@ -35,6 +35,7 @@ private:
     void ShowMoney();
 
     bool granting = false;
-    std::string charging;  // whose spin is being paid
+    std::string charging;             // whose spin is being paid
+    std::shared_ptr<void> untilStop;  // holds the prize of a wheel that turns
     Schedule::Call countdown{};
 };

@@ -164,11 +164,11 @@ Task<> RouletteHUDMenu::Spin() {
     bBusy = bCharging = true;
     const std::string number = spin = OV_Config::GenerateUniqueID(20);
     const PrizeMoney stakes = owe(number, totalBet);  // they go back when the ball has not been thrown
-    stakes.Hold();
+    auto held = stakes.Held();
     const bool paid = co_await Charge(totalBet);
     const bool left = number != spin;  // the table, meanwhile
     if (!paid || left) {
-        stakes.Release();
+        held = nullptr;
         if (paid) co_return payOut();
         stakes.Forget();
         if (left) co_return;
@@ -177,6 +177,7 @@ Task<> RouletteHUDMenu::Spin() {
         co_return EndSpin();
     }
     bCharging = false;
+    untilBallLies = std::move(held);
     Hide();
     the<SoundManager>().PlaySFX(SFXType::SFX_Spin);
     answer<int> thrown([](auto done) { the<RouletteWheel>().Spin(done); });
@@ -185,7 +186,6 @@ Task<> RouletteHUDMenu::Spin() {
         owe(number, winning);  // in place of the stakes; he gets it when the ball lies
     else
         stakes.Forget();
-    stakes.Release();
 }
 
 // The spin is what is bought: once the ball rolls it counts as played.
@@ -223,6 +223,7 @@ std::int64_t RouletteHUDMenu::Winning(int num) {
 }
 
 void RouletteHUDMenu::CalculateWinLost() {
+    untilBallLies = nullptr;
     payOut();
     totalBet = 0;  // charged already
     run(ShowWinLost(Winning(the<RouletteBall>().num), totalBet));

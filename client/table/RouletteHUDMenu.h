@@ -55,10 +55,11 @@ private:
     void SaveBalance(std::int64_t credits);
     void RemoveChips();
 
-    std::int64_t unspent = 0;  // placed since the last spin: it comes back when the bets are cleared
-    std::int64_t lowered = 0;  // the balance without it
-    std::string spin;          // the number under which the last one was paid
-    bool bBusy = false;        // from a charge until the table is back
-    bool bCharging = false;    // and the wheel does not turn yet
-    bool bLeaves = false;      // the player wants to go meanwhile
+    std::int64_t unspent = 0;             // placed since the last spin: it comes back when the bets are cleared
+    std::int64_t lowered = 0;             // the balance without it
+    std::string spin;                     // the number under which the last one was paid
+    std::shared_ptr<void> untilBallLies;  // holds what it wins
+    bool bBusy = false;                   // from a charge until the table is back
+    bool bCharging = false;               // and the wheel does not turn yet
+    bool bLeaves = false;                 // the player wants to go meanwhile
 };

@@ -4,6 +4,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/OV_Auth.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/table/Chip.h"
 #include "client/table/RouletteHUDMenu.h"
 #include "client/table/RouletteWheel.h"
@@ -123,6 +124,21 @@ TEST_F(Roulette, PaysWhatTheBallSays) {
     phone.taps("btnBack");
     phone.waits(1);
     EXPECT_TRUE(phone.seesObject("btnSettings"));  // below whatever greets the player
+}
+
+// A line that comes back has all paid that is owed, but not what the ball has yet to show.
+TEST_F(Roulette, TheBalanceWaitsForTheBall) {
+    sitsDown();
+    const auto before = coins();
+    for (auto* target : {"Red", "Black", "Zero"}) bets(target);
+    phone.taps("btnSpin");
+    phone.waits(3);
+    phone.does([] { the<OV_IAPManager>().ResumePayments(); });
+    phone.waits(1);
+    EXPECT_EQ(bankedCoins(), before - 30);
+    phone.waitsUntil([] { return !RouletteWheel::instance()->bSpinning; });
+    phone.waits(1);
+    EXPECT_GT(bankedCoins(), before - 30);
 }
 
 TEST_F(Roulette, AChipLiesOnALine) {

@@ -3,6 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
+#include "client/payments/OV_IAPManager.h"
 #include "client/table/Box_Spin.h"
 #include "client/table/ChooseControll.h"
 #include "client/table/JackpotItem.h"
@@ -50,7 +51,11 @@ TEST_F(Wheel, PaysThePrizeBelowThePointerOnce) {
     const auto before = phone.player();
     EXPECT_EQ(PlayerExtensions::SpinsLeft(before), 0);
     EXPECT_EQ(chances(), 1);
-    phone.waits(6.5);
+    phone.does([] { the<OV_IAPManager>().ResumePayments(); });  // a line that comes back has all paid that is owed
+    phone.waits(2);
+    EXPECT_EQ(phone.player().toJson(), before.toJson());
+    EXPECT_EQ(spins(), 0);
+    phone.waits(4.5);
     phone.picture("jackpot");
     phone.waits(3.5);
     phone.does([&] {
