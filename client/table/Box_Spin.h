@@ -33,7 +33,9 @@ private:
     Task<> Grant(bool newPeriod);
     Task<> Spin(bool free);
     void ShowMoney();
+    void CountSeconds();
 
+    DateTime nextSpin;
     bool granting = false;
     std::string charging;             // whose spin is being paid
     std::shared_ptr<void> untilStop;  // holds the prize of a wheel that turns

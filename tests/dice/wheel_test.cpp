@@ -45,6 +45,13 @@ TEST_F(Wheel, GrantsOneSpinAPeriod) {
     EXPECT_EQ(spins(), 2);
 }
 
+TEST_F(Wheel, ItsClockGoesOnWhileThePhoneSleeps) {
+    phone.stage().skipped += std::chrono::hours(17);
+    phone.does([] { client().startedAt += std::chrono::hours(17); });
+    phone.waits(2);
+    EXPECT_LT(phone.does([] { return Box_Spin::instance()->remainingSecs; }), 3600);
+}
+
 TEST_F(Wheel, PaysThePrizeBelowThePointerOnce) {
     phone.does([] { Box_Spin::instance()->onSpin(); });
     phone.waits(5);
