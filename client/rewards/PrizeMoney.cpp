@@ -18,9 +18,12 @@
 
 // Of everybody who plays on this device.
 static std::string file() { return std::filesystem::path(client().dataFolder).parent_path() / "prizes"; }
-static Json all() { return readList(file()); }
+static thread_local std::optional<Json> unsaved;  // the disk was full
+static Json all() { return unsaved ? *unsaved : readList(file()); }
 static void keep(const Json& prizes) {
-    if (!writeFile(file(), prizes.dump())) client().log("The prizes of this device could not be saved.");
+    if (writeFile(file(), prizes.dump())) return unsaved.reset();
+    client().log("The prizes of this device could not be saved.");
+    unsaved = prizes;
 }
 
 PrizeMoney::PrizeMoney(const Json& data) {

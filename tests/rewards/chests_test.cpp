@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "client/core/OV_Utility.h"
 #include "client/core/PlayerProfile.h"
 #include "client/rewards/Box_DailyChest.h"
@@ -92,6 +94,15 @@ TEST_F(Chests, APrizeOutlivesTheApp) {
     phone.restarts();
     phone.waitsForObject("btnTamrel");
     phone.waits(3);
+    EXPECT_EQ(has(&OV_Player::credits), coins + 20000);
+}
+
+TEST_F(Chests, APrizeNeedsNoRoomOnTheDisk) {
+    const auto coins = has(&OV_Player::credits);
+    phone.does([] {  // no file can take this name any more
+        std::filesystem::create_directory(std::filesystem::path(client().dataFolder).parent_path() / "prizes");
+    });
+    opens(Hourly);
     EXPECT_EQ(has(&OV_Player::credits), coins + 20000);
 }
 
