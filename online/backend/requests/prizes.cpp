@@ -40,34 +40,36 @@ static void checkHowOften(const Call& call, Reason row) {
     if (paid.number(0) >= periodsOf(call, row.every) * row.times) throw Refusal(429, "ID_NotNow");
 }
 
+// A phone may have drawn more than there is by now: then there is that.
 static bool isPrize(Call& call, Reason row, std::int64_t& amount) {
-    if (amount <= 0 || amount > row.most) throw Refusal(400, "ID_NoSuchPrize");
+    amount = std::min(amount, row.most);
+    if (amount <= 0) throw Refusal(400, "ID_NoSuchPrize");
     checkHowOften(call, row);
     return true;
 }
 
-// Cars add to the hourly chest, houses to the golden one. What one of them adds no more is left out: the phone knows of
-// it when its player uses it anew.
+// Cars add to the hourly chest, houses to the golden one. What they add the phone knows from when its player used them.
 static bool isChest(Call& call, Reason row, const char* good, std::int64_t& amount) {
     const std::string bonus = "bonus_" + call.text("type");
     std::int64_t most = 0;
     for (auto& owned : call.books.list("sellable_items", {{"_id", call.me()["sellable_item_ids"]}, {"type", good}}))
         most = std::max(most, whole(owned, bonus.c_str()));
     row.most += most;
-    amount = std::min(amount, row.most);
     return isPrize(call, row, amount);
 }
 static bool isHourlyChest(Call& call, Reason row, std::int64_t& amount) { return isChest(call, row, "car", amount); }
 static bool isGoldenChest(Call& call, Reason row, std::int64_t& amount) { return isChest(call, row, "house", amount); }
 
 // Each day of the calendar once. An answer that came late, or a clock that was wrong, brings two within some hours, but
-// not three.
+// not three. It pays what it is worth here, also to a phone whose calendar has something else there.
 static bool isLoginDay(Call& call, Reason row, std::int64_t& amount) {
-    const std::string day = call.text("reason_secondary"), type = call.text("type");
+    const std::string day = call.text("reason_secondary");
+    std::string money = call.text("type");
     for (auto& entry : settings("login-calendar"))
-        if (std::to_string(whole(entry, "day_index")) == day &&
-            (type == "gems") == entry["bonus_type"].get<std::string>().starts_with("gem"))
+        if (std::to_string(whole(entry, "day_index")) == day) {
+            money = entry["bonus_type"].get<std::string>().starts_with("gem") ? "gems" : "credits";
             row.most = whole(entry, "bonus_credits");
+        }
     auto taken = call.books.base(
         "SELECT total(reason_secondary = ?2), total(at > ?3) FROM ledger WHERE player = ?1 AND reason_primary ="
         " 'daily_login'",
@@ -75,7 +77,9 @@ static bool isLoginDay(Call& call, Reason row, std::int64_t& amount) {
     taken.next();
     if (taken.number(0)) throw Refusal(400, "ID_AlreadyClaimed");
     if (taken.number(1) > 1) throw Refusal(429, "ID_NotNow");
-    return isPrize(call, row, amount);
+    if (money == call.text("type")) return isPrize(call, row, amount);
+    call.books.add(call.player, money, row.most, call.reason());
+    return false;
 }
 
 // ---- roulette and the jackpot wheel. A spin is paid under a number, and what it wins names that number: each spin
@@ -139,7 +143,8 @@ static constexpr const char *phrases = "chat_packs", *logos = "clan_logo_packs";
 static bool isPriceOf(Call& call, const char* packs, std::int64_t amount) {
     const std::string name = call.text("reason_secondary");
     for (auto& pack : settings("game").at(packs)) {
-        if (pack["type"] != name || amount >= 0 || -amount != whole(pack, "gems")) continue;
+        if (pack["type"] != name) continue;
+        if (amount >= 0 || -amount != whole(pack, "gems")) throw Refusal(400, "ID_PriceChanged");
         call.books.change(call.player, [&](Json& player) {
             Json& owned = player["custom_data"][packs];
             if (!owned.is_array()) owned = Json::array();
