@@ -1,5 +1,6 @@
 #include "client/ui/Box_Message.h"
 
+#include "engine/interface/input.h"
 #include "engine/storage/json.h"
 
 SCRIPT(Box_Message, HUDBox, txtTitle, txtDescription, txtOK, txtCancel)
@@ -20,6 +21,7 @@ void Box_Message::Show(SceneObject* to, const std::string& strTitle, const std::
         return;
     }
     Show();
+    client().input->focusOn(nullptr);  // the enter key is for the message, not for a form below it
     listener = to;
     returnedCode = code;
     txtTitle->SetText(strTitle, bTranslate, txtTitle->curLanguage);

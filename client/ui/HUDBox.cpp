@@ -9,6 +9,7 @@
 #include "client/ui/SoundManager.h"
 #include "client/ui/cursor.h"
 #include "engine/interface/input.h"
+#include "engine/interface/placement.h"
 
 SCRIPT(HUDBox, Script, btnBack, btnEnter, bDisableBackButton, bManualAssignAnimator, bHideOnStart, mainParent,
        itemAnimators, ignoredObject, audioOpened, audioClosed, onBack, onEnter, Show, Hide)
@@ -65,10 +66,17 @@ HUDBox* HUDBox::Frontmost() {
 }
 
 void HUDBox::eachFrame() {
-    if (!bActive || !client().input->wentDown(Key::Back) || Frontmost() != this) return;
-    client().input->take(Key::Back);
-    client().log("Pressed Back Button from : " + object().name);
-    onBack();
+    const auto isMeant = [this](Key key) {
+        return bActive && client().input->wentDown(key) && Frontmost() == this && client().input->take(key);
+    };
+    if (isMeant(Key::Back)) {
+        client().log("Pressed Back Button from : " + object().name);
+        onBack();
+    } else if (btnEnter && isMeant(Key::Enter)) {
+        auto& button = *btnEnter->btnMain;
+        const auto* inReach = touchedAt(client().root, placeOf(button.object()).centre());
+        if (button.interactable && inReach == &button.object()) button.tapped({});
+    }
 }
 
 void HUDBox::onBack() { Hide(); }

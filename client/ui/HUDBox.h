@@ -35,7 +35,7 @@ public:
     void created() override;
     void enabled() override { OnScriptEnable(); }
     void started() override { Started(); }
-    void eachFrame() override;  // the back key; a box with a frame step of its own does not answer it
+    void eachFrame() override;  // the back and the enter key; a box with a frame step of its own answers none
     void disabled() override { OnScriptDisable(); }
 
     Ref<UI_Button> btnBack, btnEnter;

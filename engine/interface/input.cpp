@@ -191,11 +191,10 @@ static TextField* fieldAfter(const TextField* field) {
 }
 
 void Input::key(Key key) {
+    if (key == Key::Enter && focus_) return focus_->submit();
     keys_.push_back(key);
-    if (key == Key::Next) return focusOn(fieldAfter(focus_));
-    if (!focus_) return;
-    if (key == Key::Erase) focus_->erase();
-    if (key == Key::Enter) focus_->submit();
+    if (key == Key::Next) focusOn(fieldAfter(focus_));
+    if (key == Key::Erase && focus_) focus_->erase();
 }
 
 void Input::deliver(SceneObject& root) {

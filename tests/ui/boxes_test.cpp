@@ -6,6 +6,7 @@
 #include "client/ui/Box_Toast.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
+#include "engine/interface/input.h"
 #include "tests/ui/Diary.h"
 #include "tests/ui/Screen.h"
 
@@ -74,6 +75,36 @@ TEST_F(Boxes, AMessageAsksAndHandsTheAnswerBack) {
     waits(0.6);
     box.Show(nullptr, "title", R"({"code": 4})", MessageBoxType::OK, 0, false);
     EXPECT_EQ(box.txtDescription->Text(), "");
+}
+
+// Once read, that is: not with the key that has sent a form or answered the question before.
+TEST_F(Boxes, TheEnterKeySaysOKToAMessage) {
+    auto& field = shows<TextField>("<Field hint='' rect='center 600x116'/>");
+    auto& box = opens<Box_Message>("Box_Message");
+    auto& busy = opens<Box_BusyIndicator>("Box_BusyIndicator");
+    int sent = 0;
+    field.onSubmit = [&](auto&) { ++sent; };
+    const auto presses = [&](double later) {
+        phone.input->press(Key::Enter);
+        waits(later);
+        return diary.read();
+    };
+    phone.input->focusOn(&field);
+    box.Show(&listener, "title", "text", MessageBoxType::OK_CANCEL, 1, false);
+    EXPECT_EQ(presses(0.6), "");
+    busy.Show();
+    EXPECT_EQ(presses(0.1), "") << "a veil lies over it";
+    busy.Hide();
+    EXPECT_EQ(presses(0.1), "ok1");
+    box.Show(&listener, "title", "the next question", MessageBoxType::OK_CANCEL, 2, false);
+    EXPECT_EQ(presses(0.6), "");
+    EXPECT_TRUE(box.IsOpen());
+    EXPECT_EQ(presses(0.6), "") << "it has just come";
+    EXPECT_EQ(presses(0.6), "ok2");
+    box.Show(&listener, "title", "text", MessageBoxType::NO_BUTTONS, 3, false);
+    waits(0.6);
+    EXPECT_EQ(presses(0.1), "");
+    EXPECT_EQ(sent, 0) << "the form below is not meant";
 }
 
 TEST_F(Boxes, ALongMessageKeepsItsTitleAndItsButtons) {
