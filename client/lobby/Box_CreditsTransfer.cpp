@@ -8,7 +8,7 @@
 #include "client/core/OV_Events.h"
 #include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/payments/OV_IAPManager.h"
-#include "client/text/MyUtility.h"
+#include "client/text/balanceText.h"
 #include "client/ui/Notices.h"
 
 SCRIPT(Box_CreditsTransfer, HUDBox, txtCoins, txtGems, inputFieldCredits, inputFieldGems, sliderCredits, sliderGems,
@@ -25,8 +25,8 @@ void Box_CreditsTransfer::OnScriptEnable() {
 
 void Box_CreditsTransfer::OnPlayerRefresh(bool) {
     const OV_Player& player = GlobalVariables::Player();
-    txtCoins->Text(MyUtility::toShortCurrency(player.credits));
-    txtGems->Text(MyUtility::toShortCurrency(player.gems));
+    txtCoins->Text(balanceText(player.credits));
+    txtGems->Text(balanceText(player.gems));
 }
 
 // At least one step is offered; whether the money suffices is the back-end's decision.

@@ -16,6 +16,7 @@
 #include "client/text/MMText.h"
 #include "client/text/MyUtility.h"
 #include "client/text/OV_CodeConverter.h"
+#include "client/text/balanceText.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "engine/interface/input.h"
@@ -41,8 +42,8 @@ void Box_MyProfileExtended::Show() {
 // ---- what is shown
 
 static std::string withStake(std::int64_t amount, std::int64_t atStake) {
-    const std::string text = MyUtility::toShortCurrency(amount);
-    return atStake > 0 ? text + "+" + MyUtility::toShortCurrency(atStake) : text;
+    const std::string text = balanceText(amount);
+    return atStake > 0 ? text + "+" + balanceText(atStake) : text;
 }
 
 static std::string orDashes(const std::string& text) { return text.empty() ? "-----" : text; }

@@ -12,6 +12,7 @@
 #include "client/social/Box_Chat.h"
 #include "client/social/Box_PrivateChat.h"
 #include "client/text/MyUtility.h"
+#include "client/text/balanceText.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/Notices.h"
 
@@ -55,8 +56,8 @@ void Box_OtherPlayerProfile::InitialiseData() {
 
 void Box_OtherPlayerProfile::ShowBalances(bool bKnown) {
     const std::pair<FontSelector*, std::string> balances[] = {
-        {txtCoins, MyUtility::toShortCurrency(otherPlayer.credits)},
-        {txtGems, MyUtility::toShortCurrency(otherPlayer.gems)},
+        {txtCoins, balanceText(otherPlayer.credits)},
+        {txtGems, balanceText(otherPlayer.gems)},
         {txtMoneyPoints, MyUtility::GetBankerCurrency(otherPlayer.money_points)},
         {txtTickets, MyUtility::GetBankerCurrency(otherPlayer.tickets)},
     };

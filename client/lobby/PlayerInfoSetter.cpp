@@ -5,16 +5,13 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "client/text/MyUtility.h"
+#include "client/text/balanceText.h"
 
 SCRIPT(PlayerInfoSetter, Script, imgIcon, defaultAvater, txtCoins, txtGems)
 
 void PlayerInfoSetter::enabled() {
     OV_Events::onPlayerRefresh += {this, &PlayerInfoSetter::OnPlayerRefresh};
     UpdateProfile();
-}
-
-static std::string shortly(std::int64_t amount) {
-    return amount == 0 ? "0" : MyUtility::toShortCurrency(amount, true, true);
 }
 
 void PlayerInfoSetter::UpdateProfile() {
@@ -24,8 +21,8 @@ void PlayerInfoSetter::UpdateProfile() {
         return;
     }
     const OV_Player& player = GlobalVariables::Player();
-    txtCoins->Text(shortly(player.credits));
-    txtGems->Text(shortly(player.gems));
+    txtCoins->Text(balanceText(player.credits));
+    txtGems->Text(balanceText(player.gems));
     // The face that is there stays until another one has come.
     const std::string address = MyUtility::ProfileIconURL();
     if (address.empty() || !imgIcon->imgIcon || !imgIcon->imgIcon->image) imgIcon->AssignDefault(defaultAvater);

@@ -7,7 +7,7 @@
 #include "client/payments/OV_IAPManager.h"
 #include "client/payments/ShopItem.h"
 #include "client/platform/OV_NativeWrapper.h"
-#include "client/text/MyUtility.h"
+#include "client/text/balanceText.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/MainMenuManager.h"
 #include "client/ui/fillRows.h"
@@ -28,8 +28,8 @@ void Box_Shop::OnScriptEnable() {
 
 void Box_Shop::showMoney() {
     const OV_Player& player = GlobalVariables::Player();
-    txtCoins->Text(MyUtility::toShortCurrency(player.credits));
-    txtGems->Text(MyUtility::toShortCurrency(player.gems));
+    txtCoins->Text(balanceText(player.credits));
+    txtGems->Text(balanceText(player.gems));
 }
 
 void Box_Shop::onPlayerRefresh(bool) {

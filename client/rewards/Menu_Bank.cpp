@@ -5,7 +5,7 @@
 #include "client/core/OV_Events.h"
 #include "client/rewards/Box_BankEnterPassword.h"
 #include "client/rewards/Box_BankSetPassword.h"
-#include "client/text/MyUtility.h"
+#include "client/text/balanceText.h"
 #include "client/ui/MainMenuManager.h"
 
 SCRIPT(Menu_Bank, Menu, txtCoins, txtGems, txtAccountCoins, txtAccountGems, btnEnterBank, onEnterBank)
@@ -19,9 +19,7 @@ void Menu_Bank::SetupMenu() {
 
 void Menu_Bank::onPlayerRefresh(bool) {
     const OV_Player& player = GlobalVariables::Player();
-    const auto show = [](FontSelector* label, std::int64_t value) {
-        label->SetText(MyUtility::toShortCurrency(value));
-    };
+    const auto show = [](FontSelector* label, std::int64_t value) { label->SetText(balanceText(value)); };
     show(txtCoins, player.credits);
     show(txtGems, player.gems);
     show(txtAccountCoins, player.bank_credits);

@@ -19,6 +19,7 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/table/EmojiAnimator.h"
 #include "client/text/MyUtility.h"
+#include "client/text/balanceText.h"
 #include "client/ui/AnimatedObject.h"
 #include "client/ui/Messenger.h"
 #include "client/ui/UI_Image.h"
@@ -42,7 +43,7 @@ void Avater::myPlayer(Player player) {
 
 // ---- changes: shown here, told to the others
 
-void Avater::showMoney() { txtMoney->Text(MyUtility::toShortCurrency(_money)); }
+void Avater::showMoney() { txtMoney->Text(balanceText(_money)); }
 
 void Avater::showActive() {
     if (imgIcon->imgIcon) imgIcon->imgIcon->colour = _bActive ? Colour() : Colour::of(0.5f, 0.5f, 0.5f);
@@ -306,7 +307,7 @@ void Avater::onAvaterClicked() {
 
 void Avater::onPlayerRefresh(bool) {
     if (isOwner() && isLocal()) return Money(PlayerUtility::GetPlayerCreditsLeft());
-    if (_myPlayer) showMoney();  // perhaps in another language
+    if (!txtMoney->Text().empty()) showMoney();  // perhaps in another language
 }
 
 void Avater::OnSignalChanged(int milliseconds) {

@@ -12,7 +12,7 @@
 #include "client/table/Box_Pause.h"
 #include "client/table/Box_QuickTexts.h"
 #include "client/text/FontSelector.h"
-#include "client/text/MyUtility.h"
+#include "client/text/balanceText.h"
 
 SCRIPT(InGameHUDMenu, Menu, btnPause, btnQuickChat, btnQuickSticker, txtCoins, txtGems, objAllInMode, onPause,
        onQuickChat, onQuickSticker, onMessageBoxOKClicked)
@@ -35,8 +35,8 @@ void InGameHUDMenu::onPlayerRefresh(bool) {
 void InGameHUDMenu::UpdatePlayerInfo() {
     const auto& player = GlobalVariables::Player();
     const bool held = GlobalVariables::gameType == GameType::Tamrel_AllIns;  // the money set aside for this table
-    txtCoins->Text(MyUtility::toShortCurrency(held ? player.temporary_credits : player.credits));
-    txtGems->Text(MyUtility::toShortCurrency(held ? player.temporary_gems : player.gems));
+    txtCoins->Text(balanceText(held ? player.temporary_credits : player.credits));
+    txtGems->Text(balanceText(held ? player.temporary_gems : player.gems));
 }
 
 void InGameHUDMenu::onPause() { the<Box_Pause>().Show(); }

@@ -6,8 +6,8 @@
 #include "client/core/PlayerProfile.h"
 #include "client/text/FontSelector.h"
 #include "client/text/MMText.h"
-#include "client/text/MyUtility.h"
 #include "client/text/WordUtility.h"
+#include "client/text/balanceText.h"
 #include "engine/device/device.h"
 #include "engine/drawing/myanmar.h"
 #include "engine/storage/folders.h"
@@ -140,6 +140,7 @@ TEST_F(Texts, MoneyIsWrittenShort) {
     for (auto& [language, amount, thousands, negative, text] : cases) {
         PlayerProfile::Language = std::string(language);
         EXPECT_EQ(MyUtility::toShortCurrency(amount, thousands, negative), text) << language << " " << amount;
+        EXPECT_EQ(balanceText(0), "0");
     }
     EXPECT_EQ(MyUtility::GetBankerCurrency(1'234'567), "1,234,567");
     EXPECT_EQ(MyUtility::GetBankerCurrency(-123'456), "-123,456");
@@ -159,7 +160,7 @@ TEST_F(Texts, InsultsAreMasked) {
         {"စပတ်", "**တ်", 1},
         {"ဂိမ်းစပြီ", "ဂိမ်းစပြီ", 0},  // "the game begins"
         {"ခွေးကောင်", "****ကောင်", 1},
-        {"ေခြးေကာင္", "****ေကာင္", 1},  // the same in Zawgyi, as chats have it
+        {"ေခြးေကာင္", "****ေကာင္", 1},    // the same in Zawgyi, as chats have it
     };
     for (auto& [said, masked, words] : cases) {
         int count = -1;
