@@ -7,7 +7,6 @@
 #include "client/core/OV_Extensions.h"
 #include "client/core/OV_Utility.h"
 #include "client/text/MyUtility.h"
-#include "client/ui/MainMenuManager.h"
 #include "client/ui/UI_Image.h"
 #include "client/ui/fillRows.h"
 
@@ -62,7 +61,4 @@ void Menu_AuctionDetails::InitialiseAuctionBids(const Json& rows) {
 }
 
 void Menu_AuctionDetails::onBid() { the<Box_CreateNewBid>().Show(auction); }
-void Menu_AuctionDetails::onBack() {
-    DestroyMenu();
-    the<MainMenuManager>().CreateMenu(MenuType::AuctionsMenu);
-}
+void Menu_AuctionDetails::onBack() { CreateNextMenu(MenuType::AuctionsMenu); }

@@ -5,7 +5,6 @@
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Events.h"
 #include "client/text/MyUtility.h"
-#include "client/ui/MainMenuManager.h"
 #include "client/ui/fillRows.h"
 
 SCRIPT(Menu_Auctions, Menu, parentItems, toggleAuctions, toggleMyAuctions, toggleCreateAuction, txtCoins, txtGems,
@@ -67,14 +66,10 @@ void Menu_Auctions::callbackSellableItems(const WebRequest& request) {
 
 void Menu_Auctions::AuctionItemClicked(OV_Auction auction) {
     GlobalVariables::auction = std::make_shared<OV_Auction>(std::move(auction));
-    DestroyMenu();
-    the<MainMenuManager>().CreateMenu(MenuType::AuctionDetailsMenu);
+    CreateNextMenu(MenuType::AuctionDetailsMenu);
 }
 void Menu_Auctions::onSellableItemClicked(OV_SellableItem sellableItem) {
     the<Box_CreateNewAuction>().Show(sellableItem);
 }
 
-void Menu_Auctions::onBack() {
-    DestroyMenu();
-    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
-}
+void Menu_Auctions::onBack() { CreateMainMenu(); }

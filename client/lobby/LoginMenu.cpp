@@ -58,10 +58,7 @@ void LoginMenu::onLoginGuest() {
     OV_Auth::LoginAsGuest(answerTo(this, &LoginMenu::callBackAuthenticate).veiled()).letGo();
 }
 
-void LoginMenu::onLoginWithOthers() {
-    DestroyMenu();
-    the<MainMenuManager>().CreateMenu(MenuType::LoginWithOthersMenu);
-}
+void LoginMenu::onLoginWithOthers() { CreateNextMenu(MenuType::LoginWithOthersMenu); }
 
 // Comes before the reply reaches callBackAuthenticate, and after a login at the social network. Also for a session that
 // is resumed, which leads to the hub by itself.

@@ -24,10 +24,7 @@ void Menu_Help::SetupMenu() {
     }
 }
 
-void Menu_Help::onBack() {
-    DestroyMenu();
-    the<MainMenuManager>().CreateBox(MenuType::MoreRoomsMenu);
-}
+void Menu_Help::onBack() { CreateNextMenu(MenuType::MoreRoomsMenu); }
 
 void HelpItem::Initialise(const OV_HelpItem& topic) {
     myHelpItem = topic;

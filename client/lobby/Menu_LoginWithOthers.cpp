@@ -3,7 +3,6 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
-#include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "engine/storage/unicode.h"
 #include "online/rooms/RoomClient.h"
@@ -30,16 +29,9 @@ void Menu_LoginWithOthers::callBackAuthenticate(const WebRequest& request) {
     inputUsername->set("");
     inputPassword->set("");
     GlobalVariables::bAuthorised = true;
-    DestroyMenu();
-    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
+    CreateMainMenu();
     rooms().me()->nickName = GlobalVariables::Player().Name();
 }
 
-void Menu_LoginWithOthers::onBack() {
-    DestroyMenu();
-    the<MainMenuManager>().CreateMenu(MenuType::LoginMenu);
-}
-void Menu_LoginWithOthers::onRegister() {
-    DestroyMenu();
-    the<MainMenuManager>().CreateMenu(MenuType::RegisterMenu);
-}
+void Menu_LoginWithOthers::onBack() { CreateNextMenu(MenuType::LoginMenu); }
+void Menu_LoginWithOthers::onRegister() { CreateNextMenu(MenuType::RegisterMenu); }

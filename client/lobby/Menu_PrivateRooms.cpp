@@ -5,7 +5,6 @@
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomSelectionButton.h"
-#include "client/ui/MainMenuManager.h"
 #include "client/ui/fillRows.h"
 
 SCRIPT(Menu_PrivateRooms, Menu, parent, objEmpty, btnCreate, btnRefresh, onCreate, onRefresh)
@@ -33,7 +32,4 @@ void Menu_PrivateRooms::onCreate() {
     DestroyMenu();
     the<Box_CreateNewPrivateRoom>().Show();
 }
-void Menu_PrivateRooms::onBack() {
-    DestroyMenu();
-    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
-}
+void Menu_PrivateRooms::onBack() { CreateMainMenu(); }

@@ -4,7 +4,6 @@
 #include "client/core/Asking.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Menu_LoginWithOthers.h"
-#include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "engine/storage/unicode.h"
 
@@ -40,7 +39,4 @@ void Menu_Register::callBackRegister(const WebRequest& request) {
     Notices::Tell("ID_Successful", "ID_RegistrationSuccessful");
 }
 
-void Menu_Register::onBack() {
-    DestroyMenu();
-    the<MainMenuManager>().CreateMenu(MenuType::LoginWithOthersMenu);
-}
+void Menu_Register::onBack() { CreateNextMenu(MenuType::LoginWithOthersMenu); }

@@ -6,7 +6,6 @@
 #include "client/rewards/Box_BankEnterPassword.h"
 #include "client/rewards/Box_BankSetPassword.h"
 #include "client/text/balanceText.h"
-#include "client/ui/MainMenuManager.h"
 
 SCRIPT(Menu_Bank, Menu, txtCoins, txtGems, txtAccountCoins, txtAccountGems, btnEnterBank, onEnterBank)
 
@@ -35,7 +34,6 @@ void Menu_Bank::onEnterBank() {
 }
 
 void Menu_Bank::onBack() {
-    DestroyMenu();
     const bool bFromSocial = GlobalVariables::lastMenu == MenuType::SocialRoomsMenu;
-    the<MainMenuManager>().CreateBox(bFromSocial ? MenuType::SocialRoomsMenu : MenuType::MainMenu);
+    CreateNextMenu(bFromSocial ? MenuType::SocialRoomsMenu : MenuType::MainMenu);
 }

@@ -4,7 +4,6 @@
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/FriendRoomSelectionButton.h"
-#include "client/ui/MainMenuManager.h"
 #include "client/ui/fillRows.h"
 
 SCRIPT(Menu_SocialRooms, Menu, parent, objEmpty, btnRefresh, onRefresh)
@@ -53,7 +52,4 @@ void Menu_SocialRooms::callbackPlayers(const WebRequest& request) {
     objEmpty->setActive(roomList.empty());
 }
 
-void Menu_SocialRooms::onBack() {
-    DestroyMenu();
-    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
-}
+void Menu_SocialRooms::onBack() { CreateMainMenu(); }
