@@ -2,7 +2,9 @@
 
 #include <array>
 
+#include "client/text/MMText.h"
 #include "client/text/OV_CodeConverter.h"
+#include "engine/drawing/myanmar.h"
 #include "engine/storage/unicode.h"
 
 // In this order: what an earlier word has masked is not found again.
@@ -66,7 +68,7 @@ static bool isWhole(std::u16string_view text, std::size_t at, std::u16string_vie
     return !((next >= 0x102b && next <= 0x103e) || (next >= 0x105a && next <= 0x1097));
 }
 
-std::string WordUtility::ReplaceBadWords(std::string_view data, int& badWordCount) {
+static std::string masked(std::string_view data, int& badWordCount) {
     badWordCount = 0;
     std::u16string text = utf16(data);
     const bool bZawgyi = OV_CodeConverter::DetectEncoding(data) == OV_CodeConverter::MyanmarFontType::Zawgyi;
@@ -80,6 +82,14 @@ std::string WordUtility::ReplaceBadWords(std::string_view data, int& badWordCoun
         badWordCount += found;
     }
     return badWordCount ? utf8(text) : std::string(data);
+}
+
+std::string WordUtility::ReplaceBadWords(std::string_view data, int& badWordCount) {
+    const std::string text = masked(data, badWordCount);
+    if (badWordCount) return text;
+    // The signs of a letter read the same in whatever order they were typed, and Zawgyi has several forms of some.
+    const std::string seen = masked(inWritingOrder(MMText::shownText(data)), badWordCount);
+    return badWordCount ? seen : text;
 }
 
 std::string WordUtility::ExpandBadWordToIncludeIntentionalMisspellings(std::string_view word) {

@@ -161,6 +161,8 @@ TEST_F(Texts, InsultsAreMasked) {
         {"ဂိမ်းစပြီ", "ဂိမ်းစပြီ", 0},  // "the game begins"
         {"ခွေးကောင်", "****ကောင်", 1},
         {"ေခြးေကာင္", "****ေကာင္", 1},    // the same in Zawgyi, as chats have it
+        {"လ\u102f\u102dး", "****", 1},  // with its signs in another order
+        {"ေျမရိုး", "*******", 1},        // Zawgyi with the longer form of a letter
     };
     for (auto& [said, masked, words] : cases) {
         int count = -1;
