@@ -176,20 +176,28 @@ void Canvas::add(Painting& painting, const Picture* skin, const Box& box, const 
 
 void Canvas::add(const Label& label, const Box& box, const Inherited& in) {
     auto style = styleOf(label);
-    std::vector<std::string> single{label.text};
-    const auto& lines = label.wrap ? linesOf(label, box.w) : single;
+    std::vector<std::string> shortened{label.text};
+    const auto& all = label.wrap ? linesOf(label, box.w) : shortened;
+    constexpr float leaning = .6f;  // of a line, half of it above and half below
+    const auto room = std::max(1L, static_cast<long>(box.h / lineHeight(style) + leaning));
+    const bool overflows = std::ssize(all) > room;  // it would run over what is below
+    if (overflows) {
+        shortened.assign(all.begin(), all.begin() + room);
+        shortened.back() += "...";
+    }
+    const auto& lines = overflows ? shortened : all;
     float width = label.wrap ? 0 : textWidth(label.text, style);
     const bool cut = width > box.w && label.align == "typed";  // keeps its size and shows its end
     if (width > 2 * box.w && box.w > 0 && !cut) {  // even at half the size it would run over what is beside it
-        single[0] = linesOf(label, box.w).front() + "...";
-        width = textWidth(single[0], style);
+        shortened[0] = linesOf(label, box.w).front() + "...";
+        width = textWidth(shortened[0], style);
     }
     if (width > box.w && !cut) style.size *= std::max(.5f, box.w / width);
     auto shown = in;
     if (cut) shown.clip = common(in.clip, screenRect(box, in.matrix, scale_));
 
-    const float high = lineHeight(style), all = high * static_cast<float>(lines.size());
-    float top = label.lift == "top" ? box.h : label.lift == "bottom" ? all : (box.h + all) / 2;
+    const float high = lineHeight(style), height = high * static_cast<float>(lines.size());
+    float top = label.lift == "top" ? box.h : label.lift == "bottom" ? height : (box.h + height) / 2;
     const float grown = lengthOf(in.matrix.c, in.matrix.d) * scale_;
     const int pixels = std::max(6, static_cast<int>(style.size * grown + .25f));
     const auto& c = label.colour;

@@ -71,6 +71,27 @@ TEST(Canvas, GroupsFadeAndClipsCut) {
     EXPECT_EQ(pixelAt(canvas, 200, 240), 0u);
 }
 
+// However much people write.
+TEST(Canvas, ATextKeepsToItsPlace) {
+    std::string words, syllables;
+    for (int i = 0; i < 60; ++i) words += "word ", syllables += "မင်း";
+    for (auto& text : {words, syllables})
+        for (const bool wraps : {false, true}) {
+            Client client;
+            auto& label = *buildText(client.root, "<Text text='' rect='center 540x240'/>").get<Label>();
+            label.text = text;
+            label.wrap = wraps;
+            Canvas canvas(270, 480);
+            canvas.draw(client.root);
+            int inside = 0, outside = 0;
+            for (int y = 0; y < 480; ++y)
+                for (int x = 0; x < 270; ++x)
+                    if (pixelAt(canvas, x, y)) ++(x > 60 && x < 210 && y > 205 && y < 275 ? inside : outside);
+            EXPECT_GT(inside, 200);
+            EXPECT_EQ(outside, 0) << text.substr(0, 12) << (wraps ? " in lines" : "");
+        }
+}
+
 TEST(Canvas, WhatIsOffIsDimmed) {
     Client client;
     buildText(client.root, "<PrimaryButton text='Buy' rect='fill'/>");
