@@ -9,15 +9,16 @@
 
 namespace {
 
-// Somebody who taps whatever takes a tap, and now and then the back key.
+// Somebody who taps whatever takes a tap, and now and then the back or the enter key.
 class Wanderer {
 public:
     explicit Wanderer(unsigned seed) : chance_(seed) {}
 
     void wanders(Phone& phone) {
         if (chance_() % 5 == 0) {
-            way += " back";
-            phone.presses(Key::Back);
+            const bool bEnter = chance_() % 3 == 0;
+            way += bEnter ? " enter" : " back";
+            phone.presses(bEnter ? Key::Enter : Key::Back);
         } else if (auto [name, where] = phone.does([&] { return choose(); }); !name.empty()) {
             way += " " + name;
             phone.does([&, where = where] { client().input->touch(Touch::Began, where); });
