@@ -52,5 +52,5 @@ TEST(Avaters, AreBoughtOnceAndWorn) {
     open(2);
     phone.taps("btnBuy");
     phone.waits(1);
-    EXPECT_TRUE(phone.sees("You don't have enough coins for this."));
+    EXPECT_TRUE(phone.sees("You don't have enough money for this."));
 }

@@ -52,7 +52,7 @@ protected:
 TEST_F(Roulette, TheShopCoversTheTable) {
     sitsDown();
     EXPECT_TRUE(phone.couldTap("btnSpin"));
-    phone.does([] { table().onMessageBoxOKClicked(3); });  // "You don't have enough coins"
+    phone.does([] { table().onMessageBoxOKClicked(3); });  // "You don't have enough money"
     phone.waits(1.5);
     EXPECT_FALSE(phone.couldTap("btnSpin"));
     phone.taps("btnBack", 1);
