@@ -226,6 +226,9 @@ TEST(BackEndRewards, AQuestPaysOnceForEachDayOfThePhone) {
     EXPECT_EQ(claims(today + 1), "paid");  // it is after midnight in Yangon
     EXPECT_EQ(claims(today + 2), "ID_NotNow");
     EXPECT_EQ(claims(today), "ID_AlreadyClaimed");
+    backEnd.now += std::chrono::hours(48);
+    EXPECT_EQ(claims(today + 3), "paid");
+    EXPECT_EQ(claims(today + 2), "paid") << "its request was lost until now";
 }
 
 TEST(BackEndPrizes, AClockThatWentAheadBarsNobody) {

@@ -1,3 +1,5 @@
+#include <sstream>
+
 #include "online/backend/Call.h"
 
 static void pay(Call& call, const Json& prize, const std::string& reason, const std::string& note) {
@@ -84,14 +86,20 @@ static Json claimQuest(Call& call) {
     const auto dayAt = [](Books::Time time) {
         return std::chrono::floor<std::chrono::days>(time).time_since_epoch().count();
     };
-    const std::string key = "quest " + call.id() + " " + call.player, known = call.books.remembered(key);
+    const std::string key = "quest " + call.id() + " " + call.player;
     // Who comes back after some days is paid what he had finished; all days before yesterday are one.
     const std::int64_t named = call.body.contains("day") ? call.number("day") : dayAt(call.books.now),
-                       day = std::max(named, dayAt(call.books.now - latestDay)),
-                       last = known.empty() ? 0 : std::stoll(known), newest = dayAt(call.books.now + earliestDay);
-    if (day <= last && last <= newest) throw Refusal(400, "ID_AlreadyClaimed");  // else this clock was ahead
+                       oldest = dayAt(call.books.now - latestDay), newest = dayAt(call.books.now + earliestDay),
+                       day = std::max(named, oldest);
     if (day > newest) throw Refusal(429, "ID_NotNow");
-    call.books.remember(key, std::to_string(day));
+    // Yesterday's may be asked for after today's.
+    std::istringstream known(call.books.remembered(key));
+    std::string paid = std::to_string(day);
+    for (std::int64_t other; known >> other;) {
+        if (other == day) throw Refusal(400, "ID_AlreadyClaimed");
+        if (other >= oldest && other <= newest) paid += " " + std::to_string(other);  // else this clock was ahead
+    }
+    call.books.remember(key, paid);
     pay(call, quest, "daily_quest", quest["_id"]);
     return call.me();
 }
