@@ -14,6 +14,16 @@ SCRIPT(DailyQuestManager, Script)
 // Two tables by quest, each saved as one text.
 static Json saved(const SavedByPlayer<std::string>& table) { return OV_Resource::LoadJObject(table()); }
 
+// Those that were finished, and whether they were claimed. By tomorrow the house may ask for more, or for something
+// else.
+static Json finished() {
+    Json claims = saved(OV_Profile::DailyQuestClaims);
+    for (auto& row : GlobalVariables::dataArrayDailyQuests)
+        if (const OV_DailyQuest quest(row); DailyQuestManager::GetNumTimesCompleted(quest.my_id) >= quest.num_times)
+            claims.emplace(quest.my_id, false);
+    return claims;
+}
+
 void DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType type) {
     std::string id;
     for (auto& row : GlobalVariables::dataArrayDailyQuests)
@@ -30,6 +40,7 @@ void DailyQuestManager::AddCompletionToDailyQuest(const std::string& daily_quest
     Json counts = saved(OV_Profile::DailyQuestCompletions);
     counts[daily_quest_id] = OV_Utility::ParseInt(counts, daily_quest_id) + 1;
     OV_Profile::DailyQuestCompletions = counts.dump();
+    OV_Profile::DailyQuestClaims = finished().dump();
 }
 
 std::int32_t DailyQuestManager::GetNumTimesCompleted(const std::string& daily_quest_id) {
@@ -60,10 +71,10 @@ static std::optional<std::chrono::sys_days> dayOfCounters() {
 
 // What was finished is paid, though midnight came before its player, and perhaps before his line was back.
 static void claimTheRest() {
-    for (auto& row : GlobalVariables::dataArrayDailyQuests)
-        if (const OV_DailyQuest quest(row); DailyQuestManager::GetNumTimesCompleted(quest.my_id) >= quest.num_times &&
-                                            !DailyQuestManager::HasClaimed(quest.my_id))
-            PrizeMoney::Won({"daily_quest", "claim", "no_commision"}, quest.my_id, DailyQuestManager::Day(),
+    const Json all = finished();
+    for (auto& [quest, claimed] : all.items())
+        if (claimed != true)
+            PrizeMoney::Won({"daily_quest", "claim", "no_commision"}, quest, DailyQuestManager::Day(),
                             PrizeMoney::Quest);
     the<OV_IAPManager>().PayPrizes().letGo();
 }

@@ -28,6 +28,16 @@ const Json& settings(std::string_view name) {
     return all.at(std::string(name));
 }
 
+std::string formerly(std::string_view kind) { return "former " + std::string(kind); }
+Json findEver(Books& books, std::string_view kind, const std::string& id) {
+    const Json record = books.find(kind, id);
+    return record.is_null() ? books.find(formerly(kind), id) : record;
+}
+Json needEver(Books& books, std::string_view kind, const std::string& id) {
+    const Json record = findEver(books, kind, id);
+    return record.is_null() ? books.need(kind, id) : record;
+}
+
 void stock(Books& books) {
     static const std::map<std::string, Json> all = [] {
         std::map<std::string, Json> read_;
@@ -36,12 +46,13 @@ void stock(Books& books) {
         return read_;
     }();
     for (auto& [kind, list] : all) {
-        books.base.run("DELETE FROM records WHERE kind = ?", kind);
+        books.base.run("UPDATE OR REPLACE records SET kind = ? WHERE kind = ?", formerly(kind), kind);
         for (Json record : list) {
             for (auto* date : {"created_at", "updated_at"})
                 if (!record.contains(date)) record[date] = books.timeText();
             books.base.run("INSERT INTO records VALUES (?, ?, '', ?)", kind, record["_id"].get<std::string>(),
                            record.dump());
+            books.remove(formerly(kind), record["_id"].get<std::string>());
         }
     }
 }

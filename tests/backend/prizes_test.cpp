@@ -231,6 +231,34 @@ TEST(BackEndRewards, AQuestPaysOnceForEachDayOfThePhone) {
     EXPECT_EQ(claims(today + 2), "paid") << "its request was lost until now";
 }
 
+TEST(BackEndShop, WhatIsOfferedNoMoreIsStillBoughtAndOwed) {
+    const std::string file = testing::TempDir() + "former_test.db";
+    for (auto* end : {"", "-wal", "-shm"}) std::remove((file + end).c_str());
+    std::string id;
+    {
+        BackEnd before(file);
+        id = Caller(before, "phone").get("/players/me")["_id"];
+    }
+    {
+        Books books(file);
+        Json quest = {{"_id", "old-quest"}, {"credits", 700}};
+        books.save("daily_quests", quest);
+        Json car = {{"_id", "old-car"}, {"type", "car"}, {"gems", 1}, {"bonus_credits", 300}};
+        books.save("sellable_items", car);
+        books.change(id, [](Json& player) { player["sellable_item_ids"] = {"old-car"}; });
+    }
+    for (int start = 0; start < 2; ++start) {
+        BackEnd backEnd(file);
+        Caller player(backEnd, "phone");
+        EXPECT_EQ(player.get("/daily_quests").dump().find("old-quest"), std::string::npos);
+        EXPECT_EQ(player.post("/daily_quests/old-quest/claim").contains("refused"), start == 1) << "once";
+        EXPECT_EQ(player.get("/sellable_items/me").size(), 1u);
+        EXPECT_EQ(player.post("/sellable_items/old-car/buy", {{"type", "gems"}})["refused"], 404);
+        player.signedPost(me, asked("bonus", "hourly_bonus", "credits", 20300));
+        EXPECT_EQ(player.get("/players/me")["credits"], 50700 + 20300 * (start + 1));
+    }
+}
+
 TEST(BackEndPrizes, AClockThatWentAheadBarsNobody) {
     const std::string file = testing::TempDir() + "clock_test.db";
     for (auto* end : {"", "-wal", "-shm"}) std::remove((file + end).c_str());

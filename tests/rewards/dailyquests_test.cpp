@@ -42,13 +42,17 @@ TEST_F(Days, MidnightBringsNewQuestsToAnOpenBox) {
     EXPECT_FALSE(phone.couldTap("btnClaim")) << "yesterday's has been paid";
 }
 
-// Phones wake before their line does.
+// Phones wake before their line does, and the house may offer other quests by then.
 TEST_F(Days, WhatWasFinishedIsPaidWhenTheLineIsBack) {
     phone.does([] {
         for (int round = 0; round < 5; ++round)
             DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::tamrel_play);
     });
     phone.losesConnection();
+    phone.stage().services.instead = [](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        if (request.url.find("/daily_quests?") == std::string::npos) return {};
+        return BackEnd::Answer{200, R"([{"_id": "new", "type": "tamrel_win", "num_times": 1}])"};
+    };
     passes(std::chrono::hours(60));
     phone.waits(30);
     phone.losesConnection(false);

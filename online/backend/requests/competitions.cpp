@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "online/backend/Call.h"
+#include "online/backend/Catalogue.h"
 
 // Tournaments and clan wars, boss fights among them, run in seasons of some days, one after the other. Scores belong to
 // a season; its best player, or his clan's pool, gets the prize when it is over; equals share it.
@@ -103,6 +104,8 @@ static std::string scorer(Call& call, const Kind& kind, const std::string& playe
 
 template <const Kind& kind>
 static Json all(Call& call) {
+    // One that is held no more has had its last winners.
+    for (auto& former : call.books.list(formerly(kind.competitions), {})) current(call.books, kind, former);
     return call.list(kind.competitions, {}, [&](Json& one) { one = current(call.books, kind, one); });
 }
 template <const Kind& kind>

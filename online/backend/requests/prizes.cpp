@@ -52,8 +52,9 @@ static bool isPrize(Call& call, Reason row, std::int64_t& amount) {
 static bool isChest(Call& call, Reason row, const char* good, std::int64_t& amount) {
     const std::string bonus = "bonus_" + call.text("type");
     std::int64_t most = 0;
-    for (auto& owned : call.books.list("sellable_items", {{"_id", call.me()["sellable_item_ids"]}, {"type", good}}))
-        most = std::max(most, whole(owned, bonus.c_str()));
+    for (auto& kind : {std::string("sellable_items"), formerly("sellable_items")})
+        for (auto& owned : call.books.list(kind, {{"_id", call.me()["sellable_item_ids"]}, {"type", good}}))
+            most = std::max(most, whole(owned, bonus.c_str()));
     row.most += most;
     return isPrize(call, row, amount);
 }

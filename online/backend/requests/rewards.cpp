@@ -1,6 +1,7 @@
 #include <sstream>
 
 #include "online/backend/Call.h"
+#include "online/backend/Catalogue.h"
 
 static void pay(Call& call, const Json& prize, const std::string& reason, const std::string& note) {
     for (auto [member, money] :
@@ -34,8 +35,9 @@ static Json answerTo(const Call& call, const Json& record) {
 }
 
 static Json claimReward(Call& call) {
-    const Json reward = call.books.need("rewards", call.id());
     const std::string way = call.text("claimed_type"), number = call.once();
+    const Json reward =
+        way == "jackpot" ? needEver(call.books, "rewards", call.id()) : call.books.need("rewards", call.id());
     if (!call.books.isNew(call.player, number, {"reward", way, reward["_id"]}))  // the answer was lost
         return answerTo(call, call.books.list("claimed_rewards", {{"owner", call.player}, {"once", number}}).at(0));
     const bool phoneBill = reward.value("ph_bill_amount", 0) > 0;
@@ -82,7 +84,7 @@ static constexpr std::chrono::hours earliestDay{14}, latestDay{36};  // a phone'
 static Json quests(Call& call) { return call.list("daily_quests"); }
 
 static Json claimQuest(Call& call) {
-    const Json quest = call.books.need("daily_quests", call.id());
+    const Json quest = needEver(call.books, "daily_quests", call.id());
     const auto dayAt = [](Books::Time time) {
         return std::chrono::floor<std::chrono::days>(time).time_since_epoch().count();
     };

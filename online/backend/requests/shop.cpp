@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "online/backend/Call.h"
+#include "online/backend/Catalogue.h"
 
 // Goods of one kind, and the list of a player's record that names those he owns.
 struct Goods {
@@ -32,9 +33,15 @@ template <const Goods& goods>
 static Json all(Call& call) {
     return call.list(goods.kind);
 }
+// Also what is sold no more.
+static Json listEver(Call& call, const char* kind, const std::vector<Books::Condition>& conditions) {
+    Json all = call.list(kind, conditions);
+    for (auto& one : call.list(formerly(kind), conditions)) all.push_back(one);
+    return all;
+}
 template <const Goods& goods>
 static Json mine(Call& call) {
-    return call.list(goods.kind, {{"_id", call.me()[goods.owned]}});
+    return listEver(call, goods.kind, {{"_id", call.me()[goods.owned]}});
 }
 template <const Goods& goods>
 static Json buyOne(Call& call) {
@@ -58,9 +65,9 @@ static Json allItems(Call& call) { return call.list("sellable_items", ofType(cal
 static Json myItems(Call& call) {
     auto conditions = ofType(call);
     conditions.push_back({"_id", call.me()["sellable_item_ids"]});
-    return call.list("sellable_items", conditions);
+    return listEver(call, "sellable_items", conditions);
 }
-static Json stickers(Call& call) { return call.list("stickers", {{"sticker_group_id", call.id()}}); }
+static Json stickers(Call& call) { return listEver(call, "stickers", {{"sticker_group_id", call.id()}}); }
 
 // ---- the six places of a profile where a player shows what he owns
 
@@ -68,7 +75,7 @@ static constexpr int places = 6;
 
 static Json shown(Call& call) {
     return call.list("my_sellable_items", {{"owner", call.player}}, [&](Json& record) {
-        record["sellable_item"] = call.books.find("sellable_items", record["sellable_item_id"].get<std::string>());
+        record["sellable_item"] = findEver(call.books, "sellable_items", record["sellable_item_id"]);
     });
 }
 
@@ -100,13 +107,13 @@ static Json gifts(Call& call) {
 
 static Json myGifts(Call& call) {
     return call.list("ingame_gift_transactions", {{"owner", call.player}}, [&](Json& given) {
-        given["ingame_gift"] = call.books.find("ingame_gifts", given["ingame_gift_id"].get<std::string>());
+        given["ingame_gift"] = findEver(call.books, "ingame_gifts", given["ingame_gift_id"]);
     });
 }
 
 // False: he has got enough from others today.
 static bool isClaimed(Call& call, const Json& given) {
-    const Json gift = call.books.need("ingame_gifts", given["ingame_gift_id"].get<std::string>());
+    const Json gift = needEver(call.books, "ingame_gifts", given["ingame_gift_id"]);
     const char* money = gift.value("credits", 0) > 0 ? "credits" : "gems";
     const std::int64_t half = gift.value(money, 0) / 2;
     if (half > mayStillGet(call, call.player, money)) return false;
