@@ -14,20 +14,42 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/RoomInfoItem.h"
 #include "engine/storage/dates.h"
+#include "online/backend/Catalogue.h"
 
 Neighbour::Neighbour(Stage& stage, int number)
     : guest(stage, GameType::Tamrel, number, unsigned(number) + 7), number(number) {
     guest.goesHome = true;  // he picks his tables himself
     phone_.signsIn();
     phone_.gets("gems", 1000);
-    phone_.does([=] {
-        OV_Clan::CreateNewClan({"clan", "create", ""}, "icon_clan_01", "Clan " + std::to_string(number), "").letGo();
-    });
+    if (static_cast<std::size_t>(number) % ofAClan == 0)
+        phone_.does([=] {
+            OV_Clan::CreateNewClan({"clan", "create", ""}, "icon_clan_01", "Clan " + std::to_string(number), "")
+                .letGo();
+        });
     phone_.waits(1);
     std::tie(id, clan) = phone_.does([] {
         const auto& me = GlobalVariables::Player();
         return std::pair(me.my_id, me.clan_id);
     });
+}
+
+void Neighbour::takesIn(Neighbour& other) {
+    other.clan = clan;
+    other.phone_.does([this] { OV_Clan::RequestToJoinClan(clan).letGo(); });
+    phone_.waits(1);
+    phone_.does([] {
+        const auto accepts = [](const WebRequest& reply) {
+            for (auto& request : OV_Resource::LoadJArray(reply.text))
+                OV_Clan::RespondClanRequest(request["_id"], true).letGo();
+        };
+        OV_Clan::GetAllClanRequests({"updated_at", "desc", 0, 20, ""}, accepts).letGo();
+    });
+    phone_.waits(1);
+}
+
+void Neighbour::sharesOut() {
+    phone_.does([] { OV_Clan::DistributeToClanMembers({"distribute", "clan", ""}).letGo(); });
+    phone_.waits(1);
 }
 
 void Neighbour::comes() {
@@ -68,9 +90,12 @@ void Neighbour::getsUp() {
 
 void Neighbour::takesPrizes(bool hasJustCome) {
     const auto now = phone_.stage().utc();
-    if (hasJustCome && now - lastDay_ >= std::chrono::hours(24)) {
+    const Json& calendar = settings("login-calendar");
+    if (hasJustCome && now - lastDay_ >= std::chrono::hours(24) && days_ < calendar.size()) {
         lastDay_ = now;
-        due["day of the calendar"] = std::min(due["day of the calendar"] + 1, 30);
+        const Json& day = calendar[days_];
+        due.push_back({id, "day of the calendar", std::to_string(days_++),
+                       day["bonus_type"] == "gems" ? "gems" : "credits", day["bonus_credits"]});
     }
     if (hasJustCome) {
         takesDay();
@@ -106,9 +131,13 @@ void Neighbour::takesChests() {
     const auto now = phone_.stage().utc();
     const bool gold =
         phone_.does([] { return PlayerProfile::GoldChestPoint >= 10; }) && now - lastGold_ >= std::chrono::hours(18);
-    ++due["hourly chest"];
-    due["golden chest"] += gold;
-    if (gold) lastGold_ = now;
+    // Without a car or a house, which add to them.
+    due.insert(due.end(), {{id, "hourly chest", "", "credits", 20'000}, {id, "hourly chest", "", "gems", 1}});
+    if (gold) {
+        due.insert(due.end(),
+                   {{id, "golden chest", "", "credits", 20'000, 45'000}, {id, "golden chest", "", "gems", 2, 4}});
+        lastGold_ = now;
+    }
     const auto isReady = [this](int chest) {
         return phone_.does([=] { return chest ? the<Box_DailyChest>().bCanClaim : the<Box_HourlyChest>().bCanClaim; });
     };
@@ -121,13 +150,16 @@ void Neighbour::takesChests() {
 
 void Neighbour::countsQuests() {
     const auto finished = phone_.does([] {
-        std::set<std::string> all;
+        std::vector<std::pair<OV_DailyQuest, std::int64_t>> all;
         for (auto& row : GlobalVariables::dataArrayDailyQuests)
             if (const OV_DailyQuest quest(row); DailyQuestManager::GetNumTimesCompleted(quest.my_id) >= quest.num_times)
-                all.insert(quest.my_id + " of " + std::to_string(DailyQuestManager::Day()));
+                all.emplace_back(quest, DailyQuestManager::Day());
         return all;
     });
-    for (auto& quest : finished) due["quest"] += finished_.insert(quest).second;
+    for (auto& [quest, day] : finished)
+        if (finished_.emplace(quest.my_id, day).second)
+            for (auto [money, amount] : {std::pair("credits", quest.credits), {"gems", quest.gems}})
+                if (amount) due.push_back({id, "quest", quest.my_id, money, amount});
 }
 
 void Neighbour::takesQuests() {

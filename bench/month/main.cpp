@@ -1,6 +1,6 @@
 // A dozen people of Yangon live some weeks with the game: they come twice a day, also around midnight, leave the app
 // open or close it, lose answers, and play for the contests; the house starts anew now and then. Whoever has not got
-// each prize that was due to him, once, is named.
+// each prize that was due to him, once and whole, is named, and so is who has got another's.
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
@@ -25,7 +25,11 @@ class Month {
 public:
     explicit Month(std::size_t people) {
         stage_.restartsHouse();  // from now on its books last
-        for (std::size_t i = 0; i < people; ++i) people_.emplace_back(stage_, static_cast<int>(i)).goes(false);
+        for (std::size_t i = 0; i < people; ++i) {
+            auto& one = people_.emplace_back(stage_, static_cast<int>(i));
+            if (auto& founder = people_[i - i % Neighbour::ofAClan]; &founder != &one) founder.takesIn(one);
+        }
+        for (auto& one : people_) one.goes(false);
         begun_ = localDay(stage_.utc());
     }
     void passes(int day, bool troubles);
@@ -36,13 +40,17 @@ private:
     void losesAnswers(bool on);
     void endsSeasons();
     Json asks(const std::string& path);
-    std::map<std::string, int> paid(const Neighbour&);
+    void isWon(const std::string& contest, const std::string& money, std::int64_t amount, const std::string& winner);
+    std::vector<Prize> paid();
+    std::string nameOf(const std::string& who);
 
     Stage stage_;
     std::deque<Neighbour> people_;
     sys_days begun_;
     std::mt19937 chance_{1};
     std::map<std::string, std::pair<std::string, std::set<std::string>>> leaders_;  // of each contest's season
+    std::map<std::pair<std::string, std::string>, std::int64_t> pools_;             // of each clan, by money
+    std::vector<Prize> due_;                                                        // to the clans
 };
 
 void Month::goesOnTo(int day, minutes time) {
@@ -95,8 +103,13 @@ void Month::endsSeasons() {
     for (const std::string contest : {"/tournaments/grand-tournament", "/clan_wars/first-clan-war"}) {
         const Json now = asks(contest + "/info"), scores = asks(contest + "/scores?order_by=score&order=desc");
         auto& [season, leaders] = leaders_[contest];
-        if (season != now["season"])
-            for (auto& one : people_) one.due["contest"] += leaders.contains(one.id) + leaders.contains(one.clan);
+        if (season != now["season"]) {
+            for (auto& winner : leaders)
+                for (auto [money, prize] : {std::pair("credits", "coins"), {"gems", "gems"}})
+                    isWon(now["_id"], money, now[prize].get<std::int64_t>() / std::ssize(leaders), winner);
+            for (std::size_t founder = 0; founder < people_.size(); founder += Neighbour::ofAClan)
+                if (leaders.contains(people_[founder].clan)) people_[founder].sharesOut();
+        }
         season = now["season"];
         leaders.clear();
         for (auto& row : scores)
@@ -104,36 +117,78 @@ void Month::endsSeasons() {
     }
 }
 
-std::map<std::string, int> Month::paid(const Neighbour& one) {
-    std::map<std::string, int> all;
+// By a player, or by a clan, whose members get equal parts of its pool.
+void Month::isWon(const std::string& contest, const std::string& money, std::int64_t amount,
+                  const std::string& winner) {
+    due_.push_back({winner, "contest", contest, money, amount});
+    const auto members = std::ranges::count(people_, winner, &Neighbour::clan);
+    if (!members) return;
+    auto& pool = pools_[{winner, money}];
+    const auto share = (pool += amount) / members;
+    pool %= members;
+    for (auto& one : people_)
+        if (one.clan == winner) due_.push_back({one.id, "share of the clan", "", money, share});
+}
+
+std::vector<Prize> Month::paid() {
+    std::vector<Prize> all;
     for (auto& payment : stage_.services.backEnd.ledger()) {
-        const auto& why = payment.reason_primary;
-        if (payment.player != one.id && payment.player != one.clan) continue;
-        if (why == "daily_login") ++all["day of the calendar"];
-        if (payment.type != "credits") continue;
-        if (why == "daily_quest") ++all["quest"];
-        if (why == "competition") ++all["contest"];
-        if (payment.reason_secondary == "hourly_bonus") ++all["hourly chest"];
-        if (payment.reason_secondary == "daily_bonus") ++all["golden chest"];
+        const auto &why = payment.reason_primary, &what = payment.reason_secondary;
+        const auto add = [&](const char* kind, const std::string& which) {
+            all.push_back({payment.player, kind, which, payment.type, payment.amount});
+        };
+        if (why == "daily_login") add("day of the calendar", what);
+        if (why == "daily_quest") add("quest", payment.note);
+        if (why == "competition") add("contest", payment.note);
+        if (why == "clan" && what == "distribute" && payment.amount > 0) add("share of the clan", "");
+        if (what == "hourly_bonus") add("hourly chest", "");
+        if (what == "daily_bonus") add("golden chest", "");
     }
     return all;
 }
 
+std::string Month::nameOf(const std::string& who) {
+    for (auto& one : people_)
+        if (one.id == who) return Guest::deviceOf(one.number);
+    for (auto& one : people_)
+        if (one.clan == who) return "the clan of " + Guest::deviceOf(one.number);
+    return who;
+}
+
 bool Month::allHaveTheirs() {
-    std::map<std::string, int> sum;
-    bool all = true;
-    for (auto& one : people_) {
-        auto got = paid(one);
-        for (auto& [prize, due] : one.due) {
-            sum[prize] += got[prize];
-            if (got[prize] == due) continue;
-            all = false;
-            std::cout << fmt::format("{} has got {} times his {}, and it was due {} times\n",
-                                     Guest::deviceOf(one.number), got[prize], prize, due);
-        }
+    struct Sides {
+        std::vector<Prize> due, got;
+    };
+    std::map<std::tuple<std::string, std::string, std::string, std::string>, Sides> all;
+    const auto sideOf = [&](const Prize& prize) -> Sides& {
+        return all[{prize.kind, prize.what, prize.money, prize.who}];
+    };
+    for (auto& one : people_) due_.insert(due_.end(), one.due.begin(), one.due.end());
+    for (auto& prize : due_) sideOf(prize).due.push_back(prize);
+    for (auto& prize : paid()) sideOf(prize).got.push_back(prize);
+
+    bool right = true;
+    std::map<std::string, std::pair<int, std::int64_t>> sums;
+    for (auto& [prize, sides] : all) {
+        auto& [due, got] = sides;
+        auto& [kind, what, money, who] = prize;
+        std::ranges::sort(due);
+        std::ranges::sort(got);
+        std::int64_t least = 0, most = 0, sum = 0;
+        for (auto& one : due) least += one.least, most += one.most;
+        for (auto& one : got) sum += one.least;
+        auto& [times, amount] = sums[kind + ", " + money];
+        times += static_cast<int>(got.size());
+        amount += sum;
+        if (std::ranges::equal(due, got, [](auto& d, auto& g) { return d.least <= g.least && g.least <= d.most; }))
+            continue;
+        right = false;
+        std::cout << fmt::format(
+            "{}: {} {} was due {} times, {} {}, and came {} times, {}\n", nameOf(who), kind, what, due.size(),
+            least == most ? std::to_string(least) : fmt::format("{} to {}", least, most), money, got.size(), sum);
     }
-    for (auto& [prize, count] : sum) std::cout << prize << ": " << count << "\n";
-    return all;
+    for (auto& [kind, sum] : sums) std::cout << fmt::format("{}: {} times, {}\n", kind, sum.first, sum.second);
+    return right;
 }
 
 int main(int count, char** words) {
