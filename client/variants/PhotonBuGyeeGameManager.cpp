@@ -107,8 +107,8 @@ Routine PhotonBuGyeeGameManager::ShowHand(float turning) {
     co_await seconds(turning);
     if (round != roundCount || std::exchange(bScored, true)) co_return;
     rows.GetCurrentScores(GlobalVariables::gameType, true);
-    const int scores = PlayerKey::Scores(rooms().me());
-    the<AvaterManager>().ShowAvaterFinalScores(scores < 0 ? "no ten" : std::to_string(scores));
+    const int scores = ScoresOf(rooms().me());
+    the<AvaterManager>().ShowAvaterFinalScores(scores < 0 ? "no ten" : scores > 9 ? "best 0" : std::to_string(scores));
 }
 
 // A score of none is as good as a score of 0 to look at.
