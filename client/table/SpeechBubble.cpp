@@ -4,9 +4,9 @@
 #include "client/ui/AnimatedObject.h"
 #include "client/ui/UI_Image.h"
 
-// The chat has all of it.
+// The chat has all of it. More would lie over the next seat.
 static std::string beginningOf(const std::string& message) {
-    constexpr int most = 80;
+    constexpr int most = 50;
     std::size_t end = 0;
     for (int letters = 0; end < message.size(); ++end)
         if ((message[end] & 0xc0) != 0x80 && ++letters > most) return message.substr(0, end) + "…";
