@@ -54,10 +54,11 @@ void Box_Chat::CheckChatServer() {
     Notices::Toast("ID_ReconnectingChat");
 }
 
-// More may have been said meanwhile than the last lines that the channel repeats.
+// More may have been said meanwhile than the last lines that the channel repeats. Whoever sits at a table comes back to
+// the hub first, which asks for it.
 void Box_Chat::onPhotonChatConnected(bool) {
     bCatchesUp = true;
-    if (std::exchange(bHistoryReceived, false)) RetrieveHistory();
+    if (std::exchange(bHistoryReceived, false) && !rooms().inRoom()) RetrieveHistory();
 }
 
 // Who reads along does not ask for it himself.

@@ -12,6 +12,7 @@
 #include "client/social/Box_ClanChat.h"
 #include "client/social/Box_PrivateChat.h"
 #include "client/social/ChatManager.h"
+#include "client/table/Box_Pause.h"
 #include "client/text/MMText.h"
 #include "tests/social/Company.h"
 
@@ -165,6 +166,24 @@ TEST(Chats, OfTwo) {
     people[0].losesConnection();
     says(people[0], "Come");
     waitsToRead(people[0], "ID_MessageSentFailed");
+}
+
+// The line of the chat may break while one plays.
+TEST(Chats, AreStillThereAfterATable) {
+    Company people({"Thida", "Aung"});
+    people[0].taps("btnChat");
+    for (int line = 1; line <= 12; ++line) says(people[0], "Hello " + std::to_string(line));
+    people.waits(1);
+    people.sits(1);
+    people[1].does([] { ChatManager::Instance()->Disconnect(); });
+    people.waits(1);
+    people[1].does([] { ChatManager::Instance()->ConnectToChatServer(); });
+    people.waits(3);
+    people[1].does([] { the<Box_Pause>().run(the<Box_Pause>().LoadMenu(0, false)); });
+    people[1].waitsForObject("btnTamrel");
+    people[1].waits(2);
+    EXPECT_TRUE(people[1].sees("Hello 12"));
+    EXPECT_EQ(lines<Box_Chat>(people[1]), 12);
 }
 
 TEST(Chats, LeadBackToWhereTheyWereOpened) {
