@@ -14,6 +14,7 @@ void Box_Report::Started() {
 
 void Box_Report::Show(const OV_Player& reported) {
     Show();
+    if (player.user_id != reported.user_id) inputMessage->Text("");
     player = reported;
     btnReport->SetInteractable(true);
     inputMessage->object().setActive(selectedIndex == Other);

@@ -17,6 +17,7 @@ void Box_ClanChat::Show() {
         Notices::Toast("ID_PlayerDontHaveClanYet");
         return;
     }
+    if (std::exchange(clan, me.clan_id) != me.clan_id) Forget();
     txtTitle->Text(OV_Clan(me.clan).name);
     bInitialised = true;
     ReadHistory();

@@ -21,4 +21,6 @@ private:
     void Post(const std::string& message, const std::string& sticker_id, const std::string& sticker_url,
               Reply to) override;
     void AskForLines(Reply to) override;
+
+    std::string clan;  // whose lines are shown
 };

@@ -26,7 +26,7 @@ void Box_PrivateChat::Show(const OV_PrivateMessageList& conversation) {
     Show();
     const bool bSame = Other().my_id == conversation.Other().my_id;
     messageInfo = conversation;
-    if (!bSame && adapterChat) adapterChat->ResetItems({});
+    if (!bSame) Forget();
     txtTitle->Text(Other().Name());
     ReadHistory();
 }

@@ -4,6 +4,7 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
+#include "client/core/OV_Events.h"
 #include "client/social/Box_Stickers.h"
 #include "client/social/StickerItem.h"
 #include "client/text/MMText.h"
@@ -17,6 +18,12 @@ void ChatBox::Started() { inputField->AddEventListener(object(), "", "onSubmit")
 void ChatBox::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     Messenger<StickerItem*>::AddListener("StickerSelected", {this, &ChatBox::OnStickerSelected});
+    OV_Events::onUserRegistered += {this, &ChatBox::onUserRegistered};
+}
+
+void ChatBox::Forget() {
+    adapterChat->ResetItems({});
+    inputField->set("");
 }
 
 void ChatBox::onSubmit() {
@@ -71,19 +78,15 @@ void ChatBox::callbackLines(const WebRequest& request) {
     if (request.responseCode != 200 || !adapterChat) return;
     auto lines = OV_ChatMessage::Lines(request);
     std::erase_if(lines, [this](auto& line) { return !Hears(line); });
+    // At first what is shown is older, but for what the player has said since he asked.
     const auto& shown = adapterChat->Data();
-    if (!std::exchange(bHistoryRead, true)) {  // and what the player has said while it was on its way
-        lines.insert(lines.end(), shown.begin() + static_cast<std::ptrdiff_t>(std::min(linesBefore, shown.size())),
-                     shown.end());
-        adapterChat->ResetItems(std::move(lines));
-        return adapterChat->ScrollToLast();
-    }
-    std::erase_if(
-        lines, [&](auto& line) { return std::ranges::find(shown, line.my_id, &OV_ChatMessage::my_id) != shown.end(); });
-    if (lines.empty()) return;
+    const bool bFirst = !std::exchange(bHistoryRead, true);
+    std::vector<OV_ChatMessage> all(shown.begin() + (bFirst ? std::min(linesBefore, shown.size()) : 0), shown.end());
+    std::erase_if(lines,
+                  [&](auto& line) { return std::ranges::find(all, line.my_id, &OV_ChatMessage::my_id) != all.end(); });
+    if (lines.empty() && !bFirst) return;
     // Everybody reads them in the order of the back-end. One's own stand last until they come from there, or have got
     // lost on the way.
-    std::vector<OV_ChatMessage> all(shown);
     for (auto& line : lines) {
         const auto own = std::ranges::find_if(all, [&](auto& said) {
             return line.isMine() && said.my_id.empty() && said.message == line.message &&

@@ -5,6 +5,7 @@
 #include "client/catalogue/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MenuType.h"
+#include "client/core/OV_Auth.h"
 #include "client/lobby/Box_Notifications.h"
 #include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/social/Box_Chat.h"
@@ -184,6 +185,52 @@ TEST(Chats, AreStillThereAfterATable) {
     people[1].waits(2);
     EXPECT_TRUE(people[1].sees("Hello 12"));
     EXPECT_EQ(lines<Box_Chat>(people[1]), 12);
+}
+
+// What is half written to one, and what was said between two, is not there for the next.
+TEST(Chats, AreNotForTheNextOne) {
+    Company people({"Thida", "Aung", "Hla"});
+    auto& me = people[0];
+    const auto opens = [&](int other) {
+        me.does([&] {
+            OV_Player player;
+            player.my_id = people.players[static_cast<std::size_t>(other)];
+            GlobalVariables::lastMenu = MenuType::MainMenu;
+            the<Box_PrivateChat>().Show(player);
+        });
+        me.waits(1);
+    };
+    const auto written = [&] { return me.does([] { return the<Box_PrivateChat>().inputField->text; }); };
+    me.losesConnection();
+    opens(1);
+    me.waits(1);
+    me.losesConnection(false);
+    says(me, "Only for you");
+    me.waits(10);
+    EXPECT_EQ(lines<Box_PrivateChat>(me), 1);
+    me.taps("inputField");
+    me.types("And this");
+    me.taps("btnBack");
+    me.waits(1);
+    opens(1);
+    EXPECT_EQ(written(), "And this");
+    me.taps("btnBack");
+    me.waits(1);
+    opens(2);
+    EXPECT_EQ(written(), "");
+    me.taps("btnBack");
+    me.waits(1);
+
+    opens(1);
+    me.taps("inputField");
+    me.types("And this");
+    me.taps("btnBack");
+    me.does([] { OV_Auth::Authenticate("Hla", "secret word").letGo(); });
+    me.waits(1);
+    me.losesConnection();
+    opens(1);
+    EXPECT_EQ(written(), "");
+    EXPECT_EQ(lines<Box_PrivateChat>(me), 0);
 }
 
 TEST(Chats, LeadBackToWhereTheyWereOpened) {
