@@ -25,9 +25,14 @@ void TournamentMenu::ShowCompetition() {
     for (auto* button : {btnPrevious.get(), btnNext.get()})
         if (button) button->object().setActive(GlobalVariables::tournamentsList.size() > 1);
     btnLeaderboardInfo->object().setActive(!GlobalVariables::tournamentsList.empty());
-    objEmpty->setActive(GlobalVariables::tournamentsList.empty());
+    ShowEmpty(GlobalVariables::tournamentsList.empty(), "ID_NoCompetition");
     clear();
     LoadLeaderboard(std::exchange(bReturns, false) ? curLeaderboardPageIndex : 0);
+}
+
+void TournamentMenu::ShowEmpty(bool bEmpty, const char* text) {
+    objEmpty->get<FontSelector>()->SetText(text);
+    objEmpty->setActive(bEmpty);
 }
 
 void TournamentMenu::LoadPage() {
@@ -87,6 +92,7 @@ void TournamentMenu::callbackRank(const WebRequest& request) {
     txtYourScore->Text(translated("ID_YourScore") + " : " + std::to_string(OV_Utility::ParseInt(own, "score")));
     txtYourRank->Text(translated("ID_YourRank") + " : " + std::to_string(OV_Utility::ParseInt(own, "rank")) + "/" +
                       std::to_string(total));
+    ShowEmpty(total == 0, "ID_NoScoresYet");
     maxPage = std::max(total - 1, 0) / rowsOnPage;
     if (curPageIndex > maxPage) {  // a new season has begun
         curPageIndex = maxPage;

@@ -26,6 +26,7 @@ protected:
 
 private:
     void ShowCompetition();
+    void ShowEmpty(bool bEmpty, const char* text);
     void step(int by);
     Task<> lookAgain();
     bool bReturns = false;  // from the info box, to the same competition

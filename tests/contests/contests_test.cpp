@@ -182,6 +182,7 @@ TEST(Standings, ARoundCountsForThePlayer) {
     }
     scrollsTo(onlooker, "btnTournaments");
     EXPECT_TRUE(shown(onlooker, &LeaderboardItem::txtName).empty());
+    onlooker.waitsToSee("There are no scores yet.");
     playsFor(stage, player, "Grand Tournament");
     onlooker.taps("btnRefresh");
     stage.advance(1);
