@@ -1,5 +1,7 @@
 #include "client/social/ClanItem.h"
 
+#include "client/account/OV_Player.h"
+#include "client/core/GlobalVariables.h"
 #include "client/text/MyUtility.h"
 #include "client/ui/IconManager.h"
 #include "client/ui/Notices.h"
@@ -13,6 +15,7 @@ void ClanItem::Initialise(const OV_Clan& shown) {
     txtCredits->Text(MyUtility::GetBankerCurrency(clan.credits));
     txtGems->Text(MyUtility::GetBankerCurrency(clan.gems));
     txtMembers->Text(std::to_string(clan.members.size()));
+    btnJoin->object().setActive(GlobalVariables::Player().clan_id.empty());  // nobody is in two
 }
 
 void ClanItem::onClanJoinClicked() {
