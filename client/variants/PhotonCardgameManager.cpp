@@ -147,9 +147,10 @@ void PhotonCardgameManager::GameStartedRPC(Player) {
         the<Box_TamrelRaise>().Hide();
         the<Box_WaitingNextRound>().Hide();
         const auto stake = GlobalVariables::MinBetAmount;
-        rooms().write(rooms().me(), {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft() - stake,
-                                     PlayerKey::TotalBetMoney = 0, PlayerKey::Cards = "", PlayerKey::NumCards = 0,
-                                     PlayerKey::Folded = false, PlayerKey::NextRoundIn = true});
+        rooms().write(rooms().me(),
+                      {PlayerKey::Money = PlayerUtility::GetPlayerCreditsLeft() - stake, PlayerKey::TotalBetMoney = 0,
+                       PlayerKey::Cards = "", PlayerKey::NumCards = 0, PlayerKey::EstimatedScores = 0,
+                       PlayerKey::Folded = false, PlayerKey::NextRoundIn = true});
         PayIntoPot(stake, {nameOf(GlobalVariables::gameType), rooms().name()});
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), stake, false);
     } else {

@@ -46,13 +46,15 @@ Routine PhotonTamrelManager::DistributeCards() {
     run(TellWhoBegins());
 }
 
-// The cards lie there for some seconds before the first one is asked. What they are worth is known when all have
-// landed.
+// The cards lie there for some seconds before the first one is asked. What they are worth is known as soon as everybody
+// has told it.
 Routine PhotonTamrelManager::TellWhoBegins() {
-    co_await seconds(3);
+    co_await seconds(1);
     const auto isWaiting = [] {
         return Round::runs() && RoomKey::IsDistributingCards() && RoomKey::CurRoundIndex() == 0;
     };
+    const auto hasNone = [](auto& player) { return PlayerKey::Active(player) && PlayerKey::NumCards(player) == 0; };
+    co_await until([&] { return !isWaiting() || std::ranges::none_of(rooms().players(), hasNone); });
     if (!isWaiting()) co_return;
     const auto leader = GetPlayerWithEstimatedHighScore();
     auto& notice = the<Box_PlayerConnected>();

@@ -18,6 +18,22 @@ TEST(CardGameLooks, ARoundOfBetting) {
     table[leader].picture("tamrel-accepted");
 }
 
+// He is named while there is time to read it, also in a round that follows another.
+TEST(CardGameLooks, WhoBetsFirstReadsItBefore) {
+    for (auto game : {GameType::Tamrel, GameType::TexasPoker}) {
+        CardTable table(2, 10000, game);
+        for (int round = 0; round < 2; ++round) {
+            const auto isTold = [&](int i) { return table[i].sees("You bet first"); };
+            table.waitsUntil([&] { return isTold(0) || isTold(1); }, 60);
+            const int first = isTold(1);
+            const double told = table.now();
+            EXPECT_EQ(table.nextAsked(), first) << nameOf(game) << round;
+            EXPECT_GT(table.now() - told, 2) << nameOf(game) << round;
+            table.plays([&] { return table.rounds > round; }, 120);
+        }
+    }
+}
+
 // The same against a dealer, as he and two players see it, one of them in Myanmar.
 TEST(CardGameLooks, ARoundAgainstADealer) {
     for (auto game : {GameType::ShanKoeMee, GameType::Blackjack}) {
