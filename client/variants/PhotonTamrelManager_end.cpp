@@ -147,7 +147,8 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     co_await seconds(0.1);
     if (round != roundCount) co_return;
     if (winner && winner->present) AwardPot(winner);  // now: he may go before it has flown to him
-    the<AvaterManager>().CalculateWinLost({winner}, -1);
+    const bool bPlayed = isLocal(winner) || Photon_Extensions::GetNumCards(rooms().me()) > 0;
+    if (bPlayed) the<AvaterManager>().CalculateWinLost({winner}, -1);
     co_await seconds(2);
     if (round != roundCount) co_return;
     if (isLocal(winner)) {

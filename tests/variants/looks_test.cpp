@@ -1,8 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_MyAvater.h"
 #include "client/text/Localisation.h"
+#include "client/ui/AnimatedObject.h"
 #include "client/variants/Box_CardBet.h"
 #include "client/variants/Box_CardDecision.h"
+#include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
 #include "tests/variants/CardTable.h"
 
@@ -31,6 +35,23 @@ TEST(CardGameLooks, WhoBetsFirstReadsItBefore) {
             EXPECT_GT(table.now() - told, 2) << nameOf(game) << round;
             table.plays([&] { return table.rounds > round; }, 120);
         }
+    }
+}
+
+// All the others fold while he waits for the next round.
+TEST(CardGameLooks, WhoCameLateHasNotLost) {
+    Table table(3);
+    table.sits(0, 1);
+    const auto asked = [&](int i) { return table[i].does([] { return the<Box_TamrelRaise>().bActive; }); };
+    for (int tries = 0; tries < 600 && !asked(0) && !asked(1); ++tries) table.waits(0.1);
+    table.sits(2, 2);
+    table[asked(1)].does([] { the<Box_TamrelRaise>().onFold(); });
+    for (int i = 0; i < 60; ++i) {
+        table.waits(0.05);
+        table[2].does([] {
+            the<AvaterManager>().myAvater->CheckActive();  // as it does every few seconds
+            EXPECT_EQ(the<Box_MyAvater>().objLost->object().scale.x, 0);
+        });
     }
 }
 
