@@ -117,6 +117,15 @@ void Purse::award(const std::string& player, std::int64_t amount) {
     }
 }
 
+bool Purse::forgets(const std::string& player) {
+    const auto claim = claims.find(player);
+    if (claim == claims.end()) return true;
+    if (claim->second.owed != 0 || claim->second.bet != 0 || claim->second.won != 0) return false;
+    books_.base.run("DELETE FROM table_claims WHERE room = ? AND type = ? AND player = ?", room, money, player);
+    claims.erase(claim);
+    return true;
+}
+
 std::int64_t Purse::sum(std::int64_t Claim::*what) const {
     std::int64_t sum = 0;
     for (auto& [player, claim] : claims) sum += claim.*what;

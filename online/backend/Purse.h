@@ -38,6 +38,7 @@ public:
     void bets(const std::string& player, std::int64_t amount);          // of what is owed to him
     void putsIntoBank(const std::string& player, std::int64_t amount);  // likewise
     void award(const std::string& player, std::int64_t amount);         // no more than all bets
+    bool forgets(const std::string& player);                            // unless something here is his
 
     std::int64_t amount() const { return amount_; }
     std::int64_t unclaimed() const;  // bets and bank: nobody's yet
@@ -45,7 +46,7 @@ public:
 
     const std::string room, name, money;      // "credits", "temporary_gems" ...
     std::string dealer;                       // whose bank it is
-    std::map<std::string, Claim> claims;      // by player; who had one stays
+    std::map<std::string, Claim> claims;      // by player
     std::int64_t round = 0, roundBefore = 0;  // what was played for in the last two
 
 private:

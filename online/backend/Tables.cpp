@@ -4,7 +4,7 @@
 
 #include "online/backend/Catalogue.h"
 
-static constexpr std::chrono::seconds late{60};
+static constexpr std::chrono::seconds late{60}, longAgo{3600};
 static constexpr std::int64_t coinsOfAGem = 5;
 static constexpr std::string_view staked = "temporary_";  // before the money of an all-in table
 
@@ -48,7 +48,19 @@ void Tables::companyChanged(const TableCompany& company) {
         giveBackAll(purse);
     else if (!dealer.empty() && (bReplaced || !room.has(dealer)))
         closeBank(room, purse);
+    forgetLeavers(room, purse);
     forgetEmptyRooms();
+}
+
+// A table that never empties would remember all its guests, and read of them at each payment.
+void Tables::forgetLeavers(Room& room, Purse& purse) {
+    std::erase_if(room.left, [&](auto& leaver) {
+        auto& [player, at] = leaver;
+        if (room.has(player) || at + longAgo > books_.now || !purse.forgets(player)) return false;
+        room.led.erase(player);
+        room.ahead.erase(player);
+        return true;
+    });
 }
 
 void Tables::forgetEmptyRooms() {

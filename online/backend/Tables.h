@@ -84,6 +84,7 @@ private:
     };
 
     void forgetEmptyRooms();
+    void forgetLeavers(Room&, Purse&);
     Room* roomOf(const std::string& player);
     Room* roomNamed(std::string_view name);
     bool lately(const std::map<std::string, Books::Time>&, const std::string& player) const;

@@ -325,6 +325,22 @@ TEST(Purse, MoreThanAnybodyHasHarmsNobody) {
     EXPECT_EQ(other.stands()[3], 0);
 }
 
+// Else a table that never empties would read of all its guests at each payment.
+TEST(Purse, ForgetsWhoHasLeftLongAgoWithAllThatIsHis) {
+    Three table;
+    const auto isKnown = [&](int who) { return !table.refuses(who, who, "Yangon_1", "won_round", 135); };
+    table.paysAnte(100);
+    for (int who : {1, 2}) table.backEnd.awarded(1, table.players[who].user, 150);
+    EXPECT_TRUE(isKnown(2));
+    table.sits({0});
+    EXPECT_TRUE(isKnown(2));
+    table.backEnd.now += std::chrono::hours(2);
+    table.sits({0});
+    EXPECT_FALSE(isKnown(2));
+    EXPECT_TRUE(isKnown(1)) << "he has not fetched what he has won";
+    EXPECT_EQ(table.stands(), (Stand{-100, 35, 35, 0}));
+}
+
 TEST(Purse, ABankGoesHomeWithItsDealerUntilSomebodyBets) {
     Three table;
     table.asks(1, 1, "ShanKoeMee", "banker", -1000);
