@@ -15,8 +15,7 @@ Referee::Referee(GameType game, Services& services)
     listens();
 }
 
-// A room tells the order in which the hands against its dealer are settled, and when a pot is emptied; nothing else of
-// it is believed.
+// A room tells when a hand against its dealer is settled, and when a pot is emptied; nothing else of it is believed.
 void Referee::listens() {
     services_.rooms.companyChanged = [this, tells = services_.rooms.companyChanged](auto& company) {
         rooms_[company.room] = company.name;
@@ -386,6 +385,24 @@ void Referee::voidsBets(Table& table) {
         }
 }
 
+std::int64_t Referee::winsOfBank(const Table& table, const Seat& seat) const {
+    const auto& dealers = table.dealersCards;
+    if (seat.cards.empty() || dealers.empty()) return 0;  // his bet came too late
+    if (game_ != GameType::Blackjack) return wonOfDealer(seat.cards, dealers) * seat.bet;
+    const int score = countedScore(game_, seat.cards), other = countedScore(game_, dealers);
+    return ((score > other) - (score < other)) * seat.bet;
+}
+
+// When all have shown their hands, the better ones come first. Who was called early or has left did not wait for them.
+std::int64_t Referee::dueBefore(const Table& table, const Seat& seat) const {
+    std::int64_t due = 0;
+    for (auto& other : table.seats)
+        if (seat.here && seat.active && other.here && !other.leaving && other.bet > 0 &&
+            countedScore(game_, other.cards) > countedScore(game_, seat.cards))
+            due += std::max<std::int64_t>(winsOfBank(table, other), 0);
+    return due;
+}
+
 // The bank pays as long as it lasts, and what it has left unpaid as soon as it wins something.
 void Referee::settlesHand(Table& table, Seat& seat, bool getsUp) {
     const auto hadToDraw = [&](const Seat& left) {
@@ -401,25 +418,17 @@ void Referee::settlesHand(Table& table, Seat& seat, bool getsUp) {
             table.seats, [&](auto& other) { return hadToDraw(other) && other.leftAt < seat.leftAt; });
         if (earlier < std::ssize(unseen)) seat.cards.push_back(unseen[static_cast<std::size_t>(earlier)]);
     }
+    const auto won = getsUp ? 0 : winsOfBank(table, seat);  // or one of the two is about to go
+    const auto paid = std::min(won, std::max<std::int64_t>(table.bank - dueBefore(table, seat), 0));
     const auto bet = std::exchange(seat.bet, 0);
-    const auto& dealers = table.dealersCards;
-    std::int64_t times = 0;
-    if (seat.cards.empty() || dealers.empty() || getsUp) {
-        times = 0;  // his bet came too late, or one of the two is about to go
-    } else if (game_ == GameType::Blackjack) {
-        const int score = countedScore(game_, seat.cards), other = countedScore(game_, dealers);
-        times = (score > other) - (score < other);
-    } else {
-        times = wonOfDealer(seat.cards, dealers);
-    }
-    const auto won = times * bet, paid = std::min(won, table.bank);
     const auto gets = won < 0 ? -std::min(-won - bet, seat.money) : bet + paid;
     explains(fmt::format("{} bet {}{}, has {} against {} of {}, and should get {}", who(seat.player), bet,
-                         seat.here ? "" : " and left", fmt::join(seat.cards, " "), fmt::join(dealers, " "),
+                         seat.here ? "" : " and left", fmt::join(seat.cards, " "), fmt::join(table.dealersCards, " "),
                          who(table.dealer), gets));
     owes(seat.player, gets);
     table.bank += bet - gets;
     if (paid < won) table.debts.emplace_back(seat.player, won - paid);
+    if (won >= 0) return;
     for (auto& [player, debt] : table.debts) {
         const auto late = std::min(debt, table.bank);
         if (late <= 0) continue;

@@ -82,6 +82,8 @@ private:
     void sharesPot(Table&);
     void opensBank(Table&, const RoomService::Participant& dealer);
     void closesBank(Table&, bool isOpen);
+    std::int64_t winsOfBank(const Table&, const Seat&) const;  // less than 0: loses
+    std::int64_t dueBefore(const Table&, const Seat&) const;
     void settlesHand(Table&, Seat&, bool getsUp);
     void voidsBets(Table&);
     void givesBack(Table&);

@@ -18,6 +18,7 @@ static void leaveTable() { PhotonNetworkManager::LeaveTable(); }
 static void quit() { Box_Pause::instance()->onQuitGame(); }
 
 void Rounds::disturbs() {
+    if (emptyingSince_ > 0) return;  // the last one's way out is planned
     if (troubles_.emptying && oneOf(12) == 0) return empties();
     if (troubles_.closing && oneOf(12) == 0) return closesTable(oneOf(600) * 0.1);
     if (troubles_.house && oneOf(15) == 0) return restartsHouse(oneOf(600) * 0.1);
@@ -48,7 +49,7 @@ void Rounds::disturbs() {
 
 // Over the payout, and until the next round has its stakes.
 void Rounds::disturbsPause() {
-    if (emptyingSince_ > 0) return;  // the last one's way out is planned
+    if (emptyingSince_ > 0) return;
     const int who = oneOf(people);
     const auto isOne = [&](bool Guest::Sight::*role) { return guest(who).sight.*role && !guest(who).away; };
     switch (oneOf(8)) {
