@@ -40,9 +40,9 @@ void Referee::listens() {
         auto& table = tables_[rooms_[room]];
         for (auto& seat : table.seats)
             if (seat.user == user && seat.bet > 0) {
-                // The master still saw him getting up.
-                const bool bCrossed = seat.leaving && services_.now - seat.leftAt < 2 && amount == seat.bet;
-                settlesHand(table, seat, seat.here ? seat.leaving : bCrossed);
+                // Room and master hear one after the other that somebody gets up.
+                const bool bCrossed = services_.now - seat.leftAt < (seat.here ? 0.2 : 2);
+                settlesHand(table, seat, seat.leaving && (bCrossed ? amount == seat.bet : seat.here));
             }
         pays(room, user, amount);
     };
