@@ -2,6 +2,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/text/Localisation.h"
+#include "client/ui/MainMenuManager.h"
 #include "online/backend/Accounts.h"
 #include "tests/support/Phone.h"
 
@@ -37,6 +38,21 @@ protected:
     Stage stage;
     Phone phone{stage};
 };
+
+// Dashes would say that nobody knows.
+TEST_F(Profile, AnEmptyPurseReadsAlikeEverywhere) {
+    opens({.credits = 0, .gems = 0});
+    const auto gemsIn = [this](std::string_view pane) {
+        phone.waits(1);
+        return phone.does([&] { return client().find(pane)->object().find("txtGems")->get<Label>()->text; });
+    };
+    EXPECT_EQ(gemsIn("PlayerInfoSetter"), "0");
+    EXPECT_EQ(gemsIn("Box_MyProfileExtended"), "0");
+    phone.taps("btnStore");
+    EXPECT_EQ(gemsIn("Box_Shop"), "0");
+    phone.does([] { the<MainMenuManager>().CreateBox(MenuType::BankMenu); });
+    EXPECT_EQ(gemsIn("Menu_Bank"), "0");
+}
 
 TEST_F(Profile, ShowsThePlayerAndTakesHisStatus) {
     opens({.credits = 1'250'000, .gems = 400});
