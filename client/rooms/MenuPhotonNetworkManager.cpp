@@ -7,6 +7,7 @@
 #include "client/core/OV_Profile.h"
 #include "client/rooms/Photon_Events.h"
 #include "client/ui/Notices.h"
+#include "online/rooms/messages.h"
 #include "online/wire.h"
 
 SCRIPT(MenuPhotonNetworkManager, Script)
@@ -59,7 +60,7 @@ void MenuPhotonNetworkManager::onConnected() {
 // says so, or cannot read how this one signs in.
 void MenuPhotonNetworkManager::onConnectFailed(const std::string& why) {
     static thread_local bool bTold = false;
-    if (why == "another version of the game" || why == wire::BadMessage().what())
-        if (!std::exchange(bTold, true)) Notices::NewVersion();
+    const bool bOther = why == room::otherRules || why == wire::BadMessage().what();
+    if (bOther && !std::exchange(bTold, true)) Notices::NewVersion();
     if (why == "unknown session" && OV_User::LoggedIn()) OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
 }

@@ -31,7 +31,7 @@ constexpr int viewsOfOne = 1000;  // the numbers of a participant's objects star
 // In seconds. A master's client writes to its room every five.
 constexpr double silenceOfMasters = 20;
 // Who has waited so long, for a seat or for a round, does not come back for a while.
-constexpr double timeForASeat = 10, timeForARound = 30, longestRound = 150, awayFor = 600;
+constexpr double timeForASeat = 10, timeForARound = 30, longestRound = 300, awayFor = 600;
 constexpr int mostInVain = 2;  // one person may keep many tables where nobody plays
 
 struct Line {
@@ -480,7 +480,7 @@ void RoomService::read(Peer peer, std::string_view message) {
         return std::visit([&](auto& what) { inside_->on(peer, line->second, what); }, request);
     auto* signIn = std::get_if<SignIn>(&request);
     if (!signIn) throw BrokenRule{"not signed in"};
-    if (signIn->rules != SignIn().rules) throw BrokenRule{"another version of the game"};
+    if (signIn->rules != SignIn().rules) throw BrokenRule{otherRules};
     auto user = this->signIn(peer, signIn->token);
     inside_->tell(peer, Welcome{user});
     lines[peer] = {user, signIn->gameVersion, standingOf ? standingOf(user) : Standing{}};

@@ -6,7 +6,9 @@ namespace room {
 
 // ---- from a client
 
-// First on every line. Who plays by other rules, about who pays a hand for example, is refused: `rules` counts them.
+// First on every line. Who plays by other rules, about who pays a hand for example, is refused with these words:
+// `rules` counts them.
+inline constexpr const char* otherRules = "another version of the game";
 struct SignIn {
     std::string token, gameVersion;
     std::int32_t rules = 3;

@@ -154,7 +154,8 @@ static void changeCustomData(Call& call, const std::string& player, const std::f
         const Json before = record["custom_data"];
         what(record["custom_data"]);
         guardCustomData(call, player, before, record["custom_data"]);
-        if (record["custom_data"].dump().size() > mostCustomData) throw Refusal(413, "There is no room for this.");
+        const auto size = record["custom_data"].dump().size();
+        if (size > mostCustomData && size > before.dump().size()) throw Refusal(413, "There is no room for this.");
     });
 }
 
