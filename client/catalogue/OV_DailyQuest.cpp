@@ -12,7 +12,9 @@ Task<WebRequest> OV_DailyQuest::GetDailyQuests(Paging page, Reply to) {
     return request("GetDailyQuests").get("/daily_quests", page, to);
 }
 
+// Each day has its number: the answer may be lost, and the phone asks again some days later.
 Task<WebRequest> OV_DailyQuest::ClaimDailyQuest(std::string daily_quest_id, Reasons why, std::int64_t day, Reply to) {
+    why.number = daily_quest_id + " " + std::to_string(day);
     return request("ClaimDailyQuest")
         .post(path("/daily_quests/{}/claim", daily_quest_id), why.with({{"day", day}}), to);
 }

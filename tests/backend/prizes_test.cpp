@@ -229,6 +229,13 @@ TEST(BackEndRewards, AQuestPaysOnceForEachDayOfThePhone) {
     backEnd.now += std::chrono::hours(48);
     EXPECT_EQ(claims(today + 3), "paid");
     EXPECT_EQ(claims(today + 2), "paid") << "its request was lost until now";
+
+    const Json numbered = {{"day", today + 3}, {"once", "quest 3"}};  // an answer that was lost is asked for days later
+    Caller third(backEnd, "third");
+    const auto asks = [&] { return third.post("/daily_quests/quest-tamrel_play/claim", numbered).contains("refused"); };
+    EXPECT_FALSE(asks());
+    backEnd.now += std::chrono::hours(72);
+    EXPECT_TRUE(asks());
 }
 
 TEST(BackEndShop, WhatIsOfferedNoMoreIsStillBoughtAndOwed) {

@@ -85,6 +85,7 @@ static Json quests(Call& call) { return call.list("daily_quests"); }
 
 static Json claimQuest(Call& call) {
     const Json quest = needEver(call.books, "daily_quests", call.id());
+    if (!call.books.isNew(call.player, call.once(), {"quest", quest["_id"]})) throw Refusal(400, "ID_AlreadyClaimed");
     const auto dayAt = [](Books::Time time) {
         return std::chrono::floor<std::chrono::days>(time).time_since_epoch().count();
     };
