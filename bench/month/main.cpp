@@ -83,8 +83,10 @@ void Month::passes(int day, bool troubles) {
     }
     for (std::size_t i = 0; i < people_.size(); ++i)
         people_[i].sitsDown(tables[(i / atATable + static_cast<std::size_t>(day)) % std::size(tables)]);
-    for (double played = 0; played < evening; ++played) {
-        stage_.advance(1);
+    for (double played = 0, step = 1; played < evening; played += step) {
+        const auto now = stage_.utc();
+        step = localDay(now) == localDay(now + 1s) ? 1 : 0.05;  // some are finished in the last moment of a day
+        stage_.advance(step);
         for (auto& one : people_) one.countsQuests();
     }
     for (auto& one : people_) one.getsUp();
