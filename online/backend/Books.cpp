@@ -35,33 +35,29 @@ static std::string jsonPath(std::string_view dotted) {
 // By what the records of these kinds are looked for and sorted where there may be very many of them. SQLite finds its
 // way only when the member stands in the statement itself, word for word. What somebody owns is sorted by its date.
 static constexpr std::string_view date = "updated_at";
+enum Way { Plain, OfOwner, AndDate };  // with a date where many may have the same
 static constexpr struct {
     std::string_view kind, member;
-    bool ofOwner = false, inAnyCase = false;
-    bool andDate = false;  // many may have the same
-} sorted[] = {{"players", "clan_id", false, false, true},
+    Way way = Plain;
+} sorted[] = {{"players", "clan_id", AndDate},
               {"players", "custom_data.rank_points"},
               {"players", "custom_data.gift_points"},
               {"players", date},
               {"users", date},
-              {"clans", "name", false, true},
+              {"clans", "name"},
               {"clans", date},
               {"chat_messages", date},
-              {"conversations", "player", false, false, true},
-              {"conversations", "player_to", false, false, true},
-              {"notifications", "player_to", true},
-              {"friend_requests", "sender", true},
-              {"clan_requests", "player_id", true},
-              {"scores", "scorer", true},
-              {"scores", "score", true}};
+              {"conversations", "player", AndDate},
+              {"conversations", "player_to", AndDate},
+              {"notifications", "player_to", OfOwner},
+              {"friend_requests", "sender", OfOwner},
+              {"clan_requests", "player_id", OfOwner},
+              {"scores", "scorer", OfOwner},
+              {"scores", "score", OfOwner}};
 
 static std::string named(std::string_view member) { return "json_extract(data, '" + jsonPath(member) + "')"; }
-static bool isSorted(std::string_view kind, std::string_view member, bool inAnyCase = false) {
-    return std::any_of(std::begin(sorted), std::end(sorted),
-                       [&](auto& s) { return s.kind == kind && s.member == member && s.inAnyCase == inAnyCase; });
-}
-static std::string indexOf(std::string_view kind, std::string_view member, bool inAnyCase, bool andDate = false) {
-    return fmt::format("\"{} by {}{}{}\"", kind, member, inAnyCase ? " in any case" : "", andDate ? " and date" : "");
+static bool isSorted(std::string_view kind, std::string_view member) {
+    return std::ranges::any_of(sorted, [&](auto& one) { return one.kind == kind && one.member == member; });
 }
 
 Books::Books(const std::string& file) : base(file) {
@@ -107,14 +103,14 @@ Books::Books(const std::string& file) : base(file) {
          })
         base.run(table);
     for (auto* before : {"players by nickname", "players by nickname in any case", "players by name in any case",
-                         "users by name in any case", "players by clan_id", "conversations by player",
-                         "conversations by player_to"})  // of earlier versions
+                         "users by name in any case", "clans by name in any case", "players by clan_id",
+                         "conversations by player", "conversations by player_to"})  // of earlier versions
         base.run(fmt::format("DROP INDEX IF EXISTS \"{}\"", before));
-    for (auto& [kind, member, ofOwner, inAnyCase, andDate] : sorted)
-        base.run(fmt::format("CREATE INDEX IF NOT EXISTS {} ON records (kind, {}{}{}, id) WHERE kind = '{}'",
-                             indexOf(kind, member, inAnyCase, andDate), ofOwner ? "owner, " : "",
-                             inAnyCase ? "lower(" + named(member) + ")" : named(member),
-                             andDate ? ", " + named(date) : "", kind));
+    for (auto& one : sorted)
+        base.run(fmt::format(
+            "CREATE INDEX IF NOT EXISTS \"{} by {}{}\" ON records (kind, {}{}{}, id) WHERE kind = '{}'", one.kind,
+            one.member, one.way == AndDate ? " and date" : "", one.way == OfOwner ? "owner, " : "", named(one.member),
+            one.way == AndDate ? ", " + named(date) : "", one.kind));
     if (!base("SELECT 1 FROM known_names").next()) {  // of books that were written before
         Database::Change change(base);
         for (auto row = base("SELECT data FROM records WHERE kind = 'players'"); row.next();)
@@ -182,17 +178,17 @@ bool Books::remove(std::string_view kind, std::string_view id) {
     return base.changed() > 0;
 }
 
-// A text somewhere in a member that has an index: this is far smaller than the records. Who looks for a single letter
-// does not make all records be read and sorted.
-static std::string found(std::string_view kind, std::string_view member) {
-    return fmt::format(
-        "id IN (SELECT id FROM records INDEXED BY {} WHERE kind = '{}' AND instr(lower({}), lower(?)) > 0 LIMIT 500)",
-        indexOf(kind, member, true), kind, named(member));
-}
-
 std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition>& conditions, const Page& page) {
-    std::vector<Json> values;  // of the question marks
+    // Everybody waits meanwhile. So what no index tells is looked for, and sorted by, among the newest only.
+    const int mostRead = page.count < 0 ? -1 : 2000;
     const auto isOf = [](std::string_view member) { return [=](auto& one) { return one.member == member; }; };
+    const auto hasIndex = [&](const Condition& c) {
+        return c.member == "owner" || c.member == "_id" || isSorted(kind, c.member);
+    };
+    const bool bSorted = page.order_by.empty() || page.order_by == date ||
+                         (isSorted(kind, page.order_by) && std::ranges::all_of(conditions, isOf("owner")));
+
+    std::vector<Json> values;  // of the question marks
     const auto memberOf = [&](std::string_view member) {
         if (member == "owner") return std::string(member);
         if (member == "_id") return std::string("id");
@@ -200,44 +196,28 @@ std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition
         values.push_back(jsonPath(member));
         return std::string("json_extract(data, ?)");
     };
-    const auto test = [&](const Condition& c) {
-        std::string text = c.how == Condition::Holds ? found(kind, c.member)
-                           : c.value.is_array()      ? memberOf(c.member) + " IN (SELECT value FROM json_each(?))"
-                                                     : memberOf(c.member) + " = ?";
-        values.push_back(c.value.is_array() ? Json(c.value.dump()) : c.value);
+    const auto where = [&](bool bIndex) {
+        std::string text;
+        for (auto& c : conditions) {
+            if (hasIndex(c) != bIndex) continue;
+            const bool bAmong = c.value.is_array();
+            text += " AND " + memberOf(c.member) + (bAmong ? " IN (SELECT value FROM json_each(?))" : " = ?");
+            values.push_back(bAmong ? Json(c.value.dump()) : c.value);
+        }
         return text;
     };
-
-    // Everybody waits while records are sorted: so where there may be very many, only by what has an index.
-    const bool bOwned = std::ranges::any_of(conditions, isOf("owner"));
-    const bool bDated = bOwned || std::ranges::any_of(sorted, [&](auto& one) {
-                            return one.andDate && one.kind == kind && std::ranges::any_of(conditions, isOf(one.member));
-                        });
-    const bool bMany =
-        bOwned ? kind != "my_sellable_items" : std::ranges::any_of(sorted, [&](auto& one) { return one.kind == kind; });
-    std::string_view order = page.order_by;
-    if (bMany && !order.empty() && !isSorted(kind, order)) order = bDated ? date : "";
-    // Few are left when a condition has an index: that one is to be used, which a plus tells, not that of the order.
-    const auto hasIndex = [&](const Condition& c) {
-        return c.member == "_id" || isSorted(kind, c.member, c.how == Condition::Holds);
+    // The plus keeps SQLite from reading all records in their order for the few whose ids are known.
+    const std::string sign = std::ranges::any_of(conditions, isOf("_id")) ? "+" : "";
+    const auto orderBy = [&](std::string_view member, bool descending) {
+        const std::string direction = descending ? " DESC" : " ASC";
+        return " ORDER BY " + (member.empty() ? "" : sign + memberOf(member) + direction + ", ") + "id" + direction;
     };
-    const bool bFew = std::ranges::any_of(conditions, hasIndex);
-    // Nor are all read by whoever asks for what is nowhere.
-    constexpr int mostRead = 2000;
-    const bool bReads = page.count >= 0 && !bFew && !std::ranges::all_of(conditions, isOf("owner"));
 
-    std::string statement = fmt::format("SELECT data FROM records WHERE kind = '{}'", kind);
-    for (auto& c : conditions)
-        if (!bReads || c.member == "owner") statement += " AND " + test(c);
-    const std::string direction = page.descending ? " DESC" : " ASC";
-    statement += " ORDER BY ";
-    if (!order.empty())
-        statement += (bFew && !(bDated && order == date) ? "+" : "") + memberOf(order) + direction + ", ";
-    statement += "id" + direction;
-    if (bReads) {
-        statement = fmt::format("SELECT data FROM ({} LIMIT {}) WHERE true", statement, mostRead);
-        for (auto& c : conditions)
-            if (c.member != "owner") statement += " AND " + test(c);
+    std::string statement = fmt::format("SELECT id, data FROM records WHERE kind = '{}'", kind) + where(true);
+    statement += bSorted ? orderBy(page.order_by, page.descending) : orderBy(date, true);
+    if (!bSorted || !std::ranges::all_of(conditions, hasIndex)) {
+        statement = fmt::format("SELECT id, data FROM ({} LIMIT {}) WHERE true", statement, mostRead) + where(false);
+        if (!bSorted) statement += orderBy(page.order_by, page.descending);
     }
     statement += " LIMIT ? OFFSET ?";
     values.push_back(page.count);
@@ -251,7 +231,7 @@ std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition
         else
             rows.bind(++at, value.get<std::int64_t>());
     std::vector<Json> found;
-    while (rows.next()) found.push_back(Json::parse(rows.text(0)));
+    while (rows.next()) found.push_back(Json::parse(rows.text(1)));
     return found;
 }
 
@@ -295,6 +275,16 @@ Json Books::playersCalled(std::string_view part) {
     Json players = Json::array();
     while (rows.next()) players.push_back(rows.text(0));
     return players;
+}
+
+Json Books::clansCalled(std::string_view part) {
+    Json clans = Json::array();
+    for (auto row = base("SELECT id FROM records INDEXED BY \"clans by name\" WHERE kind = 'clans' AND instr(lower(" +
+                             named("name") + "), lower(?)) > 0 LIMIT 500",  // the index is far smaller than the records
+                         part);
+         row.next();)
+        clans.push_back(row.text(0));
+    return clans;
 }
 
 // ---- players

@@ -46,9 +46,8 @@ public:
     bool remove(std::string_view kind, std::string_view id);
 
     struct Condition {
-        std::string member;           // a path such as "custom_data.spins"; "owner" is the record's owner
-        Json value;                   // of a list: one of its texts
-        enum { Is, Holds } how = Is;  // a part of the text, whatever capitals it has: of a member with an index
+        std::string member;  // a path such as "custom_data.spins"; "owner" is the record's owner
+        Json value;          // of a list: one of its texts
     };
     std::vector<Json> list(std::string_view kind, const std::vector<Condition>&, const Page& = {"", false, 0, -1, {}});
 
@@ -61,6 +60,7 @@ public:
     // By names as they are seen: two that look the same are one, however they were typed.
     bool isCalled(std::string_view name, std::string_view player);  // anybody but this player
     Json playersCalled(std::string_view part);                      // by nickname or name; up to 200 ids
+    Json clansCalled(std::string_view part);                        // whatever capitals it has; up to 500 ids
 
     // ---- money: no balance falls below zero, and nothing changes without a line in the ledger
     struct Reason {

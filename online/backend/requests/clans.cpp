@@ -180,7 +180,7 @@ static Json all(Call& call) {
     return call.list("clans", {}, [&](Json& clan) { clan = complete(call, clan); });
 }
 static Json found(Call& call) {
-    return call.list("clans", {{"name", call.asked("name"), Books::Condition::Holds}},
+    return call.list("clans", {{"_id", call.books.clansCalled(call.asked("name"))}},
                      [&](Json& clan) { clan = complete(call, clan); });
 }
 static Json mine(Call& call) { return complete(call, myClan(call)); }
