@@ -9,6 +9,7 @@
 #include "client/table/Box_Pause.h"
 #include "engine/storage/json.h"
 #include "online/backend/Accounts.h"
+#include "online/backend/Catalogue.h"
 
 static const char* const names[] = {"Aung Aung", "Su Su", "Ko Htet", "Thiri", "Min Thu", "Hnin Hnin", "Zaw Zaw", "May"};
 
@@ -26,7 +27,7 @@ GameOptions botFor(BackEnd& backEnd, const std::string& folder, int number, cons
     // Four play at a table for five: one seat stays free.
     const Json orders{{"players_to_check_in", game.empty() ? 0 : 4},
                       {"players_to_check_out", game.empty() ? 99 : 4},
-                      {"bundle_code", 2},
+                      {"bundle_code", settings("application")["bundle_code_android"]},
                       {"username", account},
                       {"password", password},
                       {"use_multiple_account", false},

@@ -10,6 +10,7 @@
 #include "client/core/OV_Utility.h"
 #include "client/text/Localisation.h"
 #include "client/ui/Box_BusyIndicator.h"
+#include "online/backend/Catalogue.h"
 #include "tests/support/Phone.h"
 
 // A phone whose requests are seen, and may get a made-up answer in place of the back-end's.
@@ -57,7 +58,7 @@ TEST_F(Requests, AreWrittenByteForByte) {
     EXPECT_EQ(sent[0].method, "POST");
     EXPECT_EQ(sent[0].body, "{\"guest_device_id\":\"phone \\\"7\\\"\", \"bonus_credits\":500}");
     EXPECT_EQ(header("Content-Type"), "application/json");
-    EXPECT_EQ(header("bundle_code"), "2");
+    EXPECT_EQ(header("bundle_code"), settings("application")["bundle_code_android"].dump());
     EXPECT_EQ(header("x-auth-signature"), "(none)");
 }
 
