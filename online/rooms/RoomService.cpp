@@ -20,8 +20,8 @@ namespace {
 
 using Peer = RoomService::Peer;
 
-// What one client may pile up at the expense of the others. Whoever finds a table full is put out, so nobody else fills
-// that of the room, or his own until the master has no place in it.
+// What one client may pile up at the expense of the others. Whoever finds a table full is put out: so nobody but the
+// master can fill that of the room, and everybody leaves the master some place in his own.
 constexpr std::size_t maxTableBytes = 128 * 1024, maxOwnBytes = 32 * 1024, maxGuestBytes = 4 * 1024,
                       maxListedBytes = 4 * 1024, maxThings = 64, maxNameLength = 100, maxFriends = 500;
 constexpr int mostPeople = 10;
