@@ -25,75 +25,84 @@ static bool isPrivate(const Usher::Table& table) {
     return !table.open || tells(table, key::Environment, nameOf(EnvironmentType::Private));
 }
 
-std::vector<Usher::Order> Usher::orders(const std::vector<Table>& tables, const std::vector<Bot>& bots, double now) {
-    const auto botOf = [&](const std::string& account) { return std::ranges::find(bots, account, &Bot::account); };
+void Usher::forgetErrands(const std::vector<Table>& tables, const std::vector<Bot>& bots, double now) {
     std::erase_if(errands_, [&](auto& entry) {
         auto& [account, errand] = entry;
         const auto table = std::ranges::find(tables, errand.room, &Table::name);
-        const auto bot = botOf(account);
+        const auto bot = std::ranges::find(bots, account, &Bot::account);
         const bool isDone = errand.room.empty() ? bot != bots.end() && bot->isFree
                                                 : table == tables.end() || isAmong(table->people, account);
         return isDone || now > errand.until;
     });
-
     std::erase_if(seen_, [&](auto& seen) { return !std::ranges::count(tables, seen.first, &Table::name); });
-    struct Need {
-        const Table* table;
-        std::vector<std::string> company = {};  // bots that stay, the latest last
-        int persons = 0, all = 0, wanted = 0;   // `all` with those on their way
-    };
-    std::vector<Need> needs;
-    for (auto& table : tables) {
-        auto& need = needs.emplace_back(Need{&table});
-        for (auto& account : table.people)
-            if (botOf(account) == bots.end())
-                ++need.persons;
-            else if (!errands_.contains(account))
-                need.company.push_back(account);
-        const auto there = static_cast<int>(need.company.size());
-        need.all = there + static_cast<int>(
-                               std::ranges::count_if(errands_, [&](auto& e) { return e.second.room == table.name; }));
-        const bool friendsCome =
-            table.forFriends &&
-            (need.persons > 1 || now < seen_.try_emplace(table.name, now).first->second + timeForFriends);
-        const bool bInVain =
-            std::ranges::any_of(table.unseated, [&](auto& account) { return botOf(account) != bots.end(); });
-        need.wanted = need.persons == 0 || bInVain      ? 0
-                      : isPrivate(table) || friendsCome ? there
-                                                        : std::clamp(table.limit - 1 - need.persons, 0, mostBots);
-    }
+}
+
+struct Usher::Company {
+    const Table* table;
+    std::vector<std::string> bots = {};  // that stay, the latest last
+    int persons = 0, coming = 0, wanted = 0;
+
+    int there() const { return static_cast<int>(bots.size()); }
+    int all() const { return there() + coming; }
+    bool othersLeave() const { return there() + persons < static_cast<int>(table->people.size()); }
+};
+
+Usher::Company Usher::companyAt(const Table& table, const std::vector<Bot>& bots, double now) {
+    const auto isBot = [&](const std::string& account) { return std::ranges::count(bots, account, &Bot::account) > 0; };
+    Company company{&table};
+    for (auto& account : table.people)
+        if (!isBot(account))
+            ++company.persons;
+        else if (!errands_.contains(account))
+            company.bots.push_back(account);
+    for (auto& [account, errand] : errands_) company.coming += errand.room == table.name;
+
+    const bool friendsCome =
+        table.forFriends &&
+        (company.persons > 1 || now < seen_.try_emplace(table.name, now).first->second + timeForFriends);
+    if (company.persons == 0 || std::ranges::any_of(table.inVain, isBot)) return company;
+    company.wanted =
+        isPrivate(table) || friendsCome ? company.there() : std::clamp(table.limit - 1 - company.persons, 0, mostBots);
+    return company;
+}
+
+Usher::Order Usher::sendsAway(Company& company, double now) {
+    auto last = std::prev(company.bots.end());
+    if (company.there() > 1 && isDealer(*company.table, *last)) --last;
+    const std::string bot = *last;
+    company.bots.erase(last);
+    errands_[bot] = {"", now + timeToLeave};
+    return {bot, nullptr};
+}
+
+std::vector<Usher::Order> Usher::orders(const std::vector<Table>& tables, const std::vector<Bot>& bots, double now) {
+    forgetErrands(tables, bots, now);
+    std::vector<Company> companies;
+    for (auto& table : tables) companies.push_back(companyAt(table, bots, now));
+    std::ranges::stable_sort(companies, {}, &Company::all);  // who sits alone comes first
 
     std::vector<Order> orders;
-    const auto leaves = [&](Need& need) {
-        auto last = std::prev(need.company.end());
-        if (need.company.size() > 1 && isDealer(*need.table, *last)) --last;
-        errands_[*last] = {"", now + timeToLeave};
-        orders.push_back({*last, nullptr});
-        need.company.erase(last);
-    };
-    std::ranges::stable_sort(needs, {}, &Need::all);  // who sits alone comes first
     missing_ = 0;
-    for (auto& need : needs) {
-        const auto there = static_cast<int>(need.company.size());
-        if (need.all < need.wanted) {  // one after the other, as people come
+    for (auto& company : companies) {
+        if (company.all() < company.wanted) {  // one after the other, as people come
             const auto free =
                 std::ranges::find_if(bots, [&](auto& bot) { return bot.isFree && !errands_.contains(bot.account); });
             if (free == bots.end()) {
-                missing_ += need.all == 0;
+                missing_ += company.all() == 0;
                 continue;
             }
-            errands_[free->account] = {need.table->name, now + timeToCome};
-            orders.push_back({free->account, need.table});
-        } else if (there > need.wanted) {
-            const bool othersLeave = there + need.persons < static_cast<int>(need.table->people.size());
-            if (!othersLeave || need.persons == 0) leaves(need);
+            errands_[free->account] = {company.table->name, now + timeToCome};
+            orders.push_back({free->account, company.table});
+        } else if (company.there() > company.wanted && (company.persons == 0 || !company.othersLeave())) {
+            orders.push_back(sendsAway(company, now));
         }
     }
 
     // All are at tables, and no new ones come: then who has several gives one away.
     if (missing_ == 0) missingSince_ = now;
     const auto leaving = std::ranges::count_if(errands_, [](auto& errand) { return errand.second.room.empty(); });
-    const auto most = std::ranges::max_element(needs, {}, [](auto& need) { return need.company.size(); });
-    if (now > missingSince_ + timeForNewBots && leaving < missing_ && most->company.size() > 1) leaves(*most);
+    const auto most = std::ranges::max_element(companies, {}, &Company::there);
+    if (now > missingSince_ + timeForNewBots && leaving < missing_ && most->there() > 1)
+        orders.push_back(sendsAway(*most, now));
     return orders;
 }

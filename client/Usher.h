@@ -27,6 +27,11 @@ private:
         std::string room;  // empty: away from the table
         double until;
     };
+    struct Company;  // what a table has, and should have
+    void forgetErrands(const std::vector<Table>&, const std::vector<Bot>&, double now);
+    Company companyAt(const Table&, const std::vector<Bot>&, double now);
+    Order sendsAway(Company&, double now);
+
     std::map<std::string, Errand> errands_;
     std::map<std::string, double> seen_;  // since when there has been a room of friends
     int missing_ = 0;

@@ -507,10 +507,9 @@ std::vector<RoomService::Table> RoomService::tables() const {
         auto& table =
             tables.emplace_back(Table{name, room.options.limit, room.options.properties, {}, open, room.forFriends});
         for (auto& [user, left] : room.inVain)
-            if (left.bNobodyPlays && room.hasBeenInVain(user, inside_->now)) table.unseated.push_back(user);
+            if (left.bNobodyPlays && room.hasBeenInVain(user, inside_->now)) table.inVain.push_back(user);
         for (auto& member : room.members)
-            if (member.hadSeat && room.doesNotPlay(member, inside_->now))
-                table.unseated.push_back(member.person.userId);
+            if (member.hadSeat && room.doesNotPlay(member, inside_->now)) table.inVain.push_back(member.person.userId);
         for (auto& member : room.members) table.people.push_back(member.person.userId);
     }
     return tables;

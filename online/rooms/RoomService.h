@@ -23,10 +23,10 @@ public:
         std::string name;
         int limit;
         Properties properties;
-        std::vector<std::string> people;         // their user ids
-        bool open;                               // to anybody
-        bool forFriends;                         // made without looking for another one
-        std::vector<std::string> unseated = {};  // who waited in vain lately, for a seat or a round
+        std::vector<std::string> people;       // their user ids
+        bool open;                             // to anybody
+        bool forFriends;                       // made without looking for another one
+        std::vector<std::string> inVain = {};  // who waited in vain lately, for a seat or a round
     };
     std::vector<Table> tables() const;
     // What everybody at a table has told it, in the order in which they came: for whoever checks its rounds. It holds

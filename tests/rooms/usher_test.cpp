@@ -84,10 +84,10 @@ TEST(Usher, LeavesFriendsAndClosedRoomsAlone) {
 TEST(Usher, SendsNobodyWhereABotGotNoSeat) {
     Inn inn(1);
     inn.tables = {table("silent", 5, "a stranger")};
-    inn.tables[0].unseated = {"bot0"};
+    inn.tables[0].inVain = {"bot0"};
     inn.passes(3);
     EXPECT_EQ(inn.botsAt(0), 0);
-    inn.tables[0].unseated = {"a person"};
+    inn.tables[0].inVain = {"a person"};
     inn.passes(3);
     EXPECT_EQ(inn.botsAt(0), 1);
 }
@@ -101,7 +101,7 @@ TEST(Usher, NobodyHasAllBotsForHimself) {
     inn.tables.push_back(table("newcomer's", 5, "su"));
     inn.passes(30);
     EXPECT_EQ(inn.botsAt(2), 1);
-    for (auto* silent : {&inn.tables[0], &inn.tables[1]}) silent->unseated = silent->people;
+    for (auto* silent : {&inn.tables[0], &inn.tables[1]}) silent->inVain = silent->people;
     inn.passes(20);
     EXPECT_EQ(inn.botsAt(0) + inn.botsAt(1), 0);
     EXPECT_EQ(inn.botsAt(2), 3);
