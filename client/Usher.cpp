@@ -39,7 +39,7 @@ void Usher::forgetErrands(const std::vector<Table>& tables, const std::vector<Bo
 
 struct Usher::Company {
     const Table* table;
-    std::vector<std::string> bots = {};  // that stay, the latest last
+    std::vector<std::string> bots;  // that stay, the latest last
     int persons = 0, coming = 0, wanted = 0;
 
     int there() const { return static_cast<int>(bots.size()); }

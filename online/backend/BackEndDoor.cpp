@@ -118,9 +118,9 @@ struct BackEndDoor::Inside {
     };
     struct Queue {
         int threads;
-        std::deque<Asked> asked = {};
-        std::map<std::string, int> answering = {};  // by asker, and by address
-        std::condition_variable any = {};
+        std::deque<Asked> asked;
+        std::map<std::string, int> answering;  // by asker, and by address
+        std::condition_variable any;
 
         auto next() {
             const auto isFree = [&](const std::string& whose, int most) {
