@@ -32,7 +32,8 @@ void PhotonNetworkManager::ShowConnectedBoxRPC(std::string name) {
 
 // ---- somebody goes
 
-// The table folds for whom it says that he is away. Who has gone has no entry; others may write theirs meanwhile.
+// The table folds for whom it says that he is away. Who has gone has no entry. Others may write theirs meanwhile, and
+// he may be back when this is tried again: so he is asked each time.
 static void tellOfPause(const Player& whose, const std::function<bool()>& isAway = {}) {
     const auto standing = [] { return valueAt(rooms().properties(), RoomKey::Pausetable); };
     const auto before = standing();
