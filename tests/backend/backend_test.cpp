@@ -250,6 +250,9 @@ TEST(BackEnd, CustomDataCountsAndKeeps) {
     ASSERT_EQ(first.size(), 1u);
     EXPECT_EQ(first[0]["_id"], player.id);
     EXPECT_EQ(first[0].size(), 3u);
+    for (auto* order : {"desc", "asc"})
+        EXPECT_EQ(other.get(std::string("/players?order_by=custom_data.wins&order=") + order)[0]["_id"],
+                  order[0] == 'd' ? player.id : other.id);
 }
 
 // A house runs for months. One whose clock is set ahead still keeps everything.

@@ -94,6 +94,8 @@ TEST(BackEndClans, APoolIsSharedOutAndNothingIsLost) {
     EXPECT_EQ(stranger.post("/clans", {{"title", "Lions"}})["text"], "ID_NotEnoughGems");
     const std::string clan = owner.post("/clans", {{"title", "Lions"}, {"logo_type", "lion"}})["clan_id"];
     const auto before = backEnd.held("credits");
+    EXPECT_EQ(member.get("/clans/find?name=lIO")[0]["_id"], clan);
+    EXPECT_EQ(member.get("/clans/find?name=tiger").size(), 0u);
 
     member.post("/clans/" + clan + "/requests");
     const Json asked = owner.get("/combinations/requests")["clan_requests"];
