@@ -15,8 +15,8 @@
 
 bool Box_Chat::isSign(const ChatMessage& message) {
     const std::string& type = message.type;
-    const bool bOfFriend = OV_User::IsFriend(message.sender_user_id),  // a stranger keeps nobody busy
-        bForMe = bOfFriend && message.receiver_player_id == GlobalVariables::Player().my_id;
+    const bool bOfFriend = OV_User::IsFriend(message.sender_user_id);  // a stranger keeps nobody busy
+    const bool bForMe = bOfFriend && message.receiver_player_id == GlobalVariables::Player().my_id;
     if (type == "request_join" || type == "invite_join") {
         if (bForMe) the<Box_RequestJoin>().Show(message);
     } else if (type == "reply_join") {
@@ -26,7 +26,7 @@ bool Box_Chat::isSign(const ChatMessage& message) {
     } else if (type == "leave_room") {
         if (bOfFriend) onLeftGroup(message);
     } else if (type == "join_room") {
-        onGroupRoom(message);
+        if (bOfFriend && !message.isMine()) onGroupRoom(message);
     } else {
         return type == "friend_join_room" || type == "friend_leave_room";
     }
@@ -63,8 +63,7 @@ void Box_Chat::onLeftGroup(const ChatMessage& message) {
 }
 
 void Box_Chat::onGroupRoom(const ChatMessage& message) {
-    // Whoever sits at a table stays there.
-    if (message.isMine() || !OV_User::IsFriend(message.sender_user_id) || rooms().inRoom()) return;
+    if (rooms().inRoom()) return;  // whoever sits at a table stays there
     if (message.room_name.empty()) return Notices::Toast("ID_RoomNameEmpty");
     client().log("Joining with friends : " + message.room_name);
     GlobalVariables::bPlayingWithFriends = GlobalVariables::bLobbyRoomOwner = false;
