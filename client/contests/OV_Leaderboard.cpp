@@ -71,12 +71,17 @@ Task<WebRequest> OV_Tournament::LeaveTournament(std::string tournament_id, Reply
     return request("LeaveTournament").postWithoutBody(path("/tournaments/{}/quit", tournament_id), to);
 }
 
+static Json told(Json scores, const std::string& once) {
+    if (!once.empty()) scores["once"] = once;
+    return scores;
+}
+
 Task<WebRequest> OV_Tournament::AddScoresForPlayer(std::string player_id, std::string tournament_id,
                                                    std::string game_type, double scores, bool check_participate,
-                                                   Reply to) {
+                                                   Reply to, std::string once) {
     return request("AddScores")
         .post(path("/tournaments/{}/players/{}/scores", tournament_id, player_id),
-              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, to);
+              told({{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, once), to);
 }
 
 Task<WebRequest> OV_ClanWar::GetClanWars(Paging page, Reply to) {
@@ -112,10 +117,10 @@ Task<WebRequest> OV_ClanWar::AddScores(std::string clan_war_id, std::string game
 
 Task<WebRequest> OV_ClanWar::AddScoresForOtherPlayer(std::string player_id, std::string clan_war_id,
                                                      std::string game_type, std::int64_t scores, bool check_participate,
-                                                     Reply to) {
+                                                     Reply to, std::string once) {
     return request("AddScores")
         .post(path("/clan_wars/{}/clans/{}/scores", clan_war_id, player_id),
-              {{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, to);
+              told({{"check_participate", check_participate}, {"game_type", game_type}, {"scores", scores}}, once), to);
 }
 
 Task<WebRequest> OV_BossFight::GetBossFights(Paging page, Reply to) {

@@ -39,7 +39,8 @@ public:
     static Task<WebRequest> Participate(std::string tournament_id, Reply to = {});
     static Task<WebRequest> LeaveTournament(std::string tournament_id, Reply to = {});
     static Task<WebRequest> AddScoresForPlayer(std::string player_id, std::string tournament_id, std::string game_type,
-                                               double scores, bool check_participate, Reply to = {});
+                                               double scores, bool check_participate, Reply to = {},
+                                               std::string once = {});  // a number that counts once
 };
 
 class OV_ClanWar : public OV_Leaderboard {
@@ -56,7 +57,7 @@ public:
                                       bool check_participate, Reply to = {});
     static Task<WebRequest> AddScoresForOtherPlayer(std::string player_id, std::string clan_war_id,
                                                     std::string game_type, std::int64_t scores, bool check_participate,
-                                                    Reply to = {});
+                                                    Reply to = {}, std::string once = {});
 };
 
 // Boss fights live among the clan wars of the back-end.

@@ -93,7 +93,9 @@ static int keysOf(HandValue hand) {  // two pairs bring one, a straight flush se
 }
 
 void Box_MyAvater::ShowWon() {
-    OV_Player::AddCustomData("me", {"won", gameName(), ""}, "rank_points", 1).letGo();
+    static constexpr double patience = 15;  // the next round may find others
+    const Reasons victory{"won", gameName(), "", OV_Config::GenerateUniqueID(20)};
+    untilAnswered([victory] { return OV_Player::AddCustomData("me", victory, "rank_points", 1); }, patience).letGo();
     pop(objWon);
     quest(DailyQuestType::tamrel_win);
 
@@ -105,7 +107,7 @@ void Box_MyAvater::ShowWon() {
         the<Box_BellFound>().Show(keysFound);
         const Reasons why{gameName(), venueName(), "no_commision", OV_Config::GenerateUniqueID(20)};
         const auto ask = [why, keys = keysFound] { return OV_Player::AddValues("me", why, "keys", keys); };
-        untilAnswered(ask, 15).letGo();  // the next round may find others
+        untilAnswered(ask, patience).letGo();
     }
     static constexpr SFXType voices[] = {SFXType::SFX_VoiceOver_Win01, SFXType::SFX_VoiceOver_Win02,
                                          SFXType::SFX_VoiceOver_Win03};

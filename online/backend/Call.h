@@ -115,6 +115,8 @@ std::int64_t mayStillGet(const Call&, const std::string& player, const std::stri
 void checkTransfer(const Call&, const std::string& receiver, const std::string& type, std::int64_t amount);
 // Custom data is the phone's own, but for what is worth something: that changes as it was paid or won.
 void guardCustomData(Call&, const std::string& player, const Json& before, Json& after);
+// False for points of a round that were told under the same number: that answer was lost.
+bool arePointsNew(const Call&, const std::string& player, const Json& points);
 void takeWheelPrize(Call&);  // each spin of the jackpot wheel has one; refuses what names none
 
 // A change of money that goes through a table's purse; false: this is none.

@@ -170,11 +170,17 @@ static void playsFor(Stage& stage, Phone& player, const std::string& tier) {
         stage.advance(1);
     }
     EXPECT_TRUE(scored());
-    stage.advance(2);
+    stage.advance(6);
 }
 
-TEST(Standings, ARoundCountsForThePlayer) {
+TEST(Standings, ARoundCountsForThePlayerOnceWhateverBecomesOfHisRequest) {
     Stage stage;
+    int requests = 0;
+    stage.services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        if (!request.url.ends_with("/scores") || request.body.empty() || ++requests > 4) return {};
+        if (requests > 2) stage.services.backEnd.answer(request);  // else it does not arrive
+        return BackEnd::Answer{0, ""};
+    };
     Phone player(stage), onlooker(stage), bot(stage, {.bot = "Tamrel", .place = "Tournament"});
     for (auto* phone : {&player, &onlooker}) {
         phone->signsIn();
@@ -188,6 +194,8 @@ TEST(Standings, ARoundCountsForThePlayer) {
     stage.advance(1);
     const auto name = [](Phone& phone) { return phone.player().Name(); };
     EXPECT_THAT(shown(onlooker, &LeaderboardItem::txtName), testing::UnorderedElementsAre(name(player), name(bot)));
+    const auto won = [](Phone& phone) { return phone.does([] { return GlobalVariables::tournamentPointsWon; }); };
+    EXPECT_EQ(shown(onlooker, &LeaderboardItem::txtScore).front(), std::to_string(std::max(won(player), won(bot))));
     onlooker.picture("tournament-after-a-round");
 }
 

@@ -206,7 +206,7 @@ static Json score(Call& call, const std::string& player) {
         call.books.player(player).value(kind.mine, "") != competition.value("_id", ""))
         throw Refusal(400, "This player does not take part.");
     const std::string who = scorer(call, kind, player);
-    if (who.empty()) return Json::object();
+    if (who.empty() || !arePointsNew(call, player, {competition["_id"], call.number("scores")})) return Json::object();
     const auto points = call.tables.scores(player, competition["season"], call.number("scores"));
     // Each loser of a round loses nearly what its winner wins: whoever plays much would end below zero.
     return points ? add(call.books, competition["season"], who, std::max<std::int64_t>(points, 0)) : Json::object();

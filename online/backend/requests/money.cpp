@@ -33,6 +33,14 @@ static bool isNew(const Call& call, const std::string& player, const std::string
     return true;
 }
 
+// A master tells those of a whole table, so they have a count of their own.
+bool arePointsNew(const Call& call, const std::string& player, const Json& points) {
+    static constexpr std::int64_t pointsADay = 100'000;
+    if (!call.books.isNew(player, call.once(), points)) return false;
+    if (!call.once().empty()) call.countToday("points", pointsADay);
+    return true;
+}
+
 // What the table of reasons says of this change. False: there is nothing left to do.
 static bool isDue(Call& call, const std::string& player, const std::string& type, std::int64_t& amount) {
     const Books::Reason why = call.reason();
@@ -205,6 +213,8 @@ static Json addCustomData(Call& call) {
 
 static Json addCustomDatas(Call& call) {
     const std::string player = playerToChange(call);
+    const Json points = Json::array({call.body.value("custom_data_keys", Json()), call.body.value("amounts", Json())});
+    if (!arePointsNew(call, player, points)) return shown(call, player);
     changeCustomData(call, player, [&](Json& data) {
         eachPair(call, "amounts", [&](const std::string& key, const Json& amount) {
             count(data, key, pointsOf(call, player, key, amount));
