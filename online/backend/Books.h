@@ -20,6 +20,11 @@ struct Refusal : std::runtime_error {
     bool keepsChanges;  // what was written before it stands
 };
 
+// Of a request that a slow line has brought too early or too late: its player need not hear of it.
+struct Untimely : Refusal {
+    explicit Untimely(int status) : Refusal(status, "") {}
+};
+
 // What a list request asks for.
 struct Page {
     std::string order_by = "updated_at";

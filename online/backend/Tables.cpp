@@ -132,9 +132,9 @@ bool Tables::settlesFor(const std::string& asker, const std::string& player) {
 void Tables::payIn(const std::string& player, const std::string& money, std::int64_t amount, In way,
                    const Books::Reason& why) {
     Room* room = roomOf(why.by);
-    if (!room || room->people.empty()) throw Refusal(403, "You sit at no table.");
+    if (!room || room->people.empty()) throw Untimely(403);
     if (player != why.by) throw Refusal(403, "Everybody pays for himself.");
-    if (money != room->money) throw Refusal(403, "This table plays for other money.");
+    if (money != room->money) throw Untimely(403);
     if (way == NewBank) return openBank(*room, player, amount, why);
 
     auto& taken = room->ahead[player].taken;
@@ -228,9 +228,9 @@ void Tables::payOut(const std::string& player, const std::string& money, std::in
         at = &room;
     }
     if (!at) {
-        if (bTooEarly) throw Refusal(503, "The pot is still played for.");  // until he has left the table, for example
+        if (bTooEarly) throw Untimely(503);  // the pot is played for until he has left the table, for example
         if (bWasPaid) return;
-        throw Refusal(403, "Nothing on this table is yours.");
+        throw Untimely(403);
     }
 
     Purse purse = purseOf(*at);

@@ -110,12 +110,13 @@ TEST(BackEndClans, APoolIsSharedOutAndNothingIsLost) {
     EXPECT_EQ(member.post("/clans/distribute")["refused"], 403);
     owner.post("/clans/distribute");
     EXPECT_EQ(member.get("/players/me")["credits"], 49499);
-    EXPECT_EQ(owner.post("/clans/players/" + stranger.id + "/kick")["refused"], 400);
+    EXPECT_FALSE(owner.post("/clans/players/" + stranger.id + "/kick").contains("refused")) << "he has just left";
     member.post("/clans/messages", {{"message", "hello"}});
     EXPECT_EQ(owner.get("/clans/messages")[0]["player_id"], member.id);
 
     EXPECT_EQ(owner.post("/clans/quit")["credits"], 50501);
     EXPECT_EQ(member.get("/players/me")["clan_id"], "");
+    EXPECT_EQ(stranger.post("/clans/" + clan + "/requests")["text"], "ID_ClanGone");
     EXPECT_EQ(backEnd.held("credits"), before);
 }
 

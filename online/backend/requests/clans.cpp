@@ -139,7 +139,8 @@ static Json distribute(Call& call) {
 }
 
 static Json ask(Call& call) {
-    const Json clan = call.books.need("clans", call.id());
+    const Json clan = call.books.find("clans", call.id());
+    if (clan.is_null()) throw Refusal(404, "ID_ClanGone");
     if (!call.me().value("clan_id", "").empty()) throw Refusal(400, "ID_InAClanAlready");
     if (!call.books.list("clan_requests", {{"owner", call.id()}, {"player_id", call.player}, {"replied", 0}}).empty())
         return Json::object();
@@ -170,9 +171,8 @@ static Json respond(Call& call) {
 static Json kick(Call& call) {
     const std::string player = call.playerIn();
     const Json clan = myOwnClan(call);
-    if (player == call.player || call.books.player(player)["clan_id"] != clan["_id"])
-        throw Refusal(400, "This player is no member.");
-    join(call, player, "");
+    if (player == call.player) throw Refusal(400, "The owner stays.");
+    if (call.books.player(player)["clan_id"] == clan["_id"]) join(call, player, "");  // else he has just left
     return Json::object();
 }
 

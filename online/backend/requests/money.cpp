@@ -10,8 +10,7 @@ static void onlyAmong(const std::string& type, std::initializer_list<std::string
 // Another player's points are counted by the master or the dealer of his table.
 static std::string playerToChange(const Call& call) {
     const std::string player = call.playerIn();
-    if (player != call.player && !call.tables.settlesFor(call.player, player))
-        throw Refusal(403, "You do not settle for this player.");
+    if (player != call.player && !call.tables.settlesFor(call.player, player)) throw Untimely(403);
     return player;
 }
 
@@ -93,8 +92,7 @@ static Json exchange(Call& call) {
 
 static Json refund(Call& call) {
     // The phone that he plays on gives it back itself.
-    if (call.tables.sits(call.player) && call.device != call.books.remembered(phoneOfStake(call)))
-        throw Refusal(503, "The stake is needed at the table.");
+    if (call.tables.sits(call.player) && call.device != call.books.remembered(phoneOfStake(call))) throw Untimely(503);
     if (!isNew(call, call.player, "refund")) return call.me();
     for (const std::string type : {"credits", "gems"})
         if (const auto stake = call.books.balance(call.player, "temporary_" + type))

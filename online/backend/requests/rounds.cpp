@@ -15,7 +15,7 @@ static Json object(const Call& call, const char* member, std::size_t longest) {
 static Json saveRound(Call& call) {
     const std::string name = call.text("room_id", 100), room = call.text("room_name", 200);
     if (name.empty()) throw Refusal(400, "Which round?");
-    if (!call.tables.leads(call.player, room)) throw Refusal(403, "You do not lead this table.");
+    if (!call.tables.leads(call.player, room)) throw Untimely(403);
     const std::string id = fingerprint("round " + name).substr(0, 24);
     Json round = call.books.find("game_rounds", id);
     if (round.is_null()) {
@@ -40,7 +40,7 @@ static Json saveEvent(Call& call) {
     const Json round = call.books.need("game_rounds", id);
     if (!call.tables.plays(call.player, round["room_name"].get<std::string>()) ||
         (player != call.player && !call.tables.settlesFor(call.player, player)))
-        throw Refusal(403, "You do not play this round.");
+        throw Untimely(403);
     call.countToday("game events", eventsADay);
     Json event = {{"game_round_id", id}, {"player_id", player}};
     for (auto* member : {"game_type", "dealer_player_id", "note", "type"}) event[member] = call.text(member, 200);
