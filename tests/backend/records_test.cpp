@@ -5,6 +5,7 @@
 #include "engine/drawing/image.h"
 #include "engine/drawing/pictures.h"
 #include "online/backend/Accounts.h"
+#include "online/backend/Books.h"
 #include "tests/backend/Caller.h"
 
 static Json buy(const char* money) { return {{"reason_primary", "buy"}, {"type", money}}; }
@@ -164,6 +165,33 @@ TEST(BackEndCompetitions, ASeasonEndsWithAPrize) {
     looksIn(1);
     EXPECT_EQ(one.get("/players/me")["credits"], 200000);
     EXPECT_EQ(two.get("/players/me")["credits"], 150000);
+}
+
+TEST(BackEndCompetitions, ASeasonKeepsTheDaysThatItBeganWith) {
+    const std::string file = testing::TempDir() + "season_test.db", tournament = "/tournaments/grand-tournament";
+    for (auto* end : {"", "-wal", "-shm"}) std::remove((file + end).c_str());
+    const auto began = Books::Time(std::chrono::hours(24 * 30 * 700));
+    {
+        Books books(file);  // when it was held for a month
+        books.remember("season grand-tournament", "grand-tournament 700");
+        books.remember("days of season grand-tournament", "30");
+    }
+    BackEnd backEnd(file);
+    backEnd.now = began;
+    Caller one(backEnd, "one");
+    backEnd.companyChanged({1, "Yangon_1", one.user, {one.user}, true});
+    Accounts(backEnd).layOnTable(one.id, "credits", 500);
+    one.post(tournament + "/players/me/scores", {{"scores", 100}});
+    for (int days : {0, 29}) {
+        backEnd.now = began + std::chrono::hours(24 * days);
+        EXPECT_EQ(one.get(tournament + "/info")["num_players"], 1);
+    }
+    const auto coins = one.get("/players/me")["credits"].get<std::int64_t>();
+    backEnd.now = began + std::chrono::hours(24 * 30);
+    const Json next = one.get(tournament + "/info");
+    EXPECT_EQ(next["num_players"], 0);
+    EXPECT_LT(next["end_date"], "2027-08-06") << "a week";
+    EXPECT_EQ(one.get("/players/me")["credits"], coins + 100000);
 }
 
 TEST(BackEndCompetitions, NobodyWinsByLosing) {

@@ -75,19 +75,25 @@ static void payWinners(Books& books, const Json& competition, const std::string&
 // The competition as it stands now, with the name of its season.
 static Json current(Books& books, const Kind& kind, Json competition) {
     using Days = std::chrono::duration<std::int64_t, std::ratio<86400>>;
-    const Days length(std::max(competition.value("days", 7), 1));
-    const auto count = std::chrono::floor<Days>(books.now.time_since_epoch()) / length;
-    const std::string id = competition["_id"], season = id + " " + std::to_string(count),
-                      before = books.remembered("season " + id);
-    if (before != season) {
-        if (!before.empty() && before < season) payWinners(books, competition, before);
-        books.remember("season " + id, season);
+    const std::string id = competition["_id"], lasts = "days of season " + id,
+                      before = books.remembered("season " + id), began = books.remembered(lasts);
+    // Other days hold from the next season on.
+    const Days configured(std::max(competition.value("days", 7), 1));
+    Days length = began.empty() ? configured : Days(std::stoi(began));
+    const auto count = [&] { return std::chrono::floor<Days>(books.now.time_since_epoch()) / length; };
+    const auto name = [&] { return id + " " + std::to_string(count()); };
+    if (before != name() || began.empty()) {
+        if (!before.empty() && before < name()) payWinners(books, competition, before);
+        length = configured;
+        books.remember("season " + id, name());
+        books.remember(lasts, std::to_string(length.count()));
     }
+    const std::string season = name();
     competition["season"] = season;
     if (!competition.contains("category")) competition["category"] = kind.category;
     competition["started"] = true;
     competition["completed"] = false;
-    competition["end_date"] = books.text(Books::Time((count + 1) * length));
+    competition["end_date"] = books.text(Books::Time((count() + 1) * length));
     auto players = books.base("SELECT count(*) FROM records WHERE kind = 'scores' AND owner = ?", season);
     players.next();
     competition["num_players"] = players.number(0);
@@ -199,8 +205,7 @@ void forgetScores(Books& books, const std::string& clan) {
 
 template <const Kind& kind>
 static Json score(Call& call, const std::string& player) {
-    if (player != call.player && !call.tables.settlesFor(call.player, player))
-        throw Refusal(403, "You do not settle for this player.");
+    if (player != call.player && !call.tables.settlesFor(call.player, player)) throw Untimely(403);
     const Json competition = current(call, kind);
     if (call.flag("check_participate") &&
         call.books.player(player).value(kind.mine, "") != competition.value("_id", ""))
