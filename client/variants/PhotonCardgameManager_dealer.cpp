@@ -78,7 +78,7 @@ void PhotonCardgameManager::TakeBank() {
         UpdateBankMoney();
         the<Box_NewDealer>().Show(rooms().me());
     };
-    Pay(newBank(), {nameOf(GlobalVariables::gameType), "banker"}, paid);
+    Pay(newBank(), {nameOf(GlobalVariables::gameType), "banker", rooms().name()}, paid);
 }
 
 // Whoever cleared up after the last dealer may have been late.

@@ -7,10 +7,12 @@
 static constexpr std::int64_t highestMultiple = 5;
 
 void Tables::openBank(Room& room, const std::string& player, std::int64_t amount, const Books::Reason& why) {
+    // A late request may find him at another table: it names its own.
+    if (!why.note.empty() && why.note != room.name && why.note != "once " + why.number) throw Untimely(403);
     Purse purse = purseOf(room);
     // Of two who open one at once, the first has it.
     const auto& dealer = room.dealer.empty() ? purse.dealer : room.dealer;
-    if (!room.hasBank || (!dealer.empty() && dealer != player)) throw Refusal(403, "The bank is another player's.");
+    if (!room.hasBank || (!dealer.empty() && dealer != player)) throw Untimely(403);
     purse.take(player, amount, why);
     closeBank(room, purse);
     purse.dealer = player;

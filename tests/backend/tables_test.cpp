@@ -416,7 +416,8 @@ TEST(Purse, OnlyTheRoomsDealerOpensABank) {
     company.dealer = table.players[1].user;
     table.backEnd.companyChanged(company);
     EXPECT_TRUE(table.refuses(2, 2, "ShanKoeMee", "banker", -1));
-    EXPECT_FALSE(table.refuses(1, 1, "ShanKoeMee", "banker", -1000));
+    EXPECT_TRUE(table.asks(1, 1, "ShanKoeMee", "banker", -1000, "Yangon_7").contains("refused")) << "he was there";
+    EXPECT_FALSE(table.asks(1, 1, "ShanKoeMee", "banker", -1000, "Yangon_1").contains("refused"));
 }
 
 // A master counts points for those at his table, no more than the round was worth, and nothing else.
