@@ -115,6 +115,7 @@ public:
 protected:
     bool isLocal(const Player& player) const { return player && player == rooms().me(); }
     bool IsDrawing() const;
+    Player NextDealer(int seat);           // after this one
     bool FindDealer(const Player& after);  // who can open a bank
     bool bPassedOn = false;                // by this player, since the last round
     // The next card of the deck that nobody holds; empty at its end.

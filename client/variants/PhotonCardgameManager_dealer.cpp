@@ -93,6 +93,17 @@ void PhotonCardgameManager::PassBankOn() {
     rooms().write({RoomKey::CurDealer = ""});
 }
 
+// The first after this seat who can pay the bank. When no other can, the next one passes it on.
+Player PhotonCardgameManager::NextDealer(int seat) {
+    auto order = GetSeatedPlayers();
+    std::ranges::stable_partition(order, [&](auto& player) { return PlayerKey::SlotIndex(player) > seat; });
+    const auto able = std::ranges::find_if(order, [&](auto& player) {
+        return PlayerKey::SlotIndex(player) != seat && PlayerKey::Money(player) >= newBank();
+    });
+    if (able != order.end()) return *able;
+    return order.empty() ? nullptr : order.front();
+}
+
 bool PhotonCardgameManager::FindDealer(const Player& after) {
     for (auto seat : after ? GetnextDealerIndexes(after) : GetNextPlayerIndexes()) {
         const auto candidate = GetPhotonPlayerFromSlot(seat);
@@ -214,7 +225,7 @@ Routine PhotonCardgameManager::DisconnectedPlayerBehavior(Player leaver) {
         co_await seconds(2);
         if (dealer.empty() || bDealerIsHere || GetPhotonPlayerFromUserID(RoomKey::CurDealer())) co_return;
     }
-    auto next = GetPhotonPlayerFromSlot(GetNextSlotIndexFromIndex(seat));
+    auto next = NextDealer(seat);
     if (!next) next = GetFirstPlayer();
     if (!next || !view) co_return;
     rooms().write({RoomKey::CurDealer = next->userId});

@@ -252,7 +252,7 @@ Routine PhotonShanKoeMeeManager::CheckBank(Player dealer) {
 }
 
 void PhotonShanKoeMeeManager::ReplaceDealer(const Player& dealer, bool bWonBank) {
-    const auto next = GetPhotonPlayerFromSlot(GetNextSlotIndexFromIndex(dealer ? PlayerKey::SlotIndex(dealer) : -1));
+    const auto next = NextDealer(dealer ? PlayerKey::SlotIndex(dealer) : -1);
     if (!next || !view) return;
     rooms().write({RoomKey::CurDealer = next->userId});
     tellAll<&PhotonCardgameManager::ChangeDealerRPC>(dealer ? dealer : next, next, bWonBank);

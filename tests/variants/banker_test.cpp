@@ -78,6 +78,20 @@ TEST_P(BankerGames, TheNextDealerPaysOnce) {
     EXPECT_EQ(table.payments(next, "banker"), 1);
 }
 
+TEST_P(BankerGames, ThePoorAreNotNamedAsNextDealer) {
+    Banker table(GetParam());
+    table.plays([&] { return table.rounds == 1; }, 120);
+    table.waits(3);
+    const int dealer = table.dealing(0), poor = (dealer + 1) % 3, rich = (dealer + 2) % 3;
+    table[poor].does([] { rooms().write(rooms().me(), {PlayerKey::Money = std::int64_t(900)}); });
+    table.leaves(dealer, [](Phone& phone) { phone.does([] { PhotonNetworkManager::LeaveTable(); }); });
+    for (int i = 0; i < 40; ++i) {
+        table.waits(0.25);
+        EXPECT_NE(table.dealing(rich), poor);
+    }
+    EXPECT_EQ(table.dealing(poor), rich);
+}
+
 // Whoever cannot hold the bank leaves it to the next one, however soon he comes. Two of that kind don't play.
 TEST_P(BankerGames, ThePoorWaitForADealer) {
     Table table(3, GetParam());
