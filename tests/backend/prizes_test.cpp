@@ -104,13 +104,34 @@ TEST(BackEndPrizes, ASpinIsPaidOnceAndWinsOnce) {
         EXPECT_EQ(player.signedPost(me, asked("roulette_bet", "roulette", "credits", -10, "once 7"))["credits"], 990);
         EXPECT_EQ(player.signedPost(me, asked("jackpot", "spin", "gems", -10, "once 7 wheel"))["gems"], 90);
     }
-    EXPECT_EQ(player.signedPost(me, asked("roulette_won", "roulette", "credits", 360, "once 8 won"))["refused"], 400);
     for (int i = 0; i < 2; ++i) {
         EXPECT_EQ(player.signedPost(me, asked("roulette_won", "roulette", "credits", 360, "once 7 won"))["credits"],
                   1350);
         EXPECT_EQ(player.signedPost(me, asked("jackpot", "gems", "gems", 15, "once 7 wheel won"))["gems"], 105);
     }
     EXPECT_EQ(player.signedPost(me, asked("jackpot", "credits", "credits", 500, "once 7 wheel won"))["refused"], 409);
+}
+
+// The app was closed while its charge was on the way, and has asked for the price back before.
+TEST(BackEndPrizes, APriceThatWasAskedBackIsNotTaken) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofDevice("phone", {.credits = 1000, .gems = 100});
+    Caller player(backEnd, "phone");
+    const auto spins = [&](int amount, const char* why, const char* number) {
+        player.signedPost(
+            "/players/me/custom_data/value",
+            {{"custom_data_key", "spins"}, {"amount", amount}, {"reason_primary", why}, {"note", number}});
+    };
+    spins(1, "daily", "once a");
+    const Json before = player.get("/players/me");
+    player.signedPost(me, asked("roulette_won", "roulette", "credits", 360, "once 1 won"));
+    player.signedPost(me, asked("roulette_bet", "roulette", "credits", -10, "once 1"));
+    player.signedPost(me, asked("jackpot", "gems", "gems", 10, "once 2 won"));
+    player.signedPost(me, asked("jackpot", "spin", "gems", -10, "once 2"));
+    spins(1, "jackpot", "once 3 won");
+    spins(-1, "", "once 3");
+    const Json after = player.get("/players/me");
+    for (auto* what : {"credits", "gems", "custom_data"}) EXPECT_EQ(after[what], before[what]);
 }
 
 // The wheel's free spin comes as custom data, which can be written in more ways than one.

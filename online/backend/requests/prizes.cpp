@@ -86,7 +86,7 @@ static bool isLoginDay(Call& call, Reason row, std::int64_t& amount) {
 // ---- roulette and the jackpot wheel. A spin is paid under a number, and what it wins names that number: each spin
 // wins once, and never more than it can.
 
-static constexpr std::string_view won = " won";
+static constexpr std::string_view won = " won", givenUp = "given up";
 static constexpr std::int64_t mostForAStake = 36, mostADay = 500'000;  // of the roulette, beyond what was staked
 
 static std::string spinKey(const Call& call, const std::string& game, const std::string& number) {
@@ -97,7 +97,24 @@ static std::int64_t stakeOf(const Call& call, const std::string& game) {
     const std::string number = call.once();
     if (!number.ends_with(won)) return 0;
     const std::string stake = call.books.remembered(spinKey(call, game, number.substr(0, number.size() - won.size())));
-    return stake.empty() ? 0 : std::stoll(stake);
+    return stake.empty() || stake == givenUp ? 0 : std::stoll(stake);
+}
+
+// A phone that was closed asks for its price back, and the charge may still be on its way: it takes nothing any more.
+static bool givesUpSpin(const Call& call, const std::string& game) {
+    const std::string number = call.once();
+    if (!number.ends_with(won)) return false;
+    const std::string key = spinKey(call, game, number.substr(0, number.size() - won.size()));
+    if (!call.books.remembered(key).empty()) return false;
+    call.books.remember(key, givenUp);
+    return true;
+}
+// False: it was given up.
+static bool beginsSpin(const Call& call, const std::string& game, std::int64_t stake) {
+    const std::string key = spinKey(call, game, call.once());
+    if (call.books.remembered(key) == givenUp) return false;
+    call.books.remember(key, std::to_string(stake));
+    return true;
 }
 // A phone asks for its stakes back without knowing whether they were taken: then its player need not hear of it.
 static void refuseUnpaid() { throw Refusal(400, ""); }
@@ -111,10 +128,10 @@ void takeWheelPrize(Call& call) {
 static bool isStake(Call& call, Reason row, std::int64_t& amount) {
     if (amount >= 0 || -amount > row.most) throw Refusal(400, "This is not the price.");
     call.countToday("spins", 5'000);  // each win adds them up
-    call.books.remember(spinKey(call, "roulette", call.once()), std::to_string(-amount));
-    return true;
+    return beginsSpin(call, "roulette", -amount);
 }
 static bool isRouletteWin(Call& call, Reason row, std::int64_t& amount) {
+    if (givesUpSpin(call, "roulette")) return false;
     auto today = call.books.base(
         "SELECT coalesce(sum(amount), 0) FROM ledger WHERE player = ? AND reason_primary IN ('roulette_won',"
         " 'roulette_bet') AND at > ?",
@@ -129,10 +146,10 @@ static bool isRouletteWin(Call& call, Reason row, std::int64_t& amount) {
 static bool isPaidSpin(Call& call, Reason row, std::int64_t& amount) {
     if (-amount != row.most) throw Refusal(400, "This is not the price.");
     checkHowOften(call, row);
-    call.books.remember(spinKey(call, "jackpot", call.once()), "1");
-    return true;
+    return beginsSpin(call, "jackpot", 1);
 }
 static bool isWheelPrize(Call& call, Reason row, std::int64_t& amount) {
+    if (givesUpSpin(call, "jackpot")) return false;
     takeWheelPrize(call);
     return isPrize(call, row, amount);
 }
@@ -255,19 +272,24 @@ static std::int64_t countIn(const Json& data, const char* key) {
     return count.is_number() ? count.get<std::int64_t>() : 0;
 }
 
-static void guardSpins(Call& call, std::int64_t before, std::int64_t after) {
+// False: they stay as they were.
+static bool guardSpins(Call& call, std::int64_t before, std::int64_t after) {
     if (after < before) {
         if (after < 0) throw Refusal(400, "ID_NoFreeSpin");
-        if (after == before - 1) call.books.remember(spinKey(call, "jackpot", call.once()), "1");
-        return;
+        return after != before - 1 || beginsSpin(call, "jackpot", 1);
     }
     if (after > before + 1) throw Refusal(400, "ID_NoSuchPrize");
-    if (call.text("reason_primary") == "jackpot") return takeWheelPrize(call);
+    if (call.text("reason_primary") == "jackpot") {
+        if (givesUpSpin(call, "jackpot")) return false;
+        takeWheelPrize(call);
+        return true;
+    }
     const std::string given = "free spin " + call.player;
     const std::string last = call.books.remembered(given);
     const bool bFuture = last > call.books.timeText();  // of a clock that went ahead
     if (!bFuture && last > call.books.text(call.books.now - hours(18))) throw Refusal(429, "ID_NotNow");
     call.books.remember(given, call.books.timeText());
+    return true;
 }
 
 void guardCustomData(Call& call, const std::string& player, const Json& before, Json& after) {
@@ -279,7 +301,7 @@ void guardCustomData(Call& call, const std::string& player, const Json& before, 
         if (rest(before) != rest(after)) throw Refusal(403, "This belongs to another player.");
     }
     if (const auto spins = countIn(before, "spins"), now = countIn(after, "spins"); spins != now)
-        guardSpins(call, spins, now);
+        if (!guardSpins(call, spins, now)) after["spins"] = spins;
     for (auto* packs : {phrases, logos})
         for (auto& pack : after.value(packs, Json::array()))
             if (const Json owned = before.value(packs, Json::array());
