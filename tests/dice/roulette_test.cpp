@@ -199,6 +199,21 @@ TEST_F(Roulette, WhoLeavesBeforeTheWheelTurnsKeepsHisStake) {
     EXPECT_EQ(bankedCoins(), before);
 }
 
+TEST_F(Roulette, PaysWhoseSessionHasEndedWhileItTurned) {
+    sitsDown();
+    const auto before = coins();
+    for (auto* target : {"Red", "Black", "Zero"}) bets(target);
+    phone.taps("btnSpin");
+    phone.waits(3);
+    phone.does([] { OV_Auth::Logout().letGo(); });
+    phone.waits(20);
+    phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
+    phone.waits(3);
+    phone.does([] { the<OV_IAPManager>().ResumePayments(); });
+    phone.waits(2);
+    EXPECT_GT(bankedCoins(), before - 30);
+}
+
 // The ball lies still in a pocket, and it is the one that the picture shows: where it is on the turned rotor.
 TEST_F(Roulette, TheBallComesToRestAnywhere) {
     constexpr int spins = 120;

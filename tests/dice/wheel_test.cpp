@@ -1,12 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "client/account/OV_Player.h"
+#include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/table/Box_Spin.h"
 #include "client/table/ChooseControll.h"
 #include "client/table/JackpotItem.h"
+#include "client/ui/MainMenuManager.h"
+#include "engine/storage/list.h"
 #include "tests/support/Phone.h"
 
 class Wheel : public testing::Test {
@@ -28,6 +31,9 @@ protected:
     }
     int spins() {
         return phone.does([] { return PlayerExtensions::SpinsLeft(GlobalVariables::Player()); });
+    }
+    Json owed() {
+        return phone.does([] { return readList(std::filesystem::path(client().dataFolder).parent_path() / "prizes"); });
     }
     int chances() {
         return phone.does([] { return PlayerExtensions::SpinChances(GlobalVariables::Player()); });
@@ -97,6 +103,33 @@ TEST_F(Wheel, DoesNotTurnForWhoHasClosedIt) {
     phone.waits(20);
     EXPECT_EQ(phone.does([] { return Box_Spin::instance()->BackSpin->rotation; }), 0);
     EXPECT_EQ(spins(), 1);
+}
+
+// Whatever takes him away from it.
+TEST_F(Wheel, PaysWhoHasLeftItTurning) {
+    const std::pair<const char*, void (*)()> ways[] = {
+        {"closes it", [] { Box_Spin::instance()->onBack(); }},
+        {"goes to another screen", [] { the<MainMenuManager>().CreateMenu(MenuType::TournamentMenu); }},
+        {"signs out", [] { OV_Auth::Logout().letGo(); }},
+    };
+    for (auto& [what, leaves] : ways) {
+        SCOPED_TRACE(what);
+        phone.gets("gems", 10);
+        phone.waits(1);
+        phone.does([] { Box_Spin::instance()->onSpin(); });
+        phone.waits(3);
+        EXPECT_NE(owed(), Json::array());
+        phone.does([&] { leaves(); });
+        phone.waits(12);
+        if (!phone.does([] { return OV_User::LoggedIn(); })) phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
+        phone.waits(5);
+        phone.does([] { the<OV_IAPManager>().ResumePayments(); });
+        phone.waits(2);
+        EXPECT_EQ(owed(), Json::array());
+        phone.does([] { the<MainMenuManager>().CreateMenu(MenuType::MainMenu); });
+        phone.waits(1);
+        opens();
+    }
 }
 
 TEST_F(Wheel, OnlyTheRareStopReachesThePhoneBill) {
