@@ -56,6 +56,7 @@ void Box_CardBet::Fold() {
     Hide();
     betMoney = -1;
     rooms().write(rooms().me(), {PlayerKey::Active = false, PlayerKey::NextRoundIn = false});
+    the<AvaterManager>().ShowAvaterFold();
     callLater(0.5, [this] { PlcaeBetDelay(); });
 }
 
