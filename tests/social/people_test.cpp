@@ -179,6 +179,9 @@ TEST_F(People, FoundAClanLetOthersInAndOut) {
     aye.types("ရွှေခြင်္သေ့");
     aye.taps("inputDescription");
     aye.types("Every evening at eight");
+    aye.presses(Key::Enter);
+    aye.waits(1);
+    EXPECT_EQ(aye.player().gems, 1000 - 200) << "who ends a text has not founded a clan yet";
     aye.taps("btnCreate");
     aye.waits(3);
     looks(aye, "my-clan");
