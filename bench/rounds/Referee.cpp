@@ -315,12 +315,17 @@ void Referee::sharesPot(Table& table) {
     const auto isHere = [](auto& seat) { return seat.here && seat.bet > 0; };
     const auto isLast = [&](auto& seat) { return seat.here && seat.id == table.last; };
     const bool hasLast = std::ranges::any_of(seats, isLast), isOne = std::ranges::count_if(seats, isHere) == 1;
+    // All others had folded, and his line was lost before he was paid.
+    const auto isLost = [&](auto& seat) {
+        return !seat.here && seat.id == table.last && services_.now - seat.leftAt < longestShow;
+    };
+    const bool hasLost = std::ranges::any_of(seats, isLost);
     std::vector<bool> playing, shown;
     for (auto& seat : seats) {
         playing.push_back(hasLast ? isLast(seat) : isOne ? isHere(seat) : plays(seat));
         auto before = seat;
         if (services_.now - seat.leftAt < longestShow) before.here = true, before.leaving = false;
-        shown.push_back(playing.back() || plays(before));
+        shown.push_back(hasLost ? isLost(seat) : playing.back() || plays(before));
     }
     table.last = {};
     const auto shares = sharesOf(table, playing);

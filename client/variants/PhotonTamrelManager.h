@@ -64,6 +64,7 @@ private:
     void JoinNextRound();
     void ClearCards();
     void PayShowdown(const std::vector<PokerHandComparer>& ranked);
+    Routine PayLate(int round, std::vector<PokerHandComparer> ranked);
     void TellResult(const Player& winner, std::int64_t result);
     Routine FinishRound(float delay);
 

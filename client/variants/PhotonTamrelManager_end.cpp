@@ -98,12 +98,17 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
     co_await seconds(1);
     the<Box_Winner>().Show(winner, bPlayed ? result : 0);
     co_await seconds(6);
-    // Should the master have been lost at the first time, the next one pays. It takes eight seconds to miss him.
+    co_await PayLate(round, ranked);
+    if (round != roundCount) co_return;
+    co_await FinishRound(1);
+}
+
+// Should the master have been lost at the first time, the next one pays. It takes eight seconds to miss him.
+Routine PhotonTamrelManager::PayLate(int round, std::vector<PokerHandComparer> ranked) {
     for (int i = 0; i < 7 && Stake::pot() > 0 && !rooms().isMaster(); ++i) co_await seconds(1);
     if (round != roundCount) co_return;
     PayShowdown(ranked);
     TakeUnclaimedPot();
-    co_await FinishRound(1);
 }
 
 void PhotonTamrelManager::PayShowdown(const std::vector<PokerHandComparer>& ranked) {
@@ -161,7 +166,8 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     co_await seconds(1);
     if (round != roundCount) co_return;
     ResetPlaceholderCardsRPC();
-    TakeUnclaimedPot();
+    co_await PayLate(round, std::vector(1, last));
+    if (round != roundCount) co_return;
     client().log("Early round ended  and RestartGameRound ");
     co_await FinishRound(1.5);
 }

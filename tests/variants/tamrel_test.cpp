@@ -163,6 +163,19 @@ TEST(Tamrel, ARaiseOnADeadLineCostsNothing) {
     EXPECT_EQ(table.payments(asked), Amounts{-100});
 }
 
+// All others fold, and he is the master, whose line is lost before the pot has flown to him.
+TEST(Tamrel, WhoIsLostWithHisPotIsPaid) {
+    CardTable table(3, 10000);
+    const int master = table.master();
+    table.whenAsked = [&](int i) {
+        table[i].does([&] { i == master ? the<Box_TamrelRaise>().onAccept() : the<Box_TamrelRaise>().onFold(); });
+    };
+    table.waitsUntil([&] { return table.rounds == 1; }, 100);
+    table.leaves(master, [](Phone& p) { p.losesConnection(); });
+    table.waits(25);
+    EXPECT_EQ(table.coins(master), 10170);
+}
+
 // Whoever comes back after some seconds has folded, unless there was nothing left for him to decide.
 TEST(Tamrel, WhoIsAllInMayLookAway) {
     CardTable table(3, 10000, GameType::Tamrel_AllIns);
