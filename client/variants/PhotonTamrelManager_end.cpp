@@ -151,7 +151,8 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     const auto result = OwnResult(PartsOfPot({last}), false);
     co_await seconds(0.1);
     if (round != roundCount) co_return;
-    if (winner && winner->present) AwardPot(winner);  // now: he may go before it has flown to him
+    const bool bWins = winner && winner->present;
+    if (bWins) AwardPot(winner);  // now: he may go before it has flown to him
     const bool bPlayed = isLocal(winner) || Photon_Extensions::GetNumCards(rooms().me()) > 0;
     if (bPlayed) the<AvaterManager>().CalculateWinLost({winner}, -1);
     co_await seconds(2);
@@ -166,7 +167,7 @@ Routine PhotonTamrelManager::RoundEndEarly(Player winner) {
     co_await seconds(1);
     if (round != roundCount) co_return;
     ResetPlaceholderCardsRPC();
-    co_await PayLate(round, std::vector(1, last));
+    co_await PayLate(round, std::vector(bWins ? 1 : 0, last));
     if (round != roundCount) co_return;
     client().log("Early round ended  and RestartGameRound ");
     co_await FinishRound(1.5);
