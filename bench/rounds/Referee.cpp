@@ -10,6 +10,9 @@
 #include "engine/storage/json.h"
 #include "online/rooms/keys.h"
 
+// So long somebody may get up before all have heard of it, in seconds.
+static constexpr double crossing = 2;
+
 Referee::Referee(GameType game, Services& services)
     : game_(game), hasBank_(game == GameType::ShanKoeMee || game == GameType::Blackjack), services_(services) {
     listens();
@@ -41,8 +44,12 @@ void Referee::listens() {
         for (auto& seat : table.seats)
             if (seat.user == user && seat.bet > 0) {
                 // Room and master hear one after the other that somebody gets up.
-                const bool bCrossed = services_.now - seat.leftAt < (seat.here ? 0.2 : 2);
-                settlesHand(table, seat, seat.leaving && (bCrossed ? amount == seat.bet : seat.here));
+                const bool bCrossed = services_.now - seat.leftAt < (seat.here ? 0.2 : crossing);
+                const bool bDealerGoes = std::ranges::any_of(
+                    table.seats, [&](auto& other) { return other.id == table.dealing && other.leaving; });
+                settlesHand(table, seat,
+                            (seat.leaving && (bCrossed ? amount == seat.bet : seat.here)) ||
+                                (bDealerGoes && amount == seat.bet));
             }
         pays(room, user, amount);
     };
@@ -194,6 +201,14 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
         for (auto& seat : table.seats)
             if (plays(seat)) left.push_back(seat.id);
         table.last = left.size() == 1 ? left[0] : PlayerId();
+        // The master may still have seen somebody who was getting up: the latest one.
+        double latest = services_.now - crossing;
+        table.gettingUp = {};
+        for (auto& seat : table.seats)
+            if (left.empty() && seat.here && seat.leaving && !seat.folded && seat.bet > 0 && seat.leftAt > latest) {
+                latest = seat.leftAt;
+                table.gettingUp = seat.id;
+            }
     }
     // Among those who were there until now, with the hands that they had.
     if (!hasBank_ && table.pot > 0 && pot <= 0 && isAwarded) sharesPot(table);
@@ -210,8 +225,8 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     for (auto& person : people) {
         if (person.userId == dealerUser) dealer = &person;
         hearsHand(seatOf(person), person.properties);
-        if (person.id == table.dealing)
-            table.dealersCards = isLeaving(person.properties) ? Hand() : seatOf(person).cards;
+        if (auto& seat = seatOf(person); person.id == table.dealing)
+            table.dealersCards = seat.leaving && services_.now - seat.leftAt >= crossing ? Hand() : seat.cards;
     }
 
     auto deck = cardNames(read(room, RoomKey::Cards));
@@ -317,7 +332,8 @@ void Referee::sharesPot(Table& table) {
     const bool hasLast = std::ranges::any_of(seats, isLast), isOne = std::ranges::count_if(seats, isHere) == 1;
     // All others had folded, and his line was lost before he was paid.
     const auto isLost = [&](auto& seat) {
-        return !seat.here && seat.id == table.last && services_.now - seat.leftAt < longestShow;
+        return seat.id == table.gettingUp ||
+               (!seat.here && seat.id == table.last && services_.now - seat.leftAt < longestShow);
     };
     const bool hasLost = std::ranges::any_of(seats, isLost);
     std::vector<bool> playing, shown;
@@ -327,7 +343,7 @@ void Referee::sharesPot(Table& table) {
         if (services_.now - seat.leftAt < longestShow) before.here = true, before.leaving = false;
         shown.push_back(hasLost ? isLost(seat) : playing.back() || plays(before));
     }
-    table.last = {};
+    table.last = table.gettingUp = {};
     const auto shares = sharesOf(table, playing);
     // Whose line was lost when the hands lay open may have won with his.
     const auto others = sharesOf(table, shown);

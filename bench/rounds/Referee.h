@@ -45,7 +45,8 @@ private:
         Hand deck;  // what is dealt of it, but for the first cards of each hand
         std::int64_t pot = 0;
         bool runs = false;
-        PlayerId last;  // who alone had not folded when the round ended
+        PlayerId last;       // who alone had not folded when the round ended
+        PlayerId gettingUp;  // or, if there was none, who had just begun to leave
         // Of a game against a dealer:
         std::string dealer;
         PlayerId dealing;
