@@ -336,17 +336,19 @@ void Referee::sharesPot(Table& table) {
                (!seat.here && seat.id == table.last && services_.now - seat.leftAt < longestShow);
     };
     const bool hasLost = std::ranges::any_of(seats, isLost);
-    std::vector<bool> playing, shown;
+    std::vector<bool> playing, shown, seen;
     for (auto& seat : seats) {
         playing.push_back(hasLast ? isLast(seat) : isOne ? isHere(seat) : plays(seat));
         auto before = seat;
         if (services_.now - seat.leftAt < longestShow) before.here = true, before.leaving = false;
         shown.push_back(hasLost ? isLost(seat) : playing.back() || plays(before));
+        seen.push_back(playing.back() || (seat.here && plays(before)));
     }
     table.last = table.gettingUp = {};
     const auto shares = sharesOf(table, playing);
     // Whose line was lost when the hands lay open may have won with his.
     const auto others = sharesOf(table, shown);
+    const auto crossed = sharesOf(table, seen);  // or who was getting up, but still there
 
     auto text = fmt::format("a pot of {}", table.pot);
     if (game_ == GameType::TexasPoker) text += fmt::format(" and {}", fmt::join(table.deck, " "));
@@ -360,8 +362,8 @@ void Referee::sharesPot(Table& table) {
                                 : seat.here ? "folded"
                                             : "left and " + hand,
                                 shares[i].gets);
-        const auto gets = shares[i].gets, other = others[i].gets - gets;
-        owes(seat.player, gets, {shares[i].perhaps, other, other + others[i].perhaps});
+        const auto gets = shares[i].gets, other = others[i].gets - gets, more = crossed[i].gets - gets;
+        owes(seat.player, gets, {shares[i].perhaps, other, other + others[i].perhaps, more, more + crossed[i].perhaps});
         seat.bet = 0;
     }
     explains(text);
