@@ -56,6 +56,7 @@ void DiceManager::FadeOutDices() {
     tray->tweenAlpha(0, 0.8f);
 }
 void DiceManager::ResetDices() {
+    diceEndedCount = 0;
     for (auto* die : dices) die->Reset();
     tray->setActive(false);
 }

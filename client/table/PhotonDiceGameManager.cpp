@@ -39,7 +39,7 @@ void PhotonDiceGameManager::GameStartedRPC(Player startingPlayer) {
     if (GetNumPlayers() < 2) return hideRollBox();
     const auto& me = rooms().me();
     rooms().write(me, {PlayerKey::Scores = 0});  // until now they tell who has won, should the master have been lost
-    if (rooms().isMaster()) rooms().write({RoomKey::RoundCompleted = false});
+    if (rooms().isMaster()) rooms().write({RoomKey::RoundCompleted = false, RoomKey::IsDistributingCards = false});
     if (startingPlayer == me) {
         client().log(std::string("Is Starting player active : ") +
                      (PlayerKey::Active(startingPlayer) ? "True" : "False"));
@@ -94,8 +94,12 @@ void PhotonDiceGameManager::RollDice() {
 void PhotonDiceGameManager::RollDiceRPC(Player player, std::vector<Vec3> rotations) {
     if (!player || rotations.size() != numDice) return;
     ResetIdleTime();
+    unseenThrow.clear();
     // The master reads the dice also when it does not play.
-    if (!PlayerKey::Active(rooms().me()) && !rooms().isMaster()) return;
+    if (!PlayerKey::Active(rooms().me()) && !rooms().isMaster()) {
+        unseenThrow = std::move(rotations);
+        return;
+    }
     the<SoundManager>().PlaySFX(SFXType::SFX_DiceRolling);
     the<Box_Status>().Show(translated("ID_PlayerIsRolling", {player->nickName}));
     the<DiceManager>().RollDices(rotations);
@@ -128,7 +132,15 @@ Routine PhotonDiceGameManager::RollDiceEndBehaviors(Player, int) {
     co_await seconds(1);
     the<DiceManager>().ResetDices();
     co_await seconds(0.5);
-    if (Round::runs()) GoToNextPlayerTurn();
+    // Whoever is the master by then passes the turn on.
+    const int round = roundCount;
+    while (round == roundCount && Round::runs() && RoomKey::LastDecidingPlayer().empty()) {
+        if (rooms().isMaster()) {
+            GoToNextPlayerTurn();
+            co_return;
+        }
+        co_await seconds(0.5);
+    }
 }
 
 // ---- the end of a round
@@ -185,10 +197,17 @@ Routine PhotonDiceGameManager::DisconnectedPlayerBehavior(Player leaver) {
         callLater(1.5, [this] { CheckPlayersDelay(); });
         co_return;
     }
-    if (!RoomKey::IsDistributingCards()) {
-        if (leaver->userId == RoomKey::LastDecidingPlayer()) GoToNextPlayerTurn();
-    } else if (auto& dice = the<DiceManager>(); dice.diceEndedCount > 2) {
-        RollDiceEnded(dice.totalScore);  // the old master left before it told its reading
-    }
+    if (!RoomKey::IsDistributingCards() && leaver->userId == RoomKey::LastDecidingPlayer()) GoToNextPlayerTurn();
     ClearPlayerProperties(leaver, PlayerKey::SlotIndex);
+}
+
+// The dice may lie there already, and the old master has not told what it reads.
+void PhotonDiceGameManager::onMasterChanged(const Player& master) {
+    PhotonNetworkManager::onMasterChanged(master);
+    if (!rooms().isMaster() || !RoomKey::IsDistributingCards()) return;
+    auto& dice = the<DiceManager>();
+    if (!unseenThrow.empty())
+        dice.RollDices(std::exchange(unseenThrow, {}));
+    else if (dice.diceEndedCount > 2)
+        RollDiceEnded(dice.totalScore);
 }

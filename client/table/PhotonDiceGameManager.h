@@ -12,6 +12,7 @@ public:
     Routine RoundEndBehavior() override;
     Routine DisconnectedPlayerBehavior(Player leaver);
     void onPlayerLeft(const Player& player) override;
+    void onMasterChanged(const Player& master) override;
     void FoldHand() override;
 
     void GameStartedRPC(Player startingPlayer);
@@ -22,4 +23,6 @@ public:
 private:
     void OpenTurn();
     void PayStake();
+
+    std::vector<Vec3> unseenThrow;  // the last one, if the local player waited for the next round
 };

@@ -130,6 +130,35 @@ TEST_F(DiceTable, TheTurnGoesOnWhenTheThrowerVanishes) {
     tables[1].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 30);
 }
 
+// They lie there already, but the master has put its phone aside before it could tell what it reads.
+TEST_F(DiceTable, TheNextMasterReadsTheDice) {
+    sits(3);
+    for (int i : {0, 1}) {
+        tables[i].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 30);
+        tables[i].taps("btnRoll");
+    }
+    tables[1].waitsUntil([] { return RoomKey::IsDistributingCards() && DiceManager::instance()->diceEndedCount > 2; });
+    tables[0].sleeps();
+    tables[2].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 10);
+    EXPECT_GE(score(1), 3);
+}
+
+// He waits for the next round, and has seen no throw.
+TEST_F(DiceTable, WhoComesLateReadsTheDiceWhenHeIsTheMaster) {
+    sits(2);
+    tables.sits(2, 2);
+    for (int i : {0, 1}) {
+        tables[i].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 30);
+        tables[i].taps("btnRoll");
+    }
+    for (int i : {1, 0}) {
+        tables.waits(0.2);
+        tables[i].sleeps();
+    }
+    tables[2].waitsUntil([] { return scoreOf(1) > 0; }, 15);
+    EXPECT_TRUE(tables.isMaster(2));
+}
+
 // Meanwhile the old master begins a round and vanishes: the phone wakes up as master, in the middle of it.
 TEST(SleepingPhone, BeginsNoRoundAnew) {
     for (bool inCountdown : {true, false}) {
