@@ -4,6 +4,7 @@
 #include <fmt/ranges.h>
 
 #include <algorithm>
+#include <array>
 
 #include "client/cards/CardBrief.h"
 #include "client/rooms/PhotonEnums.h"
@@ -325,45 +326,51 @@ std::vector<Referee::Share> Referee::sharesOf(const Table& table, const std::vec
 
 void Referee::sharesPot(Table& table) {
     constexpr double longestShow = 12;  // from the end of a round until its pot is shared out
-    // Who is left alone wins, also when he has folded, or is about to go.
     auto& seats = table.seats;
     const auto isHere = [](auto& seat) { return seat.here && seat.bet > 0; };
     const auto isLast = [&](auto& seat) { return seat.here && seat.id == table.last; };
-    const bool hasLast = std::ranges::any_of(seats, isLast), isOne = std::ranges::count_if(seats, isHere) == 1;
     // All others had folded, and his line was lost before he was paid.
     const auto isLost = [&](auto& seat) {
         return seat.id == table.gettingUp ||
                (!seat.here && seat.id == table.last && services_.now - seat.leftAt < longestShow);
     };
-    const bool hasLost = std::ranges::any_of(seats, isLost);
-    std::vector<bool> playing, shown, seen;
+    const bool hasLast = std::ranges::any_of(seats, isLast), hasLost = std::ranges::any_of(seats, isLost);
+    const bool isOne = std::ranges::count_if(seats, isHere) == 1;
+    // Who plays for the pot, as the room has it, and as its master may have seen it when somebody was just leaving.
+    std::array<std::vector<bool>, 3> views;
     for (auto& seat : seats) {
-        playing.push_back(hasLast ? isLast(seat) : isOne ? isHere(seat) : plays(seat));
+        // Who is left alone wins, also when he has folded, or is about to go.
+        const bool isIn = hasLast ? isLast(seat) : isOne ? isHere(seat) : plays(seat);
         auto before = seat;
         if (services_.now - seat.leftAt < longestShow) before.here = true, before.leaving = false;
-        shown.push_back(hasLost ? isLost(seat) : playing.back() || plays(before));
-        seen.push_back(playing.back() || (seat.here && plays(before)));
+        const bool wasIn = plays(before);
+        views[0].push_back(isIn);
+        views[1].push_back(isIn || (seat.here && wasIn));            // he still saw who was getting up
+        views[2].push_back(hasLost ? isLost(seat) : isIn || wasIn);  // or who has lost his line since the end
     }
     table.last = table.gettingUp = {};
-    const auto shares = sharesOf(table, playing);
-    // Whose line was lost when the hands lay open may have won with his.
-    const auto others = sharesOf(table, shown);
-    const auto crossed = sharesOf(table, seen);  // or who was getting up, but still there
+    std::array<std::vector<Share>, 3> shares;
+    std::ranges::transform(views, shares.begin(), [&](auto& view) { return sharesOf(table, view); });
 
     auto text = fmt::format("a pot of {}", table.pot);
     if (game_ == GameType::TexasPoker) text += fmt::format(" and {}", fmt::join(table.deck, " "));
     for (std::size_t i = 0; i < seats.size(); ++i) {
         auto& seat = seats[i];
+        const auto gets = shares[0][i].gets;
         auto hand = fmt::format("has {}", fmt::join(seat.cards, " "));
         if (game_ == GameType::DiceTraditional) hand = fmt::format("has {}", seat.dice);
         if (seat.bet != 0)
             text += fmt::format("; {} bet {}, {}, and should get {}", who(seat.player), seat.bet,
-                                playing[i]  ? hand
+                                views[0][i] ? hand
                                 : seat.here ? "folded"
                                             : "left and " + hand,
-                                shares[i].gets);
-        const auto gets = shares[i].gets, other = others[i].gets - gets, more = crossed[i].gets - gets;
-        owes(seat.player, gets, {shares[i].perhaps, other, other + others[i].perhaps, more, more + crossed[i].perhaps});
+                                gets);
+        std::vector<std::int64_t> perhaps;
+        for (auto& share : shares) {
+            perhaps.push_back(share[i].gets - gets);
+            perhaps.push_back(share[i].gets + share[i].perhaps - gets);
+        }
+        owes(seat.player, gets, std::move(perhaps));
         seat.bet = 0;
     }
     explains(text);
