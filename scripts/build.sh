@@ -101,3 +101,9 @@ build() { # preset target...
     }
     exec 8>&-
 }
+
+keep_tidy() { # what runs beside this from now on ends with it, and its files go, whatever happens
+    TMPDIR=$(mktemp -d) || exit 1
+    export TMPDIR
+    trap 'kill $(jobs -p) 2>/dev/null; wait; rm -rf "$TMPDIR" "$log"' EXIT  # Ctrl+C does not reach it
+}
