@@ -2,6 +2,7 @@
 #include <unistd.h>
 
 #include <cstdlib>
+#include <filesystem>
 #include <string>
 
 #include "engine/storage/files.h"
@@ -9,7 +10,8 @@
 // Settings that are laid over those of the game while it lives.
 class Deployment {
 public:
-    explicit Deployment(const std::string& json) : file_("/tmp/deployment-" + std::to_string(getpid()) + ".json") {
+    explicit Deployment(const std::string& json)
+        : file_(std::filesystem::temp_directory_path() / ("deployment-" + std::to_string(getpid()) + ".json")) {
         writeFile(file_, json);
         setenv("DEPLOYMENT", file_.c_str(), 1);
     }
