@@ -17,7 +17,7 @@ struct AndroidPermissionRequestResult {
 };
 
 // What changed in the back-end client. A screen adds its handler each time when it is enabled; it ends with that:
-//     OV_Events::onPlayerRefresh += {this, &MenuHeader::onPlayerRefresh};
+//     OV_Events::onPlayerRefresh += {this, &Box_MyProfile::onPlayerRefresh};
 class OV_Events {
 public:
     // ---- the session

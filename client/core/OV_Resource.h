@@ -48,7 +48,7 @@ public:
 
     // ---- requests: write them with request(), below
     static Request request(std::string name, std::string ending = " Total Time") { return {std::move(name += ending)}; }
-    // A path with ids in it, each escaped:  path("/players/{}/gifts/{}", player_id, gift_id)
+    // A path with ids in it, each escaped:  path("/avaters/{}/gift/{}", avater_id, player_id)
     template <class... Ids>
     static std::string path(std::string_view form, const Ids&... ids) {
         std::string made;

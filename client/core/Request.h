@@ -25,8 +25,8 @@ struct Reply {
 };
 
 // A callback that is dropped when its component has gone. Every callback into a screen or box is made with it:
-//     OV_Auth::LoginAsGuest(answerTo(this, &LoginMenu::callbackLogin).awaited()).letGo();
-//     OV_Clan::Leave(answerTo(this, [this](const WebRequest& reply) { ... }).quietly()).letGo();
+//     OV_Auth::LoginAsGuest(answerTo(this, &LoginMenu::callBackAuthenticate).veiled()).letGo();
+//     OV_Clan::QuitClan(answerTo(this, [this](const WebRequest& reply) { ... }).quietly()).letGo();
 template <class C, class F>
 Reply answerTo(C* component, F callback) {
     return [component = Ref<C>(component), callback = std::move(callback)](const WebRequest& reply) {
@@ -44,9 +44,9 @@ Reply answerTo(C* component, F callback) {
 //     Task<WebRequest> OV_Avater::GetAvaters(Paging page, Reply to) {
 //         return request("GetAvaters").get("/avaters", page, to);
 //     }
-//     Task<WebRequest> OV_Player::AddValue(std::string player_id, Reasons why, std::int64_t credits, Reply to) {
-//         return request("AddValue").withSignature().refreshing(checkPlayer).post(
-//             path("/players/{}/value", player_id), why.with({{"credits", credits}}), to);
+//     Task<WebRequest> OV_Player::TransferValues(std::string to_id, Reasons why, ..., Reply to) {
+//         return request("TransferValues").withSignature().refreshingTwice(checkPlayer).post(
+//             path("/players/{}/value/transfer", to_id), why.with({{"type", type}, {"amount", amount}}), to);
 //     }
 //
 // It is sent at once. Await the task for the finished request, or leave it to itself with letGo().
