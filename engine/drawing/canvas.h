@@ -21,7 +21,6 @@ public:
     const std::vector<SDL_Rect>& draw(const SceneObject& root);
     void save(const std::string& pngFile) const;
     SDL_Surface* surface() const { return surface_.get(); }
-    const std::vector<Stroke>& strokes() const { return strokes_; }
     static float pixelsPerUnit();  // of this thread's newest one; 0 without any
 
 private:
