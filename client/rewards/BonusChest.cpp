@@ -64,9 +64,11 @@ Task<> BonusChest::Open() {
     bOpening = true;
     auto looking = OV_Player::GetPlayerInfo(Reply().quietly());
     co_await std::move(looking);
-    if (const auto last = kind.time.Last(); last && client().utc() - *last < kind.pause) {
+    const auto last = kind.time.Last();
+    const bool bReady = !last || client().utc() - *last >= kind.pause;
+    if (const bool bPaid = PayBegun(); bPaid || !bReady) {  // the last opening, whose answer was lost until now
         bOpening = false;
-        if (!PayBegun()) Notices::Toast("ID_BonusNotReadyYet");  // it was opened on another phone
+        if (!bPaid) Notices::Toast("ID_BonusNotReadyYet");  // it was opened on another phone
         co_return CheckRemainingTime(*last);
     }
     const std::string time = OV_Utility::ConvertToISODate(client().utc());

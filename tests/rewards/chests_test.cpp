@@ -106,20 +106,37 @@ TEST_F(Chests, APrizeNeedsNoRoomOnTheDisk) {
     EXPECT_EQ(has(&OV_Player::credits), coins + 20000);
 }
 
-// What was written down as opened is paid, though no answer came until the app had ended.
+// What was written down as opened is paid, though no answer came until the app had ended, or the next one was due.
 TEST_F(Chests, AnOpeningOutlivesTheLine) {
     const auto coins = has(&OV_Player::credits);
     auto& services = phone.stage().services;
-    services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
-        services.backEnd.answer(request);
-        return BackEnd::Answer{0, ""};
+    const auto opensWithoutAnswer = [&] {
+        services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+            services.backEnd.answer(request);
+            return BackEnd::Answer{0, ""};
+        };
+        opens(Hourly);
     };
-    opens(Hourly);
+    opensWithoutAnswer();
     services.instead = nullptr;
     phone.restarts();
     phone.waitsForObject("btnTamrel");
     phone.waits(3);
     EXPECT_EQ(has(&OV_Player::credits), coins + 20000);
+    phone.taps("btnEnter");
+
+    passes(std::chrono::minutes(61));
+    comesBack();
+    opensWithoutAnswer();
+    passes(std::chrono::minutes(61));
+    comesBack();
+    services.instead = nullptr;
+    for (int opening : {2, 3}) {
+        opens(Hourly);
+        EXPECT_EQ(has(&OV_Player::credits), coins + 20000 * opening);
+        phone.taps("btnEnter");
+        phone.waits(1);
+    }
 }
 
 TEST(TwoPhones, OpenTheSameChestOnce) {
