@@ -95,21 +95,16 @@ Task<> Box_Spin::Grant(bool newPeriod) {
 
 void Box_Spin::CheckRemainingTime(DateTime lastDate) {
     nextSpin = lastDate + std::chrono::hours(periodHours);
-    CountSeconds();
-    txtTime->Text(OV_Extensions::toHumanReadableTimeLeft(remainingSecs));
     cancelCall(countdown);
     countdown = callEvery(1, 1, [this] { ReduceTime(); });
+    ReduceTime();
 }
 
 // By the clock: the phone may have slept with the box open.
-void Box_Spin::CountSeconds() {
-    const auto left = std::chrono::duration_cast<std::chrono::seconds>(nextSpin - client().utc());
-    remainingSecs = static_cast<std::int32_t>(left.count());
-}
-
 void Box_Spin::ReduceTime() {
     if (!txtTime->activeAndOn()) return;
-    CountSeconds();
+    const auto left = std::chrono::duration_cast<std::chrono::seconds>(nextSpin - client().utc());
+    remainingSecs = static_cast<std::int32_t>(left.count());
     if (remainingSecs >= 1) return txtTime->Text(OV_Extensions::toHumanReadableTimeLeft(remainingSecs));
     cancelCall(countdown);
     txtTime->Text("----");

@@ -33,7 +33,6 @@ private:
     Task<> Grant(bool newPeriod);
     Task<> Spin(bool free);
     void ShowMoney();
-    void CountSeconds();
 
     DateTime nextSpin;
     bool granting = false;
