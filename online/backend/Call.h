@@ -92,7 +92,7 @@ Json tournaments(Call&);
 std::string openClan(Books&, const std::string& owner, const Json& about);
 // Points in every competition that runs, for a player and for a clan; either may be empty.
 void addToEach(Books&, const std::string& player, const std::string& clan, std::int64_t points);
-void forgetScores(Books&, const std::string& clan);  // it has ended
+void leaveWars(Books&, const std::string& clan);  // it ends, and has what it won in earlier seasons
 
 // A reason for which the caller's money may change: a row of the table of reasons.
 struct Reason {

@@ -213,6 +213,20 @@ TEST(BackEndCompetitions, NobodyWinsByLosing) {
     EXPECT_EQ(one.get("/players/me")["credits"], coins);
 }
 
+// Nobody has looked at the clan war since its season ended.
+TEST(BackEndCompetitions, AClanThatEndsSharesItsLastPrize) {
+    BackEnd backEnd;
+    Accounts(backEnd).ofDevice("one", {.gems = 100});
+    Caller one(backEnd, "one");
+    one.post("/clans", {{"title", "Lions"}, {"logo_type", "lion"}});
+    backEnd.companyChanged({1, "Yangon_1", one.user, {one.user}, true});
+    Accounts(backEnd).layOnTable(one.id, "credits", 500);
+    one.post("/clan_wars/first-clan-war/clans/me/scores", {{"scores", 100}});
+    const auto coins = one.get("/players/me")["credits"].get<std::int64_t>();
+    backEnd.now += std::chrono::hours(24 * 7);
+    EXPECT_EQ(one.post("/clans/quit")["credits"], coins + 300000);
+}
+
 TEST(BackEndPlayers, AGuestIsCalledByHisNickname) {
     BackEnd backEnd;
     Caller guest(backEnd, "guest"), other(backEnd, "other");

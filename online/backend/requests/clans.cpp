@@ -105,6 +105,7 @@ static Json quit(Call& call) {
         join(call, call.player, "");
         return call.me();
     }
+    leaveWars(call.books, id);
     share(call, id);
     for (const std::string money : {"credits", "gems"})
         if (const auto rest = call.books.balance(id, money)) {
@@ -113,7 +114,6 @@ static Json quit(Call& call) {
         }
     for (auto& member : membersOf(call, id)) join(call, member, "");
     call.books.base.run("DELETE FROM records WHERE kind = 'clan_requests' AND owner = ?", id);
-    forgetScores(call.books, id);
     call.books.remove("clans", id);
     return call.me();
 }

@@ -195,9 +195,9 @@ void addToEach(Books& books, const std::string& player, const std::string& clan,
                 add(books, current(books, *kind, competition)["season"], who, points);
 }
 
-void forgetScores(Books& books, const std::string& clan) {
+void leaveWars(Books& books, const std::string& clan) {
     for (auto& competition : books.list(clanWar.competitions, {})) {
-        const std::string season = books.remembered("season " + competition["_id"].get<std::string>());
+        const std::string season = current(books, clanWar, competition)["season"];
         for (auto& score : books.list("scores", {{"owner", season}, {"scorer", clan}}))
             books.remove("scores", score["_id"].get<std::string>());
     }
