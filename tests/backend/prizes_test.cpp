@@ -274,6 +274,7 @@ TEST(BackEndShop, WhatIsOfferedNoMoreIsStillBoughtAndOwed) {
         Json car = {{"_id", "old-car"}, {"type", "car"}, {"gems", 1}, {"bonus_credits", 300}};
         books.save("sellable_items", car);
         books.change(id, [](Json& player) { player["sellable_item_ids"] = {"old-car"}; });
+        books.isNew(id, "bought", {"buy", "sellable_items", "old-car", id, "gems"});
     }
     for (int start = 0; start < 2; ++start) {
         BackEnd backEnd(file);
@@ -281,7 +282,10 @@ TEST(BackEndShop, WhatIsOfferedNoMoreIsStillBoughtAndOwed) {
         EXPECT_EQ(player.get("/daily_quests").dump().find("old-quest"), std::string::npos);
         EXPECT_EQ(player.post("/daily_quests/old-quest/claim").contains("refused"), start == 1) << "once";
         EXPECT_EQ(player.get("/sellable_items/me").size(), 1u);
-        EXPECT_EQ(player.post("/sellable_items/old-car/buy", {{"type", "gems"}})["refused"], 404);
+        Json price = {{"type", "gems"}};
+        EXPECT_EQ(player.post("/sellable_items/old-car/buy", price)["refused"], 404);
+        price["once"] = "bought";  // the answer was lost
+        EXPECT_FALSE(player.post("/sellable_items/old-car/buy", price).contains("refused"));
         player.signedPost(me, asked("bonus", "hourly_bonus", "credits", 20300));
         EXPECT_EQ(player.get("/players/me")["credits"], 50700 + 20300 * (start + 1));
     }

@@ -36,10 +36,10 @@ static Json answerTo(const Call& call, const Json& record) {
 
 static Json claimReward(Call& call) {
     const std::string way = call.text("claimed_type"), number = call.once();
+    if (!call.books.isNew(call.player, number, {"reward", way, call.id()}))  // the answer was lost
+        return answerTo(call, call.books.list("claimed_rewards", {{"owner", call.player}, {"once", number}}).at(0));
     const Json reward =
         way == "jackpot" ? needEver(call.books, "rewards", call.id()) : call.books.need("rewards", call.id());
-    if (!call.books.isNew(call.player, number, {"reward", way, reward["_id"]}))  // the answer was lost
-        return answerTo(call, call.books.list("claimed_rewards", {{"owner", call.player}, {"once", number}}).at(0));
     const bool phoneBill = reward.value("ph_bill_amount", 0) > 0;
     if (phoneBill && !mayHavePhoneBill(call)) throw Refusal(400, "ID_OnePhoneBillAMonth");
     if (way == "jackpot") {

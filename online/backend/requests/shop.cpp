@@ -19,8 +19,8 @@ static bool owns(const Json& player, const Goods& goods, const std::string& id) 
 // The signed-in player pays, `receiver` owns it from now on.
 static void buy(Call& call, const Goods& goods, const std::string& receiver, const std::string& money) {
     const std::string id = call.id();
-    const Json good = call.books.need(goods.kind, id);
     if (!call.books.isNew(call.player, call.once(), {"buy", goods.kind, id, receiver, money})) return;
+    const Json good = call.books.need(goods.kind, id);
     if (owns(call.books.player(receiver), goods, id)) throw Refusal(409, "ID_AlreadyBought");
     const std::int64_t price = money == "gems" || money == "credits" ? good.value(money, 0) : 0;
     if (price <= 0) throw Refusal(400, "This is not sold for such money.");
