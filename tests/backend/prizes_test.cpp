@@ -286,6 +286,7 @@ TEST(BackEndShop, WhatIsOfferedNoMoreIsStillBoughtAndOwed) {
         EXPECT_EQ(player.post("/sellable_items/old-car/buy", price)["refused"], 404);
         price["once"] = "bought";  // the answer was lost
         EXPECT_FALSE(player.post("/sellable_items/old-car/buy", price).contains("refused"));
+        EXPECT_EQ(player.signedPost(me, asked("daily_login", "31", "credits", 500))["text"], "ID_AlreadyClaimed");
         player.signedPost(me, asked("bonus", "hourly_bonus", "credits", 20300));
         EXPECT_EQ(player.get("/players/me")["credits"], 50700 + 20300 * (start + 1));
     }

@@ -76,7 +76,8 @@ static bool isLoginDay(Call& call, Reason row, std::int64_t& amount) {
         " 'daily_login'",
         call.player, day, call.books.text(call.books.now - hours(22)));
     taken.next();
-    if (taken.number(0)) throw Refusal(400, "ID_AlreadyClaimed");
+    // Where nothing lies any more, a phone with an older calendar goes on to the next day.
+    if (taken.number(0) || !row.most) throw Refusal(400, "ID_AlreadyClaimed");
     if (taken.number(1) > 1) throw Refusal(429, "ID_NotNow");
     if (money == call.text("type")) return isPrize(call, row, amount);
     call.books.add(call.player, money, row.most, call.reason());
