@@ -37,17 +37,18 @@ void DailyQuestItem::ShowAsClaimed() {
 
 void DailyQuestItem::onClaim() {
     btnClaim->SetInteractable(false);
+    const auto day = DailyQuestManager::Day();
     OV_DailyQuest::ClaimDailyQuest(
-        dailyQuest.my_id, {"daily_quest", "claim", "no_commision"}, DailyQuestManager::Day(),
-        answerTo(this, [this, id = dailyQuest.my_id](const WebRequest& reply) { callbackClaim(id, reply); })
+        dailyQuest.my_id, {"daily_quest", "claim", "no_commision"}, day,
+        answerTo(this, [this, id = dailyQuest.my_id, day](const WebRequest& reply) { callbackClaim(id, day, reply); })
             .quietly()
             .veiled())
         .letGo();
 }
 
-// The row may show another quest by now.
-void DailyQuestItem::callbackClaim(const std::string& id, const WebRequest& request) {
-    const bool bShown = id == dailyQuest.my_id;
+// The row may show another quest by now, or the same one of a new day.
+void DailyQuestItem::callbackClaim(const std::string& id, std::int64_t day, const WebRequest& request) {
+    const bool bToday = day == DailyQuestManager::Day(), bShown = bToday && id == dailyQuest.my_id;
     if (bShown) btnClaim->SetInteractable(true);
     // Paid before, when the answer to an earlier try got lost.
     const bool bPaidBefore = request.responseCode == 400 && request.text.find("ID_AlreadyClaimed") != std::string::npos;
@@ -55,7 +56,7 @@ void DailyQuestItem::callbackClaim(const std::string& id, const WebRequest& requ
         if (!request.text.empty()) Notices::Toast(request.text);
         return;
     }
-    DailyQuestManager::MarkDailyQuestAsClaimed(id);
+    if (bToday) DailyQuestManager::MarkDailyQuestAsClaimed(id);
     if (bShown) ShowAsClaimed();
     OV_Player::GetPlayerInfo().letGo();  // the balance of the header
 }

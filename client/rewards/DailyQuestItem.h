@@ -9,7 +9,7 @@ class DailyQuestItem : public PoolObject {
 public:
     void Initialise(const OV_DailyQuest& quest);
     void onClaim();
-    void callbackClaim(const std::string& id, const WebRequest& request);
+    void callbackClaim(const std::string& id, std::int64_t day, const WebRequest& request);
 
     Ref<UI_Button> btnClaim;
     Ref<SceneObject> objProgressBar, objTick, objGems;

@@ -1,4 +1,6 @@
 #include "client/core/GlobalVariables.h"
+#include "client/rewards/Box_DailyQuests.h"
+#include "client/rewards/DailyQuestItem.h"
 #include "client/rewards/DailyQuestManager.h"
 #include "client/rewards/Menu_DailyQuests.h"
 #include "client/ui/MainMenuManager.h"
@@ -40,6 +42,27 @@ TEST_F(Days, MidnightBringsNewQuestsToAnOpenBox) {
     passes(std::chrono::hours(24));
     phone.waits(6);
     EXPECT_FALSE(phone.couldTap("btnClaim")) << "yesterday's has been paid";
+}
+
+TEST_F(Days, AClaimThatIsAnsweredAfterMidnightIsYesterdays) {
+    const auto finishes = [] {
+        for (int round = 0; round < 5; ++round)
+            DailyQuestManager::AddCompletionToDailyQuest(DailyQuestType::tamrel_play);
+    };
+    phone.does(finishes);
+    phone.taps("btnDailyQuests");
+    phone.waits(1);
+    phone.stage().skipped += std::chrono::hours(24);
+    phone.does([&] {
+        for (auto* row : the<Box_DailyQuests>().itemsList)
+            if (row->dailyQuest.type == "tamrel_play") row->onClaim();
+        client().startedAt += std::chrono::hours(24);
+        finishes();
+    });
+    phone.waits(3);
+    phone.taps("btnClaim");
+    phone.waits(1);
+    EXPECT_EQ(payments("daily_quest", "credits"), 2);
 }
 
 // Phones wake before their line does, and the house may offer other quests by then.
