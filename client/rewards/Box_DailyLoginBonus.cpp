@@ -111,6 +111,13 @@ Task<> Box_DailyLoginBonus::runClaimBonus() {
     bClaiming = true;
     btnClaimBonus->SetInteractable(false);
     const OV_DailyLogin day = *dailyLogin;
+    auto looking = OV_Player::GetPlayerInfo(Reply().quietly());
+    co_await std::move(looking);
+    if (today() != day.day_index) {  // he took it on another phone
+        Notices::Toast("ID_AlreadyClaimed");
+        bClaiming = false;
+        co_return Hide();
+    }
     bool bPaid = true;  // a day with a picture only has nothing to pay
     if (day.PaysCoins() || day.PaysGems()) {
         auto paying = PrizeMoney::Pay(prizeOf(day));

@@ -153,6 +153,28 @@ TEST(TwoPhones, OpenTheSameChestOnce) {
     EXPECT_EQ(openings, 1);
 }
 
+// The calendar was left open on the other one. The next day comes when it would have come.
+TEST(TwoPhones, TakeADayOfTheCalendarOnce) {
+    Stage stage;
+    Phone phone(stage, {.device = "his"}), tablet(stage, {.device = "his"});
+    const auto passes = [&](std::chrono::hours time) {
+        stage.skipped += time;
+        for (auto* one : {&phone, &tablet}) one->does([=] { client().startedAt += time; });
+    };
+    for (auto* one : {&phone, &tablet}) one->signsIn();
+    passes(std::chrono::hours(25));
+    for (auto* one : {&phone, &tablet}) one->waitsForObject("btnClaimBonus");
+    const auto taken = [](Phone& one) {
+        one.taps("btnClaimBonus");
+        one.waits(5);
+        EXPECT_FALSE(one.seesObject("btnClaimBonus"));
+        return one.player().custom_data[PlayerCustomData::LastBonusLoginDate];
+    };
+    const Json date = taken(phone);
+    passes(std::chrono::hours(10));
+    EXPECT_EQ(taken(tablet), date);
+}
+
 TEST_F(Chests, TheGoldOneOpensForPointsOnly) {
     phone.does([] { PlayerProfile::GoldChestPoint = 9; });
     comesBack();
