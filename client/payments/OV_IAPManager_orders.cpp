@@ -81,6 +81,10 @@ Task<WebRequest> OV_IAPManager::Order(std::string kind, std::string good, std::s
     crediting.erase(order.id);
     if (isAnswered(reply)) {
         payments.remove(order);
+        if (reply.responseCode != 200) {  // he may have bought it, or spent his gems, on another phone
+            auto refreshing = OV_Player::GetPlayerInfo(Reply().quietly());
+            co_await std::move(refreshing);
+        }
     } else {
         if (order.isMine()) Notices::Toast("ID_PurchaseGoesOn");
         tryLater();

@@ -179,8 +179,7 @@ Task<> ShopItem::runAddCredits(Ware ware) {
 void ShopItem::callbackBuyItem(const WebRequest& reply) {
     if (auto& shop = the<Box_Shop>(); reply.text == "ID_PriceChanged" && shop.bActive)
         shop.LoadItems(shop.shopItemType);  // with the new one
-    if (reply.responseCode != 200) return;
-    Notices::Toast("ID_TransactionSuccessful");
+    if (reply.responseCode == 200) Notices::Toast("ID_TransactionSuccessful");
     Messenger<bool>::Invoke("OnCheckItem", true);
 }
 

@@ -178,7 +178,10 @@ Task<> Box_Spin::Spin(bool free) {
         held = nullptr;
         co_return payOut();
     }
-    if (paid.responseCode != 200) co_return price.Forget();
+    if (paid.responseCode != 200) {
+        OV_Player::GetPlayerInfo(Reply().quietly()).letGo();  // he may have spun on another phone
+        co_return price.Forget();
+    }
     untilStop = std::move(held);
     RotationSpin();
     if (auto* item = Choose->ItemAt(rotation)) owe(*item, number + " won");  // in place of the price

@@ -93,6 +93,21 @@ TEST_F(Wheel, StandsStillWhenTheChargeIsRefused) {
     });
 }
 
+TEST(TwoPhones, HaveOneFreeSpin) {
+    Stage stage;
+    Phone phone(stage, {.device = "his"}), tablet(stage, {.device = "his"});
+    for (auto* one : {&phone, &tablet}) {
+        one->signsIn();
+        one->does([] { the<Box_Spin>().Show(); });
+        one->waits(2);
+    }
+    for (auto* one : {&phone, &tablet}) {
+        one->does([] { the<Box_Spin>().onSpin(); });
+        one->waits(2);
+        EXPECT_EQ(PlayerExtensions::SpinsLeft(one->player()), 0);
+    }
+}
+
 TEST_F(Wheel, DoesNotTurnForWhoHasClosedIt) {
     phone.losesConnection();
     phone.does([] { Box_Spin::instance()->onSpin(); });

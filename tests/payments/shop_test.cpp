@@ -2,10 +2,29 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Config.h"
 #include "client/payments/Box_Shop.h"
 #include "client/payments/ShopItem.h"
 #include "client/text/Localisation.h"
+#include "online/backend/Accounts.h"
 #include "tests/payments/Till.h"
+
+TEST(TwoPhones, KnowWhatWasBoughtOnTheOtherWhenTheyAskForItToo) {
+    Stage stage;
+    Accounts(stage.services.backEnd).ofDevice(OV_Config::KnownAs("his"), {.gems = 40});
+    Phone phone(stage, {.device = "his"}), tablet(stage, {.device = "his"});
+    for (auto* one : {&phone, &tablet}) {
+        one->signsIn();
+        one->does([] { the<Box_Shop>().Show(ShopItemType::Badges); });
+        one->waits(1);
+    }
+    for (auto* one : {&phone, &tablet}) {
+        one->taps("btnBuy");
+        one->waits(3);
+        EXPECT_TRUE(one->sees("Yours"));
+        EXPECT_EQ(one->player().gems, 30);
+    }
+}
 
 // From the hub, as a player goes.
 TEST(Shop, SellsForGemsAndRefusesThePoor) {
