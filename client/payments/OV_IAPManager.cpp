@@ -205,7 +205,7 @@ Task<> OV_IAPManager::runExchange(Payment payment) {
     if (payment.state == Payment::Begun) {
         auto taking = addValues(payment, "gems", -payment.pack.gems);
         const WebRequest taken = co_await std::move(taking);
-        if (isRefused(taken)) OV_Player::GetPlayerInfo(Reply().quietly()).letGo();  // the gems went on another phone
+        if (isRefused(taken)) lookAnew(taken).letGo();
         if (taken.responseCode != 200) co_return finish(isRefused(taken));
         payment.state = Payment::Paid;
         payments.save(payment);

@@ -82,6 +82,7 @@ private:
     Task<> runExchange(Payment payment);
     Payment keepUnknown(Payment payment, const std::string& receipt);
     Task<> resumeOrder(Payment order);
+    static Task<> lookAnew(WebRequest refusal);
     static void endOffer();
     Routine buyWhenOpen(OV_IAP iap);
 

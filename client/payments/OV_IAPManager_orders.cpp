@@ -8,6 +8,7 @@
 #include "client/catalogue/OV_StickerGroup.h"
 #include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Utility.h"
 #include "client/payments/Box_ClaimRewardPhoneBill.h"
 #include "client/payments/OV_IAPManager.h"
@@ -61,6 +62,13 @@ static Task<WebRequest> ask(const Payment& order) {
     throw std::logic_error("nobody sells a " + order.source_type);
 }
 
+// He may have bought it, or spent his gems, on another phone; or the house has other prices by now.
+Task<> OV_IAPManager::lookAnew(WebRequest refusal) {
+    if (refusal.text == "ID_PriceChanged") the<MyConfigurationsManager>().DownloadLatestConfigurations(true);
+    auto refreshing = OV_Player::GetPlayerInfo(Reply().quietly());
+    co_await std::move(refreshing);
+}
+
 Task<WebRequest> OV_IAPManager::Order(std::string kind, std::string good, std::string money, std::int32_t amount) {
     Payment order;
     for (auto& open : payments.all())  // the same again while the first is open is the first
@@ -81,9 +89,9 @@ Task<WebRequest> OV_IAPManager::Order(std::string kind, std::string good, std::s
     crediting.erase(order.id);
     if (isAnswered(reply)) {
         payments.remove(order);
-        if (reply.responseCode != 200) {  // he may have bought it, or spent his gems, on another phone
-            auto refreshing = OV_Player::GetPlayerInfo(Reply().quietly());
-            co_await std::move(refreshing);
+        if (reply.responseCode != 200) {
+            auto looking = lookAnew(reply);
+            co_await std::move(looking);
         }
     } else {
         if (order.isMine()) Notices::Toast("ID_PurchaseGoesOn");

@@ -102,6 +102,18 @@ TEST(Shop, TakesNoPriceThatWasNotShown) {
     phone.waits(2);
     EXPECT_EQ(till.gems(), 100);
     EXPECT_EQ(row([](ShopItem& item) { return item.iap.gems; }), price) << "it is shown now";
+
+    int looks = 0;  // at the prices of coins, which come with the configuration
+    phone.stage().services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        looks += request.url.find("/combinations/home") != std::string::npos;
+        return {};
+    };
+    phone.does([] { the<Box_Shop>().Show(ShopItemType::Coins); });
+    phone.waits(1);
+    row([](ShopItem& item) { return item.iap.gems = 1, item.onBuy(), 0; });
+    phone.waits(3);
+    EXPECT_EQ(till.gems(), 100);
+    EXPECT_EQ(looks, 1);
 }
 
 TEST(Shop, ANervousThumbBuysOnce) {
