@@ -177,8 +177,8 @@ Task<> ShopItem::runAddCredits(Ware ware) {
 }
 
 void ShopItem::callbackBuyItem(const WebRequest& reply) {
-    if (auto& shop = the<Box_Shop>(); reply.text == "ID_PriceChanged" && shop.bActive)
-        shop.LoadItems(shop.shopItemType);  // with the new one
+    const bool bChanged = reply.text == "ID_PriceChanged" || reply.responseCode == 404;  // it is sold no more
+    if (auto& shop = the<Box_Shop>(); bChanged && shop.bActive) shop.LoadItems(shop.shopItemType);
     if (reply.responseCode == 200) Notices::Toast("ID_TransactionSuccessful");
     Messenger<bool>::Invoke("OnCheckItem", true);
 }

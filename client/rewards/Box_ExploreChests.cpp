@@ -170,7 +170,10 @@ const OV_Reward* Box_ExploreChests::Draw(int keyStep, bool bPhoneBill) {
 Task<std::optional<OV_ClaimedReward>> Box_ExploreChests::runClaimReward(OV_Reward drawn, int keys) {
     auto opening = the<OV_IAPManager>().Order("chest", drawn.my_id, "keys", keys);
     const WebRequest reply = co_await std::move(opening);
-    if (reply.responseCode != 200) co_return std::nullopt;
+    if (reply.responseCode != 200) {
+        dataRewards.clear();  // the house may offer others by now
+        co_return std::nullopt;
+    }
     auto parsing = OV_Resource::LoadJObjectAsync(reply.text);
     const Json body = co_await std::move(parsing);
     co_return OV_ClaimedReward(OV_Utility::ParseHashtable(body, "claimed_reward"));

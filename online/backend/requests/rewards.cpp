@@ -39,7 +39,8 @@ static Json claimReward(Call& call) {
     if (!call.books.isNew(call.player, number, {"reward", way, call.id()}))  // the answer was lost
         return answerTo(call, call.books.list("claimed_rewards", {{"owner", call.player}, {"once", number}}).at(0));
     const Json reward =
-        way == "jackpot" ? needEver(call.books, "rewards", call.id()) : call.books.need("rewards", call.id());
+        way == "jackpot" ? findEver(call.books, "rewards", call.id()) : call.books.find("rewards", call.id());
+    if (reward.is_null()) throw Refusal(400, "ID_NoSuchPrize");
     const bool phoneBill = reward.value("ph_bill_amount", 0) > 0;
     if (phoneBill && !mayHavePhoneBill(call)) throw Refusal(400, "ID_OnePhoneBillAMonth");
     if (way == "jackpot") {
