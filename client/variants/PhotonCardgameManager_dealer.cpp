@@ -70,6 +70,7 @@ void PhotonCardgameManager::TakeBank() {
     if (PlayerUtility::GetPlayerCreditsLeft() < newBank()) return PassBankOn();
     ResetRoomProperties(false);
     const auto paid = [this](bool bPaid) {
+        if (!IsDealerTurn(rooms().me())) return;  // the table has not waited, and the house has returned it
         if (!bPaid) return PassBankOn();
         AddChips(the<AvaterManager>().GetMyAvaterPosition(), newBank(), false);
         Stake::bankIsPlayedFor(false);

@@ -92,6 +92,26 @@ TEST_P(BankerGames, ThePoorAreNotNamedAsNextDealer) {
     EXPECT_EQ(table.dealing(poor), rich);
 }
 
+// Nothing of his payment is heard, or no answer to it comes back, until the next one deals.
+TEST_P(BankerGames, WhoPaysTooLateDealsNoMore) {
+    for (const bool bArrives : {false, true}) {
+        Banker table(GetParam());
+        table.plays([&] { return table.rounds == 1; }, 120);
+        table.waits(3);
+        const int dealer = table.dealing(0), late = (dealer + 1) % 3, next = (dealer + 2) % 3;
+        table.table.stage.services.instead = [&, until = table.now() + 30](int client, const WebRequest& request) {
+            const bool bLost = client == table[late].number() && table.now() < until &&
+                               request.body.find("banker") != std::string::npos;
+            if (bLost && bArrives) table.backEnd().answer(request);
+            return bLost ? std::optional(BackEnd::Answer{0, ""}) : std::nullopt;
+        };
+        table.leaves(dealer, [](Phone& phone) { phone.does([] { PhotonNetworkManager::LeaveTable(); }); });
+        table.plays([&] { return table.rounds == 3; }, 120);
+        EXPECT_EQ(table.dealing(late), next);
+        EXPECT_EQ(table.payments(next, "banker"), 1);
+    }
+}
+
 // Whoever cannot hold the bank leaves it to the next one, however soon he comes. Two of that kind don't play.
 TEST_P(BankerGames, ThePoorWaitForADealer) {
     Table table(3, GetParam());
