@@ -33,9 +33,13 @@ Routine PhotonShanKoeMeeManager::CompleteHand(Player player) {
         rooms().write(player, {PlayerKey::Scores = rows.CalculateBlackjackScores(PlayerKey::Cards(player))});
         co_return;
     }
-    if (rows.CalculateShanKoeMeeScores(player, multiple, count) > 3 || count == 0 || count > 2) co_return;
+    const auto isComplete = [&] {
+        return rows.CalculateShanKoeMeeScores(player, multiple, count) > 3 || count == 0 || count > 2;
+    };
+    if (isComplete()) co_return;
     answer<std::int64_t> taken([this](auto done) { ChangeRoomNumber(RoomKey::CurCardIndex, 1, done); });
     curCardIndex = static_cast<int>(co_await taken);
+    if (isComplete()) co_return;  // it has been asked for twice
     const auto card = TakeCard();
     if (card.empty()) co_return;
     if (isLocal(player)) client().log("Dealer requirement not fulfill and preparing to draw!");
@@ -60,6 +64,7 @@ Routine PhotonShanKoeMeeManager::SettleLeavers() {
     const auto dealer = rooms().me();
     if (GetNumPlayers() < 2) co_await CompleteHand(dealer);  // nobody is left to wait for his decision
     for (auto& leaver : left) {
+        co_await CompleteHand(leaver);  // he may have left just now
         SettleLeaver(leaver, dealer);
         co_await seconds(1);
     }

@@ -280,6 +280,29 @@ TEST(ShanKoeMee, AHandThatWasLeftIsPlayedToItsEnd) {
     EXPECT_EQ(table.coinsOfAll(), 60000);
 }
 
+// He had to draw a third card, and the hands are shown in the moment in which the dealer's phone draws it for him.
+TEST(ShanKoeMee, WhoLeavesAsTheHandsAreShownHasAllHisCards) {
+    Banker table(GameType::ShanKoeMee);
+    const int dealer = table.dealing(0), leaver = (dealer + 1) % 3;
+    table.waitsUntil(
+        [&] {
+            for (int i : {1, 2}) table[(dealer + i) % 3].does([] { the<Box_CardBet>().onPlaceBet(); });
+            return table[dealer].does([] { return the<Box_CardDecisionDealer>().bActive; });
+        },
+        60);
+    table[leaver].does([] { rooms().write(rooms().me(), {PlayerKey::Cards = "Club_King,Spade_Queen"}); });
+    table[dealer].does([] {
+        rooms().write(rooms().me(), {PlayerKey::Cards = "Club_Two,Diamond_Three"});
+        the<PhotonCardgameManager>().cardsWthType.assign(52, CardInfoType::Heart_Nine);
+    });
+    table.table.waits(0.2);
+    table.leaves(leaver, [](Phone& phone) { phone.dies(); });
+    while (table[dealer].does([] { return rooms().players().size(); }) > 2) table.table.waits(Stage::slice);
+    table[dealer].does([] { the<PhotonNetworkManager>().SendGameRoundFinishedRPC(); });
+    table.table.waits(3);
+    EXPECT_EQ(table.coins(leaver), 20100);
+}
+
 // He tells the master himself, whose phone sleeps just then.
 TEST(ShanKoeMee, AHandThatWasCalledIsPaidForItsCards) {
     Banker table(GameType::ShanKoeMee);
