@@ -87,12 +87,13 @@ static constexpr int leaveBank = 1;
 void Box_Pause::onQuitGame() {
     Hide();
     const bool bBot = GlobalVariables::controllerType == ControllerType::Bot;
-    const auto bank = bBot || GlobalVariables::bQuitOnNextRound ? 0 : Stake::bank();
-    if (bank <= 0) return Quit();
-    Notices::Ask(object(), translated("ID_DealerLeaves", {MyUtility::GetBankerCurrency(bank)}), leaveBank);
+    bankNamed = bBot || GlobalVariables::bQuitOnNextRound ? 0 : Stake::bank();
+    if (bankNamed <= 0) return Quit();
+    Notices::Ask(object(), translated("ID_DealerLeaves", {MyUtility::GetBankerCurrency(bankNamed)}), leaveBank);
 }
 void Box_Pause::onMessageBoxOKClicked(int returnedCode) {
-    if (returnedCode == leaveBank) Quit();
+    if (returnedCode != leaveBank) return;
+    Stake::bank() > bankNamed ? onQuitGame() : Quit();  // it may have grown since he was asked
 }
 
 void Box_Pause::Quit() {

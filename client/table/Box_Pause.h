@@ -39,6 +39,7 @@ private:
     void ClearTable();
     void LeaveRoom();
 
+    std::int64_t bankNamed = 0;  // by the question whether he leaves it
     bool bLeaving = false;
     bool bLogout = false;  // ends on the login screen
 };

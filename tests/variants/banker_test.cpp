@@ -234,11 +234,14 @@ TEST_P(BankerGames, ADealerIsToldWhatLeavingCostsHim) {
     dealer.does([] { the<Box_Pause>().onQuitGame(); });
     dealer.waitsForObject("txtDescription");
     EXPECT_NE(dealer.reads("txtDescription").find("1,000"), std::string::npos);
+    dealer.does([] { rooms().write({RoomKey::BankMoney = std::int64_t(1500)}); });
+    dealer.taps("btnEnter");
+    dealer.waitsToSee("1,500");
     EXPECT_FALSE(leaves());
     dealer.taps("btnEnter");
     EXPECT_TRUE(leaves());
     dealer.losesConnection();
-    dealer.waitsToSee("your bank of 1,000");
+    dealer.waitsToSee("your bank of 1,500");
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, BankerGames, testing::Values(GameType::ShanKoeMee, GameType::Blackjack),
