@@ -232,6 +232,7 @@ struct RoomService::Inside {
         room.gameVersion = line.gameVersion;
         room.password = std::move(create.password);
         room.forFriends = !missed;
+        line.inVain = 0;  // who finds himself alone there looks at those of others again
         room.options = std::move(options);
         room.money = moneyOf(room.options.properties);  // the master cannot change it
         tellPurse(room, room.options.properties);

@@ -204,6 +204,12 @@ TEST(Rooms, WhoWaitedInVainAtTwoTablesOpensHisOwn) {
             if (bSent) hall[4].leave();
             hall.settle();
         }
+        hall[4].create("his own", {});  // where nobody comes
+        hall.settle();
+        hall[4].leave();
+        hall[4].joinRandom({}, 6);
+        hall.settle();
+        EXPECT_TRUE(hall[4].inRoom());
     }
 }
 
