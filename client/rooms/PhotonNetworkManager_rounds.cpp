@@ -209,7 +209,7 @@ void PhotonNetworkManager::AssignDealerFirstTime(bool bFirstPlayer) {
         ShowBankMoney();
         the<Box_NewDealer>().Show(rooms().me());
     };
-    Pay(bank, {nameOf(GlobalVariables::gameType), "banker"}, opened);
+    Pay(bank, {nameOf(GlobalVariables::gameType), "banker", rooms().name()}, opened);
 }
 
 // ---- counts and scores
