@@ -174,7 +174,9 @@ void PhotonCardgameManager::onPlayerProperties(const Player& player, const Prope
 }
 
 void PhotonCardgameManager::onPlayerLeft(const Player& player) {
+    const Value bet = valueAt(player->properties, PlayerKey::CurBetMoney);  // a hand may have been settled since
     if (const auto record = records.extract(player->userId)) player->properties = record.mapped();
+    if (bet != Value()) player->properties[PlayerKey::CurBetMoney] = bet;
     run(DisconnectedPlayerBehavior(player));
 }
 

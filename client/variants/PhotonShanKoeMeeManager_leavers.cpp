@@ -14,8 +14,9 @@ Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedP
         Messenger<bool>::Invoke("OnDealerDisconnected", true);
         leavers.clear();
     } else {
-        if (PlayerKey::CurBetMoney(disconnectedPlayer) > 0) leavers.push_back(disconnectedPlayer);
-        if (IsDealer()) {
+        const bool bBets = PlayerKey::CurBetMoney(disconnectedPlayer) > 0;  // else his hand is settled, or he had none
+        if (bBets) leavers.push_back(disconnectedPlayer);
+        if (bBets && IsDealer()) {
             client().log("Added disconnected player : " + disconnectedPlayer->userId);
             co_await CompleteHand(disconnectedPlayer);
         }

@@ -212,6 +212,24 @@ TEST_P(BankerGames, ADealerMayLeaveBeforeTheFirstBet) {
     EXPECT_EQ(table.coinsOfAll(), 60000);
 }
 
+// He gets his stake back while he gets up, and is gone after that.
+TEST_P(BankerGames, AHandIsSettledOnceAlsoWhenItsPlayerLeaves) {
+    Banker table(GetParam());
+    const int dealer = table.dealing(0), leaver = (dealer + 1) % 3;
+    const auto lies = [&](int i) { return table[i].does([] { return PlayerKey::CurBetMoney(rooms().me()); }); };
+    table.plays(
+        [&] { return table[leaver].does([] { return the<PhotonCardgameManager>().bRoundEndBehaviourStarting; }); },
+        120);
+    table[leaver].does([] { the<PhotonCardgameManager>().ResetPlayerProperties(rooms().me()); });
+    table.waitsUntil([&] { return lies(leaver) == 0; }, 20);
+    table.leaves(leaver, [](Phone& phone) { phone.dies(); });
+    table.waitsUntil([&] { return table.rounds == 1; }, 30);
+    table.waits(1);
+    std::int64_t bank = 0;
+    for (auto& purse : table.backEnd().purses()) bank += purse.amount;
+    EXPECT_EQ(table[dealer].does([] { return RoomKey::BankMoney(); }), bank);
+}
+
 // His hand is played to its end without him.
 TEST_P(BankerGames, WhoLeavesABetBehindSeesAtTheHubWhatBecameOfIt) {
     Banker table(GetParam());
