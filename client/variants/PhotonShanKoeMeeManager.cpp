@@ -21,10 +21,10 @@ SCRIPT(PhotonBlackjackManager, PhotonShanKoeMeeManager)
 
 static bool coversStake(std::int64_t bank) { return bank >= GlobalVariables::MinBetAmount; }
 
-// Nobody could bet against an empty bank, or none.
+// Nobody could bet against an empty bank, or none, whatever the room says of it.
 void PhotonShanKoeMeeManager::StartRound() {
     const auto dealer = GetPhotonPlayerFromUserID(RoomKey::CurDealer());
-    if (dealer && coversStake(RoomKey::BankMoney())) return PhotonCardgameManager::StartRound();
+    if (dealer && coversStake(Stake::pot())) return PhotonCardgameManager::StartRound();
     if (dealer) return ReplaceDealer(dealer, false);
     if (!RoomKey::CurDealer().empty()) return;      // has just gone: the next one is about to be named
     if (!FindDealer(nullptr)) CheckPlayersDelay();  // until somebody has the money

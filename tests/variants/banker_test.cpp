@@ -112,6 +112,21 @@ TEST_P(BankerGames, WhoPaysTooLateDealsNoMore) {
     }
 }
 
+// He says that there is one.
+TEST_P(BankerGames, WhoHasPaidNoBankDealsNoRound) {
+    Banker table(GetParam());
+    table.plays([&] { return table.rounds == 1; }, 120);
+    table.waits(1);
+    const int dealer = table.dealing(0), other = (dealer + 1) % 3;
+    const auto account = table[other].does([] { return rooms().me()->userId; });
+    table[dealer].does([&] { rooms().write({RoomKey::CurDealer = account}); });
+    table.waits(0.2);
+    table[other].does([] { rooms().write({RoomKey::BankMoney = std::int64_t(1000)}); });
+    table.plays([&] { return table.rounds == 2; }, 60);
+    table.waits(1);
+    EXPECT_EQ(table.coinsOfAll(), 60000);
+}
+
 // Whoever cannot hold the bank leaves it to the next one, however soon he comes. Two of that kind don't play.
 TEST_P(BankerGames, ThePoorWaitForADealer) {
     Table table(3, GetParam());
