@@ -50,7 +50,8 @@ void Referee::listens() {
                     table.seats, [&](auto& other) { return other.id == table.dealing && other.leaving; });
                 settlesHand(table, seat,
                             (seat.leaving && (bCrossed ? amount == seat.bet : seat.here)) ||
-                                (bDealerGoes && amount == seat.bet));
+                                (bDealerGoes && amount == seat.bet),
+                            amount);
             }
         pays(room, user, amount);
     };
@@ -434,24 +435,27 @@ std::int64_t Referee::dueBefore(const Table& table, const Seat& seat) const {
 }
 
 // The bank pays as long as it lasts, and what it has left unpaid as soon as it wins something.
-void Referee::settlesHand(Table& table, Seat& seat, bool getsUp) {
-    const auto hadToDraw = [&](const Seat& left) {
-        return !left.here && left.bet > 0 && game_ == GameType::ShanKoeMee && left.cards.size() == 2 &&
-               lastDigit(left.cards) <= 3;
+void Referee::settlesHand(Table& table, Seat& seat, bool getsUp, std::int64_t told) {
+    const auto brings = [](const Seat& hand, std::int64_t won) {
+        return won < 0 ? -std::min(-won - hand.bet, hand.money) : hand.bet + won;
     };
-    if (hadToDraw(seat)) {
-        Hand unseen = table.deck;  // is given to those who left, in that order
+    if (!seat.here && game_ == GameType::ShanKoeMee && seat.cards.size() == 2 && lastDigit(seat.cards) <= 3) {
+        Hand unseen = table.deck;  // is given to those who left; what somebody has drawn too late lies there, too
         for (auto& card : table.dealersCards) std::erase(unseen, card);
         for (auto& other : table.seats)
             for (auto& card : other.cards) std::erase(unseen, card);
-        const auto earlier = std::ranges::count_if(
-            table.seats, [&](auto& other) { return hadToDraw(other) && other.leftAt < seat.leftAt; });
-        if (earlier < std::ssize(unseen)) seat.cards.push_back(unseen[static_cast<std::size_t>(earlier)]);
+        auto drawn = std::ranges::find_if(unseen, [&](auto& card) {
+            auto complete = seat;
+            complete.cards.push_back(card);
+            return brings(complete, winsOfBank(table, complete)) == told;
+        });
+        if (drawn == unseen.end()) drawn = unseen.begin();
+        if (drawn != unseen.end()) seat.cards.push_back(*drawn);
     }
     const auto won = getsUp ? 0 : winsOfBank(table, seat);  // or one of the two is about to go
     const auto paid = std::min(won, std::max<std::int64_t>(table.bank - dueBefore(table, seat), 0));
+    const auto gets = brings(seat, paid);
     const auto bet = std::exchange(seat.bet, 0);
-    const auto gets = won < 0 ? -std::min(-won - bet, seat.money) : bet + paid;
     explains(fmt::format("{} bet {}{}, has {} against {} of {}, and should get {}", who(seat.player), bet,
                          seat.here ? "" : " and left", fmt::join(seat.cards, " "), fmt::join(table.dealersCards, " "),
                          who(table.dealer), gets));
