@@ -190,8 +190,7 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
         auto& seat = seatOf(person);
         const auto award = read(person.properties, PlayerKey::WonNumber);
         isAwarded |= std::exchange(seat.award, award) != award;
-        if (hasBank_ && !isLeaving(person.properties))
-            hearsStake(table, seat, read(person.properties, PlayerKey::CurBetMoney));
+        if (hasBank_) hearsStake(table, seat, read(person.properties, PlayerKey::CurBetMoney));
     }
     if (!hasBank_)  // what somebody has paid into pots, also if he has just gone
         for (auto& seat : table.seats)
