@@ -234,9 +234,11 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     const auto dealt = static_cast<std::size_t>(std::max(read(room, RoomKey::CurCardIndex), 0));
     if (!deck.empty() && dealt > 0) {
         deck.resize(std::min(deck.size(), dealt));
-        const auto hands = Json::parse(read(room, RoomKey::FirstTimeCards), nullptr, false);
-        for (auto& hand : hands.is_object() ? hands : Json::object())
-            for (auto& card : cardNames(hand.get<std::string>())) std::erase(deck, card);
+        const auto hands = parseJson(read(room, RoomKey::FirstTimeCards));
+        for (auto& [user, hand] : hands.items()) {
+            table.dealt[user] = cardNames(hand.get<std::string>());
+            for (auto& card : table.dealt[user]) std::erase(deck, card);
+        }
         table.deck = std::move(deck);
     }
     if (hasBank_) {
@@ -438,6 +440,8 @@ void Referee::settlesHand(Table& table, Seat& seat, bool getsUp, std::int64_t to
     const auto brings = [](const Seat& hand, std::int64_t won) {
         return won < 0 ? -std::min(-won - hand.bet, hand.money) : hand.bet + won;
     };
+    // He may have told them and gone in one moment.
+    if (!seat.here && seat.cards.empty() && told != seat.bet) seat.cards = table.dealt[seat.user];
     if (!seat.here && game_ == GameType::ShanKoeMee && seat.cards.size() == 2 && lastDigit(seat.cards) <= 3) {
         Hand unseen = table.deck;  // is given to those who left; what somebody has drawn too late lies there, too
         for (auto& card : table.dealersCards) std::erase(unseen, card);
