@@ -137,6 +137,11 @@ void Tables::payIn(const std::string& player, const std::string& money, std::int
     if (money != room->money) throw Untimely(403);
     if (way == NewBank) return openBank(*room, player, amount, why);
 
+    // He may have left the table that took it, and sit at this one by now.
+    const auto hasTaken = [&](Room& at) { return at.money == money && at.ahead[player].taken >= amount; };
+    if (!hasTaken(*room))
+        for (auto& [number, left] : rooms_)
+            if (left.left.contains(player) && hasTaken(left)) room = &left;
     auto& taken = room->ahead[player].taken;
     const auto known = std::min(taken, amount);
     if (amount > known && room->has(player)) {  // else the room will not hear of it any more

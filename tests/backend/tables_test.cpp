@@ -144,6 +144,22 @@ TEST(Purse, WhatWasWonAtOneTableNoOtherPays) {
     EXPECT_EQ(table.stands(), before);
 }
 
+// The room has told of it, and his own request comes when he sits at another table.
+TEST(Purse, AStakeIsTakenOnceAlsoWhenItsPlayerHasGoneOn) {
+    Three table;
+    table.hasBank = false;
+    table.sits({0, 1, 2});
+    table.hears(1, 100);
+    table.sits({0, 2});
+    const auto& user = table.players[1].user;
+    table.backEnd.companyChanged({2, "Yangon_2", user, {user}, true, false});
+    table.asks(1, 1, "bet_tamrel", "accept", -100);
+    EXPECT_EQ(table.stands(), (Stand{0, -100, 0, 100}));
+    table.asks(1, 1, "Tamrel", "Yangon_2", -50);
+    table.backEnd.laid(2, user, 50);
+    EXPECT_EQ(table.stands(), (Stand{0, -150, 0, 150}));
+}
+
 TEST(Purse, ABankPaysWhatItCanAndOwesTheRest) {
     Three table;
     table.asks(1, 1, "ShanKoeMee", "banker", -1000);
