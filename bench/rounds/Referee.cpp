@@ -184,8 +184,11 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
                                              .award = read(person.properties, PlayerKey::WonNumber),
                                              .told = told});
     };
+    const auto isGone = [&](auto& seat) {
+        return seat.here && std::ranges::find(people, seat.id, &RoomService::Participant::id) == people.end();
+    };
     const bool runs = valueAt(room, RoomKey::RoundCompleted) == Value(false);
-    bool isAwarded = !runs;
+    bool isAwarded = !runs || std::ranges::any_of(table.seats, isGone);  // who has won may have gone at once
     for (auto& person : people) {
         auto& seat = seatOf(person);
         const auto award = read(person.properties, PlayerKey::WonNumber);
@@ -216,7 +219,7 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     table.pot = pot;
 
     for (auto& seat : table.seats) {
-        if (seat.here && std::ranges::find(people, seat.id, &RoomService::Participant::id) == people.end()) {
+        if (isGone(seat)) {
             seat.here = false;
             seat.leftAt = services_.now;
         }
