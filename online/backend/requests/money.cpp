@@ -175,7 +175,7 @@ static bool isPoints(const std::string& key) { return key == "rank_points" || ke
 // What the master or dealer tells of another player, and everybody of himself: no more than the round was worth.
 static Json pointsOf(Call& call, const std::string& player, const std::string& key, const Json& amount) {
     static constexpr std::int64_t ranksOfARound = 6;  // of two in a row, told by both and for a contest
-    if (!amount.is_number() || (player == call.player && !isPoints(key))) return amount;
+    if (!amount.is_number() || !isPoints(key)) return amount;
     if (key == "rank_points" && amount < 0) return 0;  // at a full table most lose each round, and nobody would rise
     return key == "rank_points" ? call.tables.scores(player, key, amount, ranksOfARound)
                                 : call.tables.scores(player, key, amount);
