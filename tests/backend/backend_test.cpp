@@ -135,6 +135,15 @@ TEST(BackEnd, NobodyFillsTheBooks) {
     int moves = 0;
     while (moves < 5000 && player.signedPost("/players/me/bank/values", coin).contains("credits")) ++moves;
     EXPECT_EQ(moves, 1000);
+    int spins = 0;  // that were never paid, and are asked back
+    const auto asksBack = [&] {
+        return player.signedPost("/players/me/custom_data/value/update", {{"custom_data_key", "spins"},
+                                                                          {"value", 1},
+                                                                          {"reason_primary", "jackpot"},
+                                                                          {"once", std::to_string(spins) + " won"}});
+    };
+    while (spins < 10000 && asksBack().contains("credits")) ++spins;
+    EXPECT_EQ(spins, 5000);
     const std::string way = "/players/me/custom_data/value";
     const Json told = {
         {"custom_data_key", "x"}, {"amount", 1}, {"once", "a"}, {"reason_primary", std::string(9000, 'x')}};

@@ -101,20 +101,26 @@ static std::int64_t stakeOf(const Call& call, const std::string& game) {
     return stake.empty() || stake == givenUp ? 0 : std::stoll(stake);
 }
 
+// It stays in the books, and each win of the roulette adds up the stakes of a day.
+static void keepSpin(const Call& call, const std::string& key, const std::string& stake) {
+    call.countToday("spins", 5'000);
+    call.books.remember(key, stake);
+}
+
 // A phone that was closed asks for its price back, and the charge may still be on its way: it takes nothing any more.
 static bool givesUpSpin(const Call& call, const std::string& game) {
     const std::string number = call.once();
     if (!number.ends_with(won)) return false;
     const std::string key = spinKey(call, game, number.substr(0, number.size() - won.size()));
     if (!call.books.remembered(key).empty()) return false;
-    call.books.remember(key, givenUp);
+    keepSpin(call, key, std::string(givenUp));
     return true;
 }
 // False: it was given up.
 static bool beginsSpin(const Call& call, const std::string& game, std::int64_t stake) {
     const std::string key = spinKey(call, game, call.once());
     if (call.books.remembered(key) == givenUp) return false;
-    call.books.remember(key, std::to_string(stake));
+    keepSpin(call, key, std::to_string(stake));
     return true;
 }
 // A phone asks for its stakes back without knowing whether they were taken: then its player need not hear of it.
@@ -128,7 +134,6 @@ void takeWheelPrize(Call& call) {
 
 static bool isStake(Call& call, Reason row, std::int64_t& amount) {
     if (amount >= 0 || -amount > row.most) throw Refusal(400, "This is not the price.");
-    call.countToday("spins", 5'000);  // each win adds them up
     return beginsSpin(call, "roulette", -amount);
 }
 static bool isRouletteWin(Call& call, Reason row, std::int64_t& amount) {
