@@ -261,6 +261,8 @@ bool Books::isCalled(std::string_view name, std::string_view player) {
 }
 
 Json Books::playersCalled(std::string_view part) {
+    constexpr std::size_t longestName = 200;  // everybody would wait for what is longer
+    if (part.size() > longestName || part.find('\0') != part.npos) return Json::array();
     const std::string text = seen(part);
     std::string phrase = "\"";
     for (char c : text) phrase += std::string(c == '"' ? 2 : 1, c);
