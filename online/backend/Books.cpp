@@ -239,13 +239,15 @@ std::vector<Json> Books::list(std::string_view kind, const std::vector<Condition
 
 // Names that look the same are the same, however they were typed.
 static std::string seen(std::string_view name) {
-    constexpr char16_t zero = 0x1040, wa = 0x101d;
+    static constexpr std::pair<std::u16string_view, std::u16string_view> alike[] = {
+        {u"\u1040", u"\u101d"},  // a zero
+        {u"\u1005\u103b", u"\u1008"},
+        {u"\u101e\u103c", u"\u1029"},
+        {u"\u1025\u102e", u"\u1026"},
+        {u"\u1029\u1031\u102c\u103a", u"\u102a"}};
     std::u16string text = utf16(inWritingOrder(name));
-    const auto isLetter = [&](std::size_t i) { return i < text.size() && text[i] >= 0x1000 && text[i] < zero; };
-    for (std::size_t i = 0; i < text.size(); ++i)
-        if (text[i] == zero && (isLetter(i - 1) || isLetter(i + 1))) text[i] = wa;
-    for (auto [two, one] : {std::pair(u"\u1005\u103b", u"\u1008"), {u"\u101e\u103c", u"\u1029"}})
-        for (std::size_t at; (at = text.find(two)) != text.npos;) text.replace(at, 2, one);
+    for (auto& [one, other] : alike)
+        for (std::size_t at; (at = text.find(one)) != text.npos;) text.replace(at, one.size(), other);
     return lower(utf8(text));
 }
 

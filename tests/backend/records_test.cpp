@@ -244,10 +244,12 @@ TEST(BackEndPlayers, AGuestIsCalledByHisNickname) {
     EXPECT_NE(stranger["name"], "Aye") << "two would be called so";
 
     Accounts(backEnd).ofDevice("bot", {.name = "Min Thu", .isBot = true});
+    Caller uncle(backEnd, "uncle");
+    uncle.post("/players/nickname", {{"nickname", "\u1026\u1038ဝဝ"}, {"amount", 0}});
     Caller win(backEnd, "win");
     const std::string zero = "၀င်းကို", swapped = "ဝင်းက\u102f\u102d";
     EXPECT_EQ(win.post("/players/nickname", {{"nickname", swapped}, {"amount", 0}})["nickname"], swapped);
-    for (auto& name : {std::string("ဝင်းကို"), zero, std::string("Min Thu")})
+    for (auto& name : {std::string("ဝင်းကို"), zero, std::string("Min Thu"), std::string("\u1025\u102e\u1038၀၀")})
         EXPECT_EQ(other.post("/players/nickname", {{"nickname", name}, {"amount", 0}})["text"], "ID_NicknameTaken")
             << name;
     for (auto* part : {"%E1%80%80%E1%80%AD%E1%80%AF", "%E1%80%80%E1%80%AF%E1%80%AD"})  // two letters and its vowels
