@@ -25,7 +25,8 @@ struct Line {
 
 struct Channel {
     std::set<Peer> members;
-    std::deque<std::pair<std::string, ChatTexts>> history;  // senders and messages
+    std::deque<std::pair<std::string, std::string>>
+        history;  // senders, and messages as bytes: texts take ten times more
     long lastUse = 0;
 };
 
@@ -66,7 +67,7 @@ struct ChatService::Inside {
             Said said{name, {}, {}};
             for (auto h = channel.history.end() - static_cast<long>(count); h != channel.history.end(); ++h) {
                 said.senders.push_back(h->first);
-                said.messages.push_back(h->second);
+                said.messages.push_back(wire::unpack<ChatTexts>(h->second));
             }
             if (count > 0) earlier.push_back(std::move(said));
         }
@@ -98,7 +99,7 @@ struct ChatService::Inside {
         const auto said = wire::pack(Event(Said{publish.channel, {line.name}, {publish.message}}));
         for (auto member : channel.members) answers.push_back({member, said});
         if (said.size() > longestKept) return;
-        channel.history.emplace_back(line.name, std::move(publish.message));
+        channel.history.emplace_back(line.name, wire::pack(publish.message));
         if (channel.history.size() > historyKept) channel.history.pop_front();
     }
     void on(Peer, Line& line, Whisper& whisper) {
@@ -127,7 +128,7 @@ void ChatService::read(Peer peer, std::string_view message) {
         return std::visit([&](auto& what) { inside_->on(peer, line->second, what); }, request);
     auto* signIn = std::get_if<SignIn>(&request);
     if (!signIn) throw BrokenRule{"not signed in"};
-    if (signIn->name.size() > maxNameLength) throw BrokenRule{"name too long"};
+    if (std::max(signIn->name.size(), signIn->application.size()) > maxNameLength) throw BrokenRule{"name too long"};
     lines[peer] = {signIn->application, this->signIn(peer, signIn->token), signIn->name};
     inside_->tell(peer, Welcome{});
 }
