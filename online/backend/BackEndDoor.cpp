@@ -167,8 +167,9 @@ struct BackEndDoor::Inside {
             for (auto& c : callers) {
                 const bool listens = c->state == Caller::Asks || c->state == Caller::HangsUp;
                 const bool speaks = c->sent < c->out.size();
-                sockets.push_back(
-                    {c->who.socket, static_cast<short>((listens ? POLLIN : 0) | (speaks ? POLLOUT : 0)), 0});
+                // Who only waits is left out: poll would tell without end that he has hung up.
+                sockets.push_back({listens || speaks ? c->who.socket : -1,
+                                   static_cast<short>((listens ? POLLIN : 0) | (speaks ? POLLOUT : 0)), 0});
             }
             ::poll(sockets.data(), sockets.size(), callers.empty() ? -1 : 100);
 
