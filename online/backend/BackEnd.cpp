@@ -150,8 +150,8 @@ std::pair<Call, const Route&> BackEnd::Inside::read(const WebRequest& request) {
 BackEnd::Answer BackEnd::answer(const WebRequest& request, const PasswordWork* passwordWork) {
     if (auto drawn = picture(request)) return *drawn;
     auto& books = inside_->books;
-    inside_->goesOn(now);
     try {
+        inside_->goesOn(now);
         auto [call, route] = inside_->read(request);
         call.sendSms = sendSms;
         call.provider = provider.get();
