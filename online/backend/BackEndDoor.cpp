@@ -25,7 +25,8 @@ using namespace std::chrono_literals;
 static constexpr std::size_t longestHead = 64 * 1024, longestBody = 256 * 1024, mostHeaders = 100;
 static constexpr auto timeToAsk = 10s, timeToRead = 30s, timeToHangUp = 1s;
 static constexpr std::size_t callersAtOnce = 500;
-static constexpr std::ptrdiff_t callersOfOneAddress = 50;
+// A phone asks up to a dozen things at once, and a café has many phones.
+static constexpr std::ptrdiff_t callersOfOneAddress = 100;
 static constexpr int answerers = 8;         // most of their time they wait for each other
 static constexpr int passwordCheckers = 2;  // each takes a core for long: whoever guesses holds up none but his like
 // At a time, so that many requests of one hold up nobody else's. Nor do those of many accounts that one has opened: an
