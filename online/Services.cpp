@@ -7,7 +7,8 @@
 
 #include "online/backend/Logins.h"
 
-static constexpr std::size_t eachAnswer = 500;  // bytes that an answer costs beside its own
+// Bytes that an answer costs beside its own, and what the back-end writes for a message: it takes as long.
+static constexpr std::size_t eachAnswer = 500, eachWrite = 64 * 1024;
 
 // One client's letters to the back-end.
 struct Services::Post {
@@ -140,14 +141,21 @@ void Services::joinUp() {
     // Whoever leaves has left, also when that cannot be written: on a full disk, for example. Then what he has there
     // stays on the table until somebody else comes or goes, or the house starts again.
     rooms.companyChanged = [this](const TableCompany& company) {
+        ++written_;
         try {
             backEnd.companyChanged(company);
         } catch (const std::exception& error) {
             backEnd.log("Who sits at table " + std::to_string(company.room) + " cannot be written: " + error.what());
         }
     };
-    rooms.awarded = [this](auto room, auto& user, auto amount) { backEnd.awarded(room, user, amount); };
-    rooms.laid = [this](auto room, auto& user, auto amount) { return backEnd.laid(room, user, amount); };
+    rooms.awarded = [this](auto room, auto& user, auto amount) {
+        ++written_;
+        backEnd.awarded(room, user, amount);
+    };
+    rooms.laid = [this](auto room, auto& user, auto amount) {
+        ++written_;
+        return backEnd.laid(room, user, amount);
+    };
     rooms.emptied = [this](auto room) { backEnd.emptied(room); };
     rooms.lying = [this](auto room) { return backEnd.lying(room); };
 }
@@ -322,6 +330,7 @@ void Services::deliverLines() {
         for (auto& message : mail) {
             if (line->lost) break;
             line->known = true;
+            written_ = 0;
             auto answers = service.receive(line->peer, message);
             const bool tooMuch = causes(*line, answers);
             pass(std::move(answers));
@@ -337,9 +346,10 @@ void Services::deliverLines() {
     }
 }
 
-// Counts what a line's message makes the service send.
+// Counts what a line's message makes the service send and the back-end write.
 bool Services::causes(Line& line, const std::vector<LineService::Answer>& answers) const {
     if (now - line.counted >= 1) line.counted = now, line.caused = 0;
+    line.caused += written_ * eachWrite;
     for (auto& answer : answers) line.caused += answer.message.size() + eachAnswer;
     return line.caused > causedInASecond;
 }

@@ -86,6 +86,7 @@ private:
     std::vector<std::shared_ptr<Line>> news_;  // lines on which something has happened
     std::vector<int> cut_, frozen_;
     int nextPeer_ = 1;
+    std::size_t written_ = 0;  // by the back-end, for the message that is read just now
     std::atomic<bool> ends_ = false;
     std::thread server_;
     friend class PostWeb;

@@ -98,6 +98,10 @@ TEST(Door, BadCallersHarmOnlyThemselves) {
     const auto call = framed(wire::pack(room::Request(room::Deed(room::Call{{}, {1}, "xRPC", {}}))));
     std::string flood = signIn + join;
     for (int i = 0; i < 3000; ++i) flood += call;
+    std::string restless = signIn;
+    for (int i = 0; i < 100; ++i)
+        restless += framed(wire::pack(room::Request(room::Create{{1, "bad", {}}, "bad", {}}))) +
+                    framed(wire::pack(room::Request(room::Leave{})));
 
     struct Case {
         const char* what;
@@ -112,6 +116,7 @@ TEST(Door, BadCallersHarmOnlyThemselves) {
              {"an invented count", signIn + framed(std::string("\1\0\0\xff\xff\xff\x7f", 7))},
              {"an oversized message", std::string("\0\0\0\x10", 4)},
              {"a flood", flood},
+             {"somebody who comes and goes", restless},
              {"somebody who only lives", std::string(4, '\0')},
          }) {
         Stranger caller(inn.door.port(), bad.bytes);
