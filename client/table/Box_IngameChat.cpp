@@ -48,7 +48,7 @@ static std::string tableName() { return lower(rooms().name()); }
 // ---- what the player says
 
 void Box_IngameChat::onSubmit() {
-    if (!inputField->text.empty()) curChatMessage = MMText::storedText(inputField->text);
+    curChatMessage = MMText::storedText(inputField->text);
     CheckAndSend();
 }
 

@@ -66,6 +66,18 @@ TEST(TableChat, ReachesWhoListens) {
     people.waits(4);
     EXPECT_FALSE(people[0].seesObject("inputField"));  // back to the game
 
+    people[0].taps("btnChat");
+    people[0].taps("inputField");
+    people[0].types("idiot");
+    people[0].presses(Key::Enter);
+    people[0].taps("btnEnter");
+    people[0].taps("inputField");
+    for (int letter = 0; letter < 5; ++letter) people[0].presses(Key::Erase);
+    people[0].presses(Key::Enter);
+    people[0].waits(1);
+    EXPECT_FALSE(people[0].seesObject("btnEnter")) << "he has thought better of it";
+    people[0].taps("btnGame");
+
     people[0].taps("btnQuickSticker");
     people[0].taps("btnMain", 1);
     people[1].waitsForObject("imgSticker");
