@@ -34,7 +34,7 @@ void Box_MyProfile::Show() {
 
 void Box_MyProfile::onBack() {
     BottomTabBox::onBack();
-    the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
+    if (!GlobalVariables::bInGame) the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
 }
 
 // ---- what is shown

@@ -37,6 +37,7 @@ void Box_MyProfileExtended::Started() {
 void Box_MyProfileExtended::Show() {
     Box_MyProfile::Show();
     ShowEditing(false);
+    btnLogout->object().setActive(!GlobalVariables::bInGame);  // a table is left first
 }
 
 // ---- what is shown

@@ -78,6 +78,13 @@ TEST(TableChat, ReachesWhoListens) {
     EXPECT_FALSE(people[0].seesObject("btnEnter")) << "he has thought better of it";
     people[0].taps("btnGame");
 
+    people[0].taps("btnOthers");
+    people[0].taps("btnMyProfile");
+    people[0].waits(1);
+    people[0].presses(Key::Back);
+    people[0].waits(1);
+    EXPECT_TRUE(people[0].couldTap("btnPause")) << "he still sits at his table";
+
     people[0].taps("btnQuickSticker");
     people[0].taps("btnMain", 1);
     people[1].waitsForObject("imgSticker");
