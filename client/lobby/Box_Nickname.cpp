@@ -10,6 +10,7 @@ SCRIPT(Box_Nickname, HUDBox, inputFieldNickname, btnSubmit, txtPrice, onSubmit)
 void Box_Nickname::Show(int amount) {
     Show();
     requiredAmount = amount;
+    inputFieldNickname->bPays = amount > 0;
     txtPrice->SetText(amount ? translated("ID_NicknamePrice", {std::to_string(amount)}) : "ID_NicknameFree");
 }
 

@@ -7,15 +7,13 @@
 #include "client/social/Box_ChooseClanLogo.h"
 #include "client/social/Box_MyClan.h"
 #include "client/ui/Notices.h"
-#include "engine/interface/input.h"
 
 SCRIPT(Box_CreateClan, ProfileTabBox, imgLogo, inputName, inputDescription, txtFees, btnCreate, btnChooseLogo, onCreate,
-       onChooseLogo, onTyped)
+       onChooseLogo)
 
 void Box_CreateClan::OnScriptEnable() {
     ProfileTabBox::OnScriptEnable();
     OV_Events::onClanLogoChanged += {this, &Box_CreateClan::onClanLogoChanged};
-    for (auto* field : {inputName.get(), inputDescription.get()}) field->AddSubmitListener(object(), "onTyped");
 }
 
 void Box_CreateClan::Show() {
@@ -46,12 +44,6 @@ void Box_CreateClan::onClanLogoChanged(const std::string& picture) { imgLogo->sp
 void Box_CreateClan::onChooseLogo() {
     Hide();
     the<Box_ChooseClanLogo>().Show();
-}
-
-// The enter key ends a text. It founds no clan: that costs gems.
-void Box_CreateClan::onTyped(std::string) {
-    auto* next = inputDescription->inputField.get();
-    if (next->text.empty()) client().input->focusOn(next);
 }
 
 void Box_CreateClan::onCreate() {

@@ -14,7 +14,6 @@ public:
     void onClanLogoChanged(const std::string& picture);
     void onCreate();
     void onChooseLogo();
-    void onTyped(std::string text);
 
     Ref<Picture> imgLogo;  // its name is the clan's logo_type
     Ref<UI_InputField> inputName, inputDescription;

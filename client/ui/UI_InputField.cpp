@@ -6,10 +6,11 @@
 #include "client/ui/cursor.h"
 #include "engine/interface/input.h"
 
-SCRIPT(UI_InputField, Script)
+SCRIPT(UI_InputField, Script, bPays)
 
 // The enter key leads to the next empty field, or presses the button of this one: the golden one that comes before
-// another field, or else the plain one beside it. Unless somebody wants the text. False: nothing.
+// another field, or else the plain one beside it. Unless somebody wants the text, or the button would cost money.
+// False: nothing.
 static bool submit(UI_InputField& field) {
     if (field.listener && !field.submitMessage.empty()) return field.OnSubmit(field.Text()), true;
     auto* pane = field.object().parent();
@@ -34,6 +35,7 @@ static bool submit(UI_InputField& field) {
         if (bGolden) break;
         bBeside = false;
     }
+    if (field.bPays) return false;
     if (button && button->interactable) button->tapped({});
     return button;
 }

@@ -18,4 +18,5 @@ public:
     Ref<SceneObject> listener;
     std::string message, submitMessage;
     bool bCanClick = true;
+    bool bPays = false;  // what its button does costs money: the enter key only ends the text
 };

@@ -85,6 +85,9 @@ TEST_F(Profile, ANicknameIsFreeOnceAndThenCostsGems) {
     EXPECT_EQ(gems(), 290);
     phone.taps("inputFieldNickname");
     phone.types("c");
+    phone.presses(Key::Enter);
+    phone.waits(1);
+    EXPECT_EQ(gems(), 290) << "who ends a text has not paid yet";
     phone.taps("btnSubmit");
     phone.waits(2);
     EXPECT_EQ(phone.reads("txtName"), "abc");

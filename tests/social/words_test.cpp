@@ -36,7 +36,7 @@ TEST(Words, OfOnePersonAreReadByAnother) {
         people[i].does([] { Box_Nickname::instance()->Show(150); });
         people[i].waits(1);
         people[i].types(people.names[i]);
-        people[i].presses(Key::Enter);
+        people[i].taps("btnSubmit");
         people[i].waits(1);
         people.sits(static_cast<std::size_t>(i));
     }
