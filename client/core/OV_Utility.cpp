@@ -10,6 +10,7 @@
 #include <regex>
 
 #include "client/ui/Notices.h"
+#include "engine/drawing/lines.h"
 #include "engine/storage/dates.h"
 #include "engine/storage/unicode.h"
 
@@ -196,9 +197,18 @@ void OV_Utility::IncreaseDataCount(Json& data, const std::string& name, std::int
     data[name] = ParseInt(data, name) + count;
 }
 
+// A Myanmar syllable is left whole, or out.
 std::string OV_Utility::CutoutString(const std::string& text, std::size_t length) {
     const auto characters = utf16(text);
-    return characters.size() > length ? utf8(characters.substr(0, length)) + "..." : text;
+    if (characters.size() <= length) return text;
+    std::size_t end = utf8(characters.substr(0, length)).size();
+    if (characters[length] >= 0x1000 && characters[length] <= 0x109F) {
+        std::size_t whole = 0;
+        for (auto& start : lineStarts(text))
+            if (start.at <= end) whole = start.at;
+        if (whole > 0) end = whole;
+    }
+    return text.substr(0, end) + "...";
 }
 
 static void replaceAll(std::string& text, std::string_view what, std::string_view by) {

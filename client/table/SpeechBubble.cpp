@@ -1,22 +1,16 @@
 #include "client/table/SpeechBubble.h"
 
+#include "client/core/OV_Utility.h"
 #include "client/text/FontSelector.h"
+#include "client/text/MMText.h"
 #include "client/ui/AnimatedObject.h"
 #include "client/ui/UI_Image.h"
 
-// The chat has all of it. More would lie over the next seat.
-static std::string beginningOf(const std::string& message) {
-    constexpr int most = 50;
-    std::size_t end = 0;
-    for (int letters = 0; end < message.size(); ++end)
-        if ((message[end] & 0xc0) != 0x80 && ++letters > most) return message.substr(0, end) + "…";
-    return message;
-}
-
 void SpeechBubble::Show(const std::string& message, const std::string& sticker_url) const {
+    constexpr std::size_t most = 50;  // letters: more would lie over the next seat, and the chat has all of them
     const bool isSticker = !sticker_url.empty();
     Turn(isSticker);
-    text->Text(isSticker ? "" : beginningOf(message));
+    text->Text(isSticker ? "" : OV_Utility::CutoutString(MMText::shownText(message), most));
     bubble->ScaleAndHide(4);
     if (!isSticker) return;
     sticker->Show(sticker_url, placeholder);

@@ -98,6 +98,12 @@ TEST_F(Readers, MailAddresses) {
         EXPECT_FALSE(OV_Utility::IsValidEmailAddress(bad)) << bad;
 }
 
+TEST_F(Readers, WhatIsTooLongEndsWithDots) {
+    EXPECT_EQ(OV_Utility::CutoutString("Thida Aung", 10), "Thida Aung");
+    EXPECT_EQ(OV_Utility::CutoutString("Thida Aung", 4), "Thid...");
+    EXPECT_EQ(OV_Utility::CutoutString("ကိုအောင်မျိုးမင်း", 15), "ကိုအောင်မျိုး...") << "in the middle of a syllable";
+}
+
 // The wire form is fixed by those who read it: spaces, escapes, and numbers of at most 15 digits unless that would
 // change them.
 TEST_F(Readers, JsonForPeersKeepsItsFormAndEveryDigit) {
