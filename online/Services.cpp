@@ -138,6 +138,7 @@ void Services::joinUp() {
         }
     };
     backEnd.news = [this](const std::string& user) { pass(chat.tellNews(user)); };
+    backEnd.isHere = [this](const std::string& user) { return chat.isHere(user); };
     // Whoever leaves has left, also when that cannot be written: on a full disk, for example. Then what he has there
     // stays on the table until somebody else comes or goes, or the house starts again.
     rooms.companyChanged = [this](const TableCompany& company) {

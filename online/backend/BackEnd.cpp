@@ -84,7 +84,9 @@ static std::string withHost(std::string body, std::string_view host) {
 
 BackEnd::BackEnd(const std::string& databaseFile)
     : log([](const std::string& line) { std::clog << line << std::endl; }),
-      inside_(std::make_unique<Inside>(databaseFile, now)) {}
+      inside_(std::make_unique<Inside>(databaseFile, now)) {
+    inside_->books.isHere = [this](const std::string& user) { return isHere && isHere(user); };
+}
 BackEnd::~BackEnd() = default;
 
 static bool signsIn(const WebRequest& request) {

@@ -59,6 +59,8 @@ public:
     std::function<void(const std::string& user)> banned;
     // Called when what others did has changed an account's money, or left it a notice.
     std::function<void(const std::string& user)> news;
+    // Whether an account is online. Others see when a player was last there.
+    std::function<bool(const std::string& user)> isHere;
 
     // The way to people's phones; without it no one-time password can be asked for.
     std::function<void(const std::string& number, const std::string& text)> sendSms;

@@ -327,6 +327,7 @@ Json Books::player(std::string_view id) {
 Json Books::otherPlayer(std::string_view id) {
     Json record = player(id);
     for (auto* own : {"bank_password", "bank_credits", "bank_gems", "referee_code"}) record.erase(own);
+    if (isHere && isHere(record.value("user_id", ""))) record["updated_at"] = timeText();
     return record;
 }
 

@@ -39,6 +39,7 @@ public:
     using Time = std::chrono::system_clock::time_point;
     explicit Books(const std::string& file);
     Time now;
+    std::function<bool(const std::string& user)> isHere;  // online now; see BackEnd
 
     Database base;
 
@@ -58,7 +59,7 @@ public:
 
     // ---- players and accounts
     Json player(std::string_view id);           // with balances; also by the id of his account. 404: none
-    Json otherPlayer(std::string_view id);      // without what is his alone
+    Json otherPlayer(std::string_view id);      // without what is his alone; who is online was changed now
     std::string playerId(std::string_view id);  // of a player or account
     std::string playerOfUser(std::string_view user);
     void change(std::string_view player, const std::function<void(Json&)>&);  // of the record; money is apart

@@ -89,9 +89,11 @@ TEST_F(People, BecomeFriendsAndSeeEachOtherOnline) {
     EXPECT_TRUE(aye.seesObject("btnRemoveFriend")) << "he has accepted";
     tapsTop(aye, "btnBack");
     tapsTop(aye, "btnBack");  // from the search
+    aye.waits(90);
     aye.taps("btnFriends");
     aye.waits(1);
     EXPECT_TRUE(aye.sees("Player 2"));
+    EXPECT_EQ(aye.reads("txtLastSeen"), "just now") << "he is still there, whatever he does";
     looks(aye, "friends");
     for (auto* phone : {&aye, &ko}) {
         phone->taps("btnGame");
