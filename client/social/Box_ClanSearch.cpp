@@ -8,6 +8,7 @@ SCRIPT(Box_ClanSearch, ProfileTabBox, adapterItems, inputSearch, btnSearch, fiel
 void Box_ClanSearch::Show() {
     ProfileTabBox::Show();
     inputSearch->AddSubmitListener(object(), "onSearch");
+    inputSearch->Text("");
     LoadAll();
 }
 

@@ -11,6 +11,7 @@ SCRIPT(Box_SearchResult, HUDBox)
 void Box_SearchPlayers::Show() {
     ProfileTabBox::Show();
     inputSearch->AddSubmitListener(object(), "onSearch");
+    inputSearch->Text("");  // all are listed
     OV_Player::GetPlayers({"updated_at", "desc", 0, 30, "name, nickname, user_id, fb_id, images,updated_at"},
                           newest(this, &Box_SearchPlayers::callbackPlayers).awaited())
         .letGo();
