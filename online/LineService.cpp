@@ -22,8 +22,7 @@ std::vector<LineService::Answer> LineService::receive(Peer peer, std::string_vie
 }
 
 std::vector<LineService::Answer> LineService::lost(Peer peer) {
-    forget(peer);
-    accounts_.erase(peer);
+    drop(peer);
     return std::exchange(answers_, {});
 }
 
@@ -40,16 +39,20 @@ std::vector<LineService::Answer> LineService::dismiss(const std::string& account
 std::vector<LineService::Peer> LineService::refused() { return std::exchange(refused_, {}); }
 
 void LineService::close(Peer peer, const std::string& why) {
-    forget(peer);
-    accounts_.erase(peer);
+    drop(peer);
     answers_.push_back({peer, refusal(why)});
     refused_.push_back(peer);
 }
 
+void LineService::drop(Peer peer) {
+    forget(peer);
+    if (const auto account = accounts_.extract(peer)) lines_.erase({account.mapped(), peer});
+}
+
 std::vector<LineService::Peer> LineService::linesOf(const std::string& account) const {
     std::vector<Peer> lines;
-    for (auto& [peer, whose] : accounts_)
-        if (whose == account) lines.push_back(peer);
+    for (auto line = lines_.lower_bound({account, 0}); line != lines_.end() && line->first == account; ++line)
+        lines.push_back(line->second);
     return lines;
 }
 
@@ -59,5 +62,6 @@ std::string LineService::signIn(Peer peer, const std::string& token) {
     if (const auto lines = linesOf(account); lines.size() >= linesOfOneAccount)
         close(lines.front(), "signed in elsewhere");
     accounts_[peer] = account;
+    lines_.emplace(account, peer);
     return account;
 }

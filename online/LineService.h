@@ -1,8 +1,10 @@
 #pragma once
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 // A service whose clients each hold a line to it. No sockets in here: a message goes in, messages to some of the lines
@@ -26,6 +28,7 @@ public:
     std::vector<Answer> lost(Peer);                                                   // its line has gone
     std::vector<Answer> refuse(Peer, const std::string& why);                         // for whatever its carrier found
     std::vector<Answer> dismiss(const std::string& account, const std::string& why);  // with all its lines
+    bool isHere(const std::string& account) const { return !linesOf(account).empty(); }
     // The peers whose line is to be closed after the answers are sent: they broke the rules.
     std::vector<Peer> refused();
 
@@ -43,8 +46,10 @@ protected:
 
 private:
     void close(Peer, const std::string& why);
-    std::vector<Peer> linesOf(const std::string& account) const;
+    void drop(Peer);
+    std::vector<Peer> linesOf(const std::string& account) const;  // the oldest first
 
     std::map<Peer, std::string> accounts_;
+    std::set<std::pair<std::string, Peer>> lines_;  // the same, by account: lists ask for each of their people
     std::vector<Peer> refused_;
 };

@@ -139,10 +139,6 @@ std::vector<LineService::Answer> ChatService::tellNews(const std::string& accoun
     return std::exchange(answers_, {});
 }
 
-bool ChatService::isHere(const std::string& account) const {
-    return std::ranges::any_of(inside_->lines, [&](auto& line) { return line.second.account == account; });
-}
-
 void ChatService::forget(Peer peer) {
     for (auto& [name, channel] : inside_->channels) channel.members.erase(peer);
     inside_->dropOldest();

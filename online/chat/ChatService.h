@@ -16,7 +16,6 @@ public:
 
     // Something has come for this account, on all its lines.
     std::vector<Answer> tellNews(const std::string& account);
-    bool isHere(const std::string& account) const;
 
 private:
     void read(Peer, std::string_view message) override;
