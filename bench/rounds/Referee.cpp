@@ -445,11 +445,18 @@ void Referee::settlesHand(Table& table, Seat& seat, bool getsUp, std::int64_t to
     };
     // He may have told them and gone in one moment.
     if (!seat.here && seat.cards.empty() && told != seat.bet) seat.cards = table.dealt[seat.user];
-    if (!seat.here && game_ == GameType::ShanKoeMee && seat.cards.size() == 2 && lastDigit(seat.cards) <= 3) {
-        Hand unseen = table.deck;  // is given to those who left; what somebody has drawn too late lies there, too
+    const auto hadToDraw = [&](const Seat& left) {
+        return !left.here && left.bet > 0 && game_ == GameType::ShanKoeMee && left.cards.size() == 2 &&
+               lastDigit(left.cards) <= 3;
+    };
+    if (hadToDraw(seat)) {
+        Hand unseen = table.deck;  // is given to those who left, in that order, but for what was drawn too late
         for (auto& card : table.dealersCards) std::erase(unseen, card);
         for (auto& other : table.seats)
             for (auto& card : other.cards) std::erase(unseen, card);
+        const auto earlier = std::ranges::count_if(
+            table.seats, [&](auto& other) { return hadToDraw(other) && other.leftAt < seat.leftAt; });
+        std::ranges::rotate(unseen, unseen.begin() + std::min<std::ptrdiff_t>(earlier, std::ssize(unseen)));
         auto drawn = std::ranges::find_if(unseen, [&](auto& card) {
             auto complete = seat;
             complete.cards.push_back(card);
