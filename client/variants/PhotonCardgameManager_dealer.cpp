@@ -173,10 +173,13 @@ void PhotonCardgameManager::onPlayerProperties(const Player& player, const Prope
     if (!PlayerKey::PlayerID(player).empty()) records[player->userId] = player->properties;
 }
 
+// Since he told it, his hand may have been settled, or he has won.
 void PhotonCardgameManager::onPlayerLeft(const Player& player) {
-    const Value bet = valueAt(player->properties, PlayerKey::CurBetMoney);  // a hand may have been settled since
+    Properties since;
+    for (auto key : {PlayerKey::CurBetMoney.name, PlayerKey::WonMoney.name, PlayerKey::WonNumber.name})
+        if (const auto& value = valueAt(player->properties, key); value != Value()) since[std::string(key)] = value;
     if (const auto record = records.extract(player->userId)) player->properties = record.mapped();
-    if (bet != Value()) player->properties[PlayerKey::CurBetMoney] = bet;
+    for (auto& [key, value] : since) player->properties[key] = value;
     run(DisconnectedPlayerBehavior(player));
 }
 

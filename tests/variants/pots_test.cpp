@@ -141,6 +141,24 @@ TEST(KoeMee, AWinnerWhoIsLostIsPaidWhoeverIsMaster) {
     EXPECT_EQ(table.payments(winner).back(), 360);
 }
 
+// The master has not heard yet that he is gone.
+TEST(KoeMee, AWinnerWhoGoesInTheMomentOfHisAwardIsPaid) {
+    CardTable table(3, 10000, GameType::KoeMee);
+    const int master = table.master(), winner = (master + 1) % 3;
+    table.waitsUntil([&] { return table.pot == 300; }, 60);
+    table.waits(2);
+    PokerHandComparer best;
+    best.userID = table[winner].does([] { return rooms().me()->userId; });
+    table.leaves(winner, [](Phone& p) { p.dies(); });
+    table.table.stage.services.deliver();
+    table[master].does([&] {
+        ASSERT_EQ(rooms().players().size(), 3u);
+        the<PhotonNetworkManager>().AddWinningMoney({best});
+    });
+    table.waits(3);
+    EXPECT_EQ(table.payments(winner).back(), 270);
+}
+
 TEST(TexasPoker, WhoComesLateSeesAllCardsOfTheTable) {
     CardTable table(3, 10000, GameType::TexasPoker);
     table.leaves(2, [](Phone& p) { p.dies(); });
