@@ -187,6 +187,7 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     const auto isGone = [&](auto& seat) {
         return seat.here && std::ranges::find(people, seat.id, &RoomService::Participant::id) == people.end();
     };
+    table.master = read(room, RoomKey::MasterClientID);
     const bool runs = valueAt(room, RoomKey::RoundCompleted) == Value(false);
     bool isAwarded = !runs || std::ranges::any_of(table.seats, isGone);  // who has won may have gone at once
     for (auto& person : people) {
@@ -342,7 +343,7 @@ void Referee::sharesPot(Table& table) {
     const bool hasLast = std::ranges::any_of(seats, isLast), hasLost = std::ranges::any_of(seats, isLost);
     const bool isOne = std::ranges::count_if(seats, isHere) == 1;
     // Who plays for the pot, as the room has it, and as its master may have seen it when somebody was just leaving.
-    std::array<std::vector<bool>, 3> views;
+    std::array<std::vector<bool>, 4> views;
     for (auto& seat : seats) {
         // Who is left alone wins, also when he has folded, or is about to go.
         const bool isIn = hasLast ? isLast(seat) : isOne ? isHere(seat) : plays(seat);
@@ -353,8 +354,15 @@ void Referee::sharesPot(Table& table) {
         views[1].push_back(isIn || (seat.here && wasIn));            // he still saw who was getting up
         views[2].push_back(hasLost ? isLost(seat) : isIn || wasIn);  // or who has lost his line since the end
     }
+    // Everybody who could win it has given it up: it goes to who alone stays, or else to the master.
+    const auto stays = [&](auto& seat) { return isHere(seat) && !seat.leaving; };
+    const bool isUnclaimed = std::ranges::count(views[0], true) == 0, hasOne = std::ranges::count_if(seats, stays) == 1;
+    for (std::size_t i = 0; i < seats.size(); ++i)
+        views[3].push_back(!isUnclaimed ? views[0][i]
+                           : hasOne     ? stays(seats[i])
+                                        : seats[i].here && seats[i].user == table.master);
     table.last = table.gettingUp = {};
-    std::array<std::vector<Share>, 3> shares;
+    std::array<std::vector<Share>, 4> shares;
     std::ranges::transform(views, shares.begin(), [&](auto& view) { return sharesOf(table, view); });
 
     auto text = fmt::format("a pot of {}", table.pot);
