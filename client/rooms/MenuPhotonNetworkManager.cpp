@@ -36,8 +36,9 @@ void MenuPhotonNetworkManager::Connect() {
 void MenuPhotonNetworkManager::Disconnect() { rooms().disconnect(); }
 
 // What may have given money back since his balance was read, whichever scene he is in by then: a table that was lost,
-// or left by its dealer, or a house that has begun anew. What is paid later is news, but not to a phone without a line.
-static thread_local int returns = 0;
+// or left by its dealer, or a house that has begun anew. What is paid later is news, but not to a phone without a line:
+// an app that starts without one shows what it remembers.
+static thread_local int returns = 1;
 void MenuPhotonNetworkManager::onJoinedRoom() { ++returns; }
 void MenuPhotonNetworkManager::onDisconnected(const std::string&) { ++returns; }
 

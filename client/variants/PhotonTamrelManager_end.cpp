@@ -9,6 +9,7 @@
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_Winner.h"
 #include "client/text/FontSelector.h"
+#include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/PhotonTamrelManager.h"
 #include "client/variants/Round.h"
 
@@ -20,6 +21,8 @@ bool PhotonTamrelManager::BeginRoundEnd() {
     cancelCall(guardReset);
     guardReset = callLater(25, [this] { ResetRoundEndBehaviour(); });  // in case the routine fails
     if (rooms().isMaster()) rooms().write({RoomKey::RoundCompleted = true, RoomKey::IsDistributingCards = false});
+    // All others may have folded while he is still asked.
+    if (auto& question = the<Box_TamrelRaise>(); question.IsAsked()) question.Hide();
     return true;
 }
 

@@ -146,6 +146,14 @@ TEST(Tamrel, ALateQuestionDoesNotFollowHimToTheHub) {
 }
 
 // What the table has not heard of is not owed.
+// An app that comes back folds for its player out of turn.
+TEST(Tamrel, WhoHasWonIsAskedNoMore) {
+    CardTable table(2, 10000);
+    const int asked = table.nextAsked();
+    table[1 - asked].does([] { the<PhotonNetworkManager>().FoldHand(); });
+    table[asked].waitsUntil([] { return !Box_TamrelRaise::instance()->IsAsked(); }, 3);
+}
+
 TEST(Tamrel, ARaiseOnADeadLineCostsNothing) {
     CardTable table(3, 10000);
     table.whenAsked = [&](int i) { table[i].does([] { Box_TamrelRaise::instance()->onAccept(); }); };
