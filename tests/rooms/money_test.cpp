@@ -123,6 +123,13 @@ TEST(Purse, IsReadAgainInTheHubWhenTheLineWasLost) {
     phone.gets("credits", 100);
     phone.losesConnection(false);
     phone.waitsUntil([&] { return GlobalVariables::Player().credits == before + 100; }, 20);
+
+    phone.losesConnection();
+    phone.restarts();
+    phone.waits(3);  // he sees what his phone remembers
+    phone.gets("credits", 100);
+    phone.losesConnection(false);
+    phone.waitsUntil([&] { return GlobalVariables::Player().credits == before + 200; }, 20);
 }
 
 TEST(Blackjack, AHandIsSettledByItsScore) {
