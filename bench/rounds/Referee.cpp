@@ -70,6 +70,8 @@ static T read(const Properties& table, const KeyOf<T>& key) {
 // In single precision, as the tables reckon it.
 static std::int64_t commission(std::int64_t won) { return static_cast<std::int64_t>(static_cast<float>(won) * 0.1f); }
 
+static constexpr std::int64_t aCoin = 1;  // the commission is rounded in more than one place
+
 static constexpr std::int64_t newBank = 1000;  // ten stakes
 
 // ---- what is right, and what the ledger says
@@ -107,7 +109,8 @@ void Referee::readsLedger() {
         for (auto& choices : account.perhaps) {
             const auto more = account.real - account.right;
             if (more == 0 || services_.now - account.moved <= 2) break;  // a payment of another kind may be near
-            if (std::ranges::find(choices, more) == choices.end()) continue;
+            const auto isThis = [&](auto choice) { return std::abs(choice - more) <= aCoin; };
+            if (std::ranges::none_of(choices, isThis)) continue;
             account.right = account.real;
             for (auto& choice : choices) choice -= more;
         }
@@ -133,7 +136,7 @@ std::vector<Referee::Finding> Referee::findings(double patience) {
         const auto wrong = account.real - account.right;
         if (wrong == 0 || services_.now - account.agreed < patience || services_.now - account.moved < still) continue;
         account.right = account.real;
-        if (std::abs(wrong) == 1) continue;  // the commission is rounded in more than one place
+        if (std::abs(wrong) <= aCoin) continue;
         auto text = fmt::format("{} has {} coins too {} since round {}:", who(player), std::abs(wrong),
                                 wrong > 0 ? "many" : "few", account.round);
         for (auto& reason : reasons_)
