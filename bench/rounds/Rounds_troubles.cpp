@@ -15,7 +15,7 @@ void Rounds::happens(double in, int who, const std::string& what, std::function<
 }
 
 static void leaveTable() { PhotonNetworkManager::LeaveTable(); }
-static void quit() { Box_Pause::instance()->onQuitGame(); }
+static void quit() { Box_Pause::instance()->Quit(); }  // a dealer, too, whatever becomes of his bank
 
 void Rounds::disturbs() {
     if (emptyingSince_ > 0) return;  // the last one's way out is planned
