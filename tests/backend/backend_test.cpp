@@ -236,6 +236,17 @@ TEST(BackEnd, ASocialIdOpensOnlyAnAccountOfItsPhone) {
     EXPECT_EQ(opens("own"), owner);
 }
 
+// He would be made one, with a bot's money and the right to give himself more.
+TEST(BackEnd, NobodySignsUpAsABotThatIsStillToCome) {
+    BackEnd backEnd;
+    Caller phone(backEnd, "phone");
+    const auto signsUp = [&](const char* name) {
+        return phone.post("/users/register", {{"username", name}, {"password", "secret word"}});
+    };
+    EXPECT_EQ(signsUp("Bot106")["refused"], 403);
+    EXPECT_EQ(signsUp("botahtaung7")["username"], "botahtaung7");
+}
+
 TEST(BackEnd, CustomDataCountsAndKeeps) {
     BackEnd backEnd;
     Caller player(backEnd, "phone"), other(backEnd, "other");
