@@ -146,7 +146,7 @@ TEST(BackEnd, NobodyFillsTheBooks) {
     EXPECT_EQ(spins, 5000);
     const std::string way = "/players/me/custom_data/value";
     const Json told = {
-        {"custom_data_key", "x"}, {"amount", 1}, {"once", "a"}, {"reason_primary", std::string(9000, 'x')}};
+        {"custom_data_key", "x"}, {"amount", 1}, {"once", "a"}, {"reason_primary", std::string(900, 'x')}};
     EXPECT_EQ(player.signedPost(way, told)["refused"], 400);
 }
 
