@@ -44,14 +44,9 @@ void Referee::listens() {
         auto& table = tables_[rooms_[room]];
         for (auto& seat : table.seats)
             if (seat.user == user && seat.bet > 0) {
-                // Room and master hear one after the other that somebody gets up.
-                const bool bCrossed = services_.now - seat.leftAt < (seat.here ? 0.2 : crossing);
                 const bool bDealerGoes = std::ranges::any_of(
                     table.seats, [&](auto& other) { return other.id == table.dealing && other.leaving; });
-                settlesHand(table, seat,
-                            (seat.leaving && (bCrossed ? amount == seat.bet : seat.here)) ||
-                                (bDealerGoes && amount == seat.bet),
-                            amount);
+                settlesHand(table, seat, bDealerGoes && amount == seat.bet, amount);
             }
         pays(room, user, amount);
     };
@@ -450,7 +445,7 @@ std::int64_t Referee::dueBefore(const Table& table, const Seat& seat) const {
 }
 
 // The bank pays as long as it lasts, and what it has left unpaid as soon as it wins something.
-void Referee::settlesHand(Table& table, Seat& seat, bool getsUp, std::int64_t told) {
+void Referee::settlesHand(Table& table, Seat& seat, bool isVoid, std::int64_t told) {
     const auto brings = [](const Seat& hand, std::int64_t won) {
         return won < 0 ? -std::min(-won - hand.bet, hand.money) : hand.bet + won;
     };
@@ -476,7 +471,7 @@ void Referee::settlesHand(Table& table, Seat& seat, bool getsUp, std::int64_t to
         if (drawn == unseen.end()) drawn = unseen.begin();
         if (drawn != unseen.end()) seat.cards.push_back(*drawn);
     }
-    const auto won = getsUp ? 0 : winsOfBank(table, seat);  // or one of the two is about to go
+    const auto won = isVoid ? 0 : winsOfBank(table, seat);
     const auto paid = std::min(won, std::max<std::int64_t>(table.bank - dueBefore(table, seat), 0));
     const auto gets = brings(seat, paid);
     const auto bet = std::exchange(seat.bet, 0);

@@ -87,7 +87,7 @@ private:
     void closesBank(Table&, bool isOpen);
     std::int64_t winsOfBank(const Table&, const Seat&) const;  // less than 0: loses
     std::int64_t dueBefore(const Table&, const Seat&) const;
-    void settlesHand(Table&, Seat&, bool getsUp, std::int64_t told);
+    void settlesHand(Table&, Seat&, bool isVoid, std::int64_t told);
     void voidsBets(Table&);
     void givesBack(Table&);
     void owes(const std::string& player, std::int64_t amount, std::vector<std::int64_t> perhaps = {});

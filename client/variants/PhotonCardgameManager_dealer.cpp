@@ -129,6 +129,7 @@ void PhotonCardgameManager::CalculateWinningMoneyRPC(Player player, Player deale
     ResetIdleTime();
     if (!rooms().isMaster() || !player || !IsDealerTurn(dealer)) return;
     if (PlayerKey::CurBetMoney(player) <= 0) return;  // settled already, or without a stake
+    if (PlayerKey::SlotIndex(player) < 0) return;     // is getting up: the dealer's client settles those who have left
     // His bet came after the deal, or the dealer is on his way out.
     if (Photon_Extensions::GetNumCards(player) == 0 || Photon_Extensions::GetNumCards(dealer) == 0)
         return SettleHand(player, 0);

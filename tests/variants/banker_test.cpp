@@ -227,7 +227,7 @@ TEST_P(BankerGames, ADealerMayLeaveBeforeTheFirstBet) {
     EXPECT_EQ(table.coinsOfAll(), 60000);
 }
 
-// He gets his stake back while he gets up, and is gone after that.
+// He takes so long to get up that his stake comes back, and is gone after that.
 TEST_P(BankerGames, AHandIsSettledOnceAlsoWhenItsPlayerLeaves) {
     Banker table(GetParam());
     const int dealer = table.dealing(0), leaver = (dealer + 1) % 3;
@@ -339,33 +339,41 @@ TEST(ShanKoeMee, WhoLeavesAsTheHandsAreShownHasAllHisCards) {
     EXPECT_EQ(table.coins(leaver), 20100);
 }
 
-// He tells the master himself, whose phone sleeps just then.
+// He tells the master himself: just then that one's phone sleeps, or he is on his own way out.
 TEST(ShanKoeMee, AHandThatWasCalledIsPaidForItsCards) {
-    Banker table(GameType::ShanKoeMee);
-    const int dealer = table.dealing(0), called = (dealer + 1) % 3, other = (dealer + 2) % 3;
-    table.waitsUntil(
-        [&] {
-            for (int i : {called, other}) table[i].does([] { the<Box_CardBet>().onPlaceBet(); });
-            return table[dealer].does([] { return the<Box_CardDecisionDealer>().bActive; });
-        },
-        60);
-    const auto holds = [&](int i, const char* cards, int count) {
-        table[i].does([&] { rooms().write(rooms().me(), {PlayerKey::Cards = cards, PlayerKey::NumCards = count}); });
-    };
-    holds(called, "Heart_Nine,Club_King,Spade_Queen", 3);
-    holds(dealer, "Club_Two,Diamond_Three", 2);
-    table.table.waits(0.2);
-    table[dealer].does([] { the<Box_CardDecisionDealer>().onCallTwoCards(); });
-    table.table.waits(2.5);
-    table[dealer].sleeps();
-    table[dealer].freezes();
-    table.table.waits(5);
-    table[dealer].freezes(false);
-    table[dealer].wakes();
-    const int rounds = table.rounds;
-    table.plays([&] { return table.rounds > rounds; }, 100);
-    table.waits(3);
-    EXPECT_EQ(table.coins(called), 20100);
+    for (const bool bQuits : {false, true}) {
+        Banker table(GameType::ShanKoeMee);
+        const int dealer = table.dealing(0), called = (dealer + 1) % 3, other = (dealer + 2) % 3;
+        table.waitsUntil(
+            [&] {
+                for (int i : {called, other}) table[i].does([] { the<Box_CardBet>().onPlaceBet(); });
+                return table[dealer].does([] { return the<Box_CardDecisionDealer>().bActive; });
+            },
+            60);
+        const auto holds = [&](int i, const char* cards, int count) {
+            table[i].does([&] {
+                rooms().write(rooms().me(), {PlayerKey::Cards = cards, PlayerKey::NumCards = count});
+            });
+        };
+        holds(called, "Heart_Nine,Club_King,Spade_Queen", 3);
+        holds(dealer, "Club_Two,Diamond_Three", 2);
+        table.table.waits(0.2);
+        table[dealer].does([] { the<Box_CardDecisionDealer>().onCallTwoCards(); });
+        table.table.waits(bQuits ? 1.8 : 2.5);
+        if (bQuits) {
+            table.leaves(called, [](Phone& phone) { phone.does([] { the<Box_Pause>().onQuitGame(); }); });
+        } else {
+            table[dealer].sleeps();
+            table[dealer].freezes();
+            table.table.waits(5);
+            table[dealer].freezes(false);
+            table[dealer].wakes();
+        }
+        const int rounds = table.rounds;
+        table.plays([&] { return table.rounds > rounds; }, 100);
+        table.waits(3);
+        EXPECT_EQ(table.coins(called), 20100) << bQuits;
+    }
 }
 
 TEST(Blackjack, WhoIsAskedReadsWhatHisHandIs) {
