@@ -167,8 +167,8 @@ void Rounds::empties() {
         if (i != last) happens(oneOf(200) * 0.1, i, "goes", [](Guest& g) { g.phone.does(leaveTable); });
     }
     double in = 30 + oneOf(20);
-    for (auto& event : events_)  // what he is about to do comes first
-        if (event.who == last) in = std::max(in, event.at - stage_.now() + 1);
+    for (auto& event : events_)  // what he is about to do comes first, and a tablet plays until it is put away
+        if (event.who == last || tablet_) in = std::max(in, event.at - stage_.now() + 1);
     switch (oneOf(4)) {
         case 0:
             happens(in, last, "has his line cut", [](Guest& g) { g.phone.losesConnection(); });
