@@ -123,6 +123,7 @@ int main(int count, char** words) try {
         client.sound = Sound::open();
     });
     window.run();
+    if (house) house->services.stopServing();  // this window's player does not leave his table either
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
     return 1;

@@ -161,7 +161,9 @@ void Services::joinUp() {
     rooms.lying = [this](auto room) { return backEnd.lying(room); };
 }
 
-Services::~Services() {
+Services::~Services() { stopServing(); }
+
+void Services::stopServing() {
     ends_ = true;
     {
         std::lock_guard hold(postLock_);
