@@ -180,6 +180,7 @@ void Box_Pause::LeaveRoom() {
     auto& seats = the<AvaterManager>();
     seats.GetAllAvatersLeft();
     seats.DestroyAllAvaters();
+    the<Box_MyAvater>().avaterCard->Hide(true);  // the large row outlives the seat
     the<MenuChatManager>().InformLeaveRoom();
     the<PhotonRoomInfoManager>().RemoveCardGameScripts();
     rooms().leave();

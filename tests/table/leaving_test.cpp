@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/account/OV_Player.h"
+#include "client/cards/AvaterCard.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Profile.h"
 #include "client/rooms/Box_WaitingNextRound.h"
@@ -13,6 +14,7 @@
 #include "client/table/AvaterManager.h"
 #include "client/table/Box_DiceBet.h"
 #include "client/table/Box_Emojis.h"
+#include "client/table/Box_MyAvater.h"
 #include "client/table/Box_Pause.h"
 #include "client/table/Box_RoundRestart.h"
 #include "client/table/Chip.h"
@@ -191,4 +193,19 @@ TEST(LeavingATable, NothingOfItLiesOnTheNextScreens) {
     tables[1].waitsUntil(hasLeft);
     tables.waits(3);
     EXPECT_FALSE(tables[1].does(isSeen));
+}
+
+// His line is lost while he holds cards. At the next table they would lie there as his own until a round ends.
+TEST(LeavingATable, TheHandIsNotTakenAlong) {
+    CardTable table(3, 10000);
+    const auto cardsHeld = [] {
+        int held = 0;
+        for (auto* card : the<Box_MyAvater>().avaterCard->cards) held += card->present();
+        return held;
+    };
+    table.nextAsked();
+    EXPECT_EQ(table[1].does(cardsHeld), 2);
+    table[1].losesConnection();
+    table[1].waitsUntil(hasLeft);
+    EXPECT_EQ(table[1].does(cardsHeld), 0);
 }
