@@ -80,7 +80,6 @@ House::House(const std::filesystem::path& folder, bool open)
 }
 
 House::~House() {
-    services.stopServing();
     closes_ = true;
     if (usher_.joinable()) usher_.join();
     for (auto& bot : bots_) bot.thread.join();

@@ -76,6 +76,15 @@ static std::unique_ptr<House> openHouse(const Wish& wish) {
     }
 }
 
+// However the program ends, the services stop before this window's player, the bots and the doors go. Else people leave
+// their tables one by one, and a dealer who is not the last loses his bank.
+struct ClosingTime {
+    const std::unique_ptr<House>& house;
+    ~ClosingTime() {
+        if (house) house->services.stopServing();
+    }
+};
+
 static ELanguage languageOfThisComputer() {
     for (auto* setting : {"LC_ALL", "LC_MESSAGES", "LANG"})
         if (const char* value = std::getenv(setting); value && *value)
@@ -99,6 +108,7 @@ int main(int count, char** words) try {
     Client client;
     OV_Config::setting("");  // without its keys nothing here would work
     Window window(client, "Tamrel");
+    const ClosingTime closingTime{house};  // after the client: it has to end first
     GameOptions game;
     game.folder = away ? homeOf(wish.profile + "/at " + wish.at) : home;
     game.deviceId = keptSecret(home / "device");
@@ -123,7 +133,6 @@ int main(int count, char** words) try {
         client.sound = Sound::open();
     });
     window.run();
-    if (house) house->services.stopServing();  // this window's player does not leave his table either
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
     return 1;

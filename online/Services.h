@@ -38,8 +38,7 @@ public:
 
     void deliver();
     void serve();  // from now on mail is answered as it comes, on a thread of its own
-    // Before the clients and the doors go: else they leave their tables one by one, and a dealer who is not the last
-    // loses his bank. What lies on the tables goes back at the next start.
+    // For good: the rooms hear of nobody's leaving any more, and what lies on the tables goes back at the next start.
     void stopServing();
     // For doors that wait for their answer anyway.
     BackEnd::Answer answer(const WebRequest&);
