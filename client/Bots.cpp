@@ -16,7 +16,7 @@ static const char* const names[] = {"Aung Aung", "Su Su", "Ko Htet", "Thiri", "M
 GameOptions botFor(BackEnd& backEnd, const std::string& folder, int number, const std::string& game,
                    const std::string& place) {
     std::filesystem::create_directories(folder + "/files");
-    const std::string account = "bot" + std::to_string(number), password = keptSecret(folder + "/password");
+    const std::string account = Accounts::nameOfBot(number), password = keptSecret(folder + "/password");
     Accounts::State state;
     state.name = names[static_cast<std::size_t>(number) % std::size(names)];
     state.credits = 2'000'000;

@@ -1,5 +1,6 @@
 #include "online/backend/Accounts.h"
 
+#include "engine/storage/unicode.h"
 #include "online/backend/Inside.h"
 #include "online/backend/Logins.h"
 
@@ -39,10 +40,21 @@ std::string Accounts::ofName(const std::string& username, const std::string& pas
     if (user.empty()) {
         user = logins.open(state.name, {{"username", username}});
         logins.add("name", username, user, password);
+    } else if (state.isBot && !books.need("players", books.playerOfUser(user)).value("is_bot", false) &&
+               logins.check(username, password) != user) {  // older books: such names were free, and bots had no mark
+        throw std::runtime_error("The name " + username + " is a person's.");
     }
     const std::string player = set(user, state);
     change.keep();
     return player;
+}
+
+static const std::string bot = "bot";
+
+std::string Accounts::nameOfBot(int number) { return bot + std::to_string(number); }
+bool Accounts::isNameOfBot(const std::string& username) {
+    return username.size() > bot.size() && lower(username).starts_with(bot) &&
+           username.find_first_not_of("0123456789", bot.size()) == username.npos;
 }
 
 void Accounts::give(const std::string& player, const std::string& type, std::int64_t amount) {

@@ -18,9 +18,14 @@ public:
 
     explicit Accounts(BackEnd& backEnd) : backEnd_(backEnd) {}
 
-    // Each opens the account when there is none yet, puts it into this state and gives its player.
+    // Each opens the account when there is none yet, puts it into this state and gives its player. A person's
+    // account is never made a bot's: that throws.
     std::string ofDevice(const std::string& device, const State&);
     std::string ofName(const std::string& username, const std::string& password, const State&);
+
+    // The house's bots sign in under these names, and nobody signs up under one.
+    static std::string nameOfBot(int number);
+    static bool isNameOfBot(const std::string& username);
 
     // The people and clans whom a newcomer finds. They move in once; nobody signs in to their accounts.
     void moveIn();

@@ -245,6 +245,12 @@ TEST(BackEnd, NobodySignsUpAsABotThatIsStillToCome) {
     };
     EXPECT_EQ(signsUp("Bot106")["refused"], 403);
     EXPECT_EQ(signsUp("botahtaung7")["username"], "botahtaung7");
+
+    Accounts accounts(backEnd);
+    const auto name = Accounts::nameOfBot(107);
+    EXPECT_EQ(signsUp(name.c_str())["refused"], 403);
+    accounts.ofName(name, "his own word", {});  // as older books may have him
+    EXPECT_THROW(accounts.ofName(name, "the bot's word", {.isBot = true}), std::runtime_error);
 }
 
 TEST(BackEnd, CustomDataCountsAndKeeps) {

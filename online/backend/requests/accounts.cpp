@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "engine/storage/unicode.h"
+#include "online/backend/Accounts.h"
 #include "online/backend/Call.h"
 #include "online/backend/Logins.h"
 
@@ -38,14 +38,9 @@ static Json open(Call& call, const std::string& username, const std::string& ema
     logins.add("phone", phone, user, secret);
     return shown(call.books.need("users", user));
 }
-// The house's bots sign in as "bot" and a number. When it needs one more, the account of that name becomes his.
-static bool isOfABot(const std::string& username) {
-    return username.size() > 3 && lower(username).starts_with("bot") &&
-           username.find_first_not_of("0123456789", 3) == username.npos;
-}
 static Json registerUser(Call& call) {
     const std::string username = call.text("username", 100);
-    if (isOfABot(username)) throw Refusal(403, "ID_Message_UserAlreadyExist");
+    if (Accounts::isNameOfBot(username)) throw Refusal(403, "ID_Message_UserAlreadyExist");
     return open(call, username, call.text("email", 200));
 }
 static Json registerPhone(Call& call) { return open(call, "", ""); }
