@@ -40,8 +40,9 @@ void PhotonNetworkManager::VoidPot() {
 void PhotonNetworkManager::TakeUnclaimedPot() {
     const auto pot = Stake::pot();
     if (!rooms().isMaster() || pot <= 0) return;
+    Award(rooms().me(), pot);
     EmptyPot(pot);
-    ChangeMoney(pot, {nameOf(GlobalVariables::gameType), rooms().name()});
+    TakeWinnings(pot, {nameOf(GlobalVariables::gameType), rooms().name()});
 }
 
 void PhotonNetworkManager::ChangeRoomNumber(const std::string& key, std::int64_t by,

@@ -90,6 +90,19 @@ TEST_P(Pots, GoToTheBestOfTenRounds) {
         }
     }
 }
+
+// The pot is his when the room hears of it: he has gone before a request of his arrives, and the table with him.
+TEST_P(Pots, GoToTheLastOneAlsoWhenHisRequestIsLost) {
+    CardTable table(3, 10000, GetParam());
+    table.waitsUntil([&] { return table.pot == 300; }, 40);
+    const int last = table.master();
+    table.table.stage.services.instead = [](int, const WebRequest&) { return BackEnd::Answer{0, ""}; };
+    for (int i : {(last + 1) % 3, (last + 2) % 3}) table.leaves(i, [](Phone& phone) { phone.dies(); });
+    table.waitsUntil([&] { return table.pot == 0; }, 10);
+    table.leaves(last, [](Phone& phone) { phone.dies(); });
+    table.table.waits(1);
+    EXPECT_EQ(table.coins(last), 10170);
+}
 INSTANTIATE_TEST_SUITE_P(Each, Pots, testing::Values(GameType::BuuGyi, GameType::KoeMee),
                          [](auto& info) { return nameOf(info.param); });
 
