@@ -13,7 +13,6 @@
 using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
-static constexpr std::size_t linesAtOnce = 500;
 static constexpr int lookEvery = 500;  // milliseconds after which it is seen who has been silent for too long
 // Whoever calls has to sign in. Until then he takes up a place that costs him nothing, so one address gets few of them.
 // Nor can it take up all places with many accounts.

@@ -11,6 +11,8 @@
 // Lets other machines reach a service: every line from outside gets a link of its own to it.
 class Door {
 public:
+    static constexpr std::size_t linesAtOnce = 500;  // one more is closed as it comes
+
     // `ring` is to be called, on any thread, when something has come on the link or it is lost.
     using NewLink = std::function<std::unique_ptr<RoomLink>(std::function<void()> ring)>;
     // The links are made and used on the door's thread. A table sends hundreds of messages at once when a round begins;

@@ -3,6 +3,7 @@
 // the phones ask the back-end through its door.
 //     cmake --build --preset play --target load && build/play/load
 #include <arpa/inet.h>
+#include <fmt/format.h>
 #include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -67,6 +68,9 @@ struct House {
 // Four people at each table; the first writes five times a second, and waits to hear it himself.
 void tables(House& house, int count, std::chrono::seconds time) {
     using namespace room;
+    if (4 * count > static_cast<int>(Door::linesAtOnce))
+        throw std::runtime_error(
+            fmt::format("{} tables need {} lines, and a door takes {} at once.", count, 4 * count, Door::linesAtOnce));
     struct Seat {
         std::unique_ptr<RoomLink> link;
         Clock::time_point next = Clock::now(), sent = {};
@@ -78,8 +82,10 @@ void tables(House& house, int count, std::chrono::seconds time) {
         const auto table = "table " + std::to_string(i / 4);
         seat.link->send(wire::pack(Request(SignIn{std::to_string(i), "v1"})));
         seat.link->send(wire::pack(i % 4 ? Request(Join{{}, table}) : Request(Create{{}, table, {}})));
-        for (bool in = false; !in; std::this_thread::sleep_for(100us))
+        for (bool in = false; !in; std::this_thread::sleep_for(100us)) {
             while (seat.link->receive(message)) in |= std::holds_alternative<Entered>(wire::unpack<Event>(message));
+            if (seat.link->lost()) throw std::runtime_error(fmt::format("Line {} to the rooms is lost.", i + 1));
+        }
     }
     std::atomic<bool> ends = false;
     std::thread signsIn([&] {
@@ -137,10 +143,13 @@ void phones(House& house, int count, std::chrono::seconds time) {
 
 }  // namespace
 
-int main(int count, char** words) {
+int main(int count, char** words) try {
     const auto number = [&](int at, int otherwise) { return at < count ? std::atoi(words[at]) : otherwise; };
     House house;
     const std::chrono::seconds time(number(3, 10));
     tables(house, number(1, 100), time);
     phones(house, number(2, 400), time);
+} catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return 1;
 }
