@@ -175,7 +175,7 @@ void Box_OtherPlayerProfile::onReport() {
 
 enum { Kick = 1 };
 
-void Box_OtherPlayerProfile::onKickFromClan() { Notices::Ask(object(), "ID_MessageRemovedClanMember", Kick); }
+void Box_OtherPlayerProfile::onKickFromClan() { Notices::AskCostly(object(), "ID_MessageRemovedClanMember", Kick); }
 
 void Box_OtherPlayerProfile::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != Kick) return;

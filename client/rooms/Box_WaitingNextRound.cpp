@@ -41,10 +41,8 @@ void Box_WaitingNextRound::onLeaveGame() {
 
 void Box_WaitingNextRound::AskToLeave() {
     bankNamed = Stake::bank();
-    Notices::Ask(object(),
-                 bankNamed > 0 ? translated("ID_DealerLeaves", {MyUtility::GetBankerCurrency(bankNamed)})
-                               : "ID_DisconnectConfirm",
-                 leaveAnswer);
+    if (bankNamed <= 0) return Notices::Ask(object(), "ID_DisconnectConfirm", leaveAnswer);
+    Notices::AskCostly(object(), translated("ID_DealerLeaves", {MyUtility::GetBankerCurrency(bankNamed)}), leaveAnswer);
 }
 
 void Box_WaitingNextRound::onMessageBoxOKClicked(int returnedCode) {

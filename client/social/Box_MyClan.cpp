@@ -101,8 +101,8 @@ void Box_MyClan::callbackDistribute(const WebRequest& request) {
 
 enum { QuitClan = 1 };
 
-void Box_MyClan::onLeave() { Notices::Ask(object(), "ID_ClanLeftConfirm", QuitClan); }
-void Box_MyClan::onDestroyClan() { Notices::Ask(object(), "ID_ClanDestroyConfirm", QuitClan); }
+void Box_MyClan::onLeave() { Notices::AskCostly(object(), "ID_ClanLeftConfirm", QuitClan); }
+void Box_MyClan::onDestroyClan() { Notices::AskCostly(object(), "ID_ClanDestroyConfirm", QuitClan); }
 
 void Box_MyClan::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != QuitClan || !bActive) return;

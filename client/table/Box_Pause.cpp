@@ -89,7 +89,7 @@ void Box_Pause::onQuitGame() {
     const bool bBot = GlobalVariables::controllerType == ControllerType::Bot;
     bankNamed = bBot || GlobalVariables::bQuitOnNextRound ? 0 : Stake::bank();
     if (bankNamed <= 0) return Quit();
-    Notices::Ask(object(), translated("ID_DealerLeaves", {MyUtility::GetBankerCurrency(bankNamed)}), leaveBank);
+    Notices::AskCostly(object(), translated("ID_DealerLeaves", {MyUtility::GetBankerCurrency(bankNamed)}), leaveBank);
 }
 void Box_Pause::onMessageBoxOKClicked(int returnedCode) {
     if (returnedCode != leaveBank) return;

@@ -14,16 +14,19 @@ static std::string readable(const std::string& description) {
 }
 
 void Box_Message::Show(SceneObject* to, const std::string& strTitle, const std::string& strDescription,
-                       MessageBoxType type, int code, bool bTranslate) {
+                       MessageBoxType type, int code, bool bTranslate, bool bCosts) {
     if (bActive) {
         if (!IsOpen() && !next)
-            next = [=, this, to = Ref<SceneObject>(to)] { Show(to, strTitle, strDescription, type, code, bTranslate); };
+            next = [=, this, to = Ref<SceneObject>(to)] {
+                Show(to, strTitle, strDescription, type, code, bTranslate, bCosts);
+            };
         return;
     }
     Show();
     client().input->focusOn(nullptr);  // the enter key is for the message, not for a form below it
     listener = to;
     returnedCode = code;
+    bCostly = bCosts;
     txtTitle->SetText(strTitle, bTranslate, txtTitle->curLanguage);
     txtDescription->SetText(readable(strDescription), bTranslate, txtDescription->curLanguage);
     for (auto* text : object().below<ScrollArea>()) text->toStart();

@@ -12,7 +12,7 @@ public:
     // Ignored while another message is open; while one closes it waits, for the answer may lead to it. A description
     // that is a JSON object shows its "message".
     void Show(SceneObject* listener, const std::string& strTitle, const std::string& strDescription,
-              MessageBoxType type, int returnedCode, bool bTranslate);
+              MessageBoxType type, int returnedCode, bool bTranslate, bool bCosts = false);
     void SetButtonTitles(const std::string&, const std::string&) {}
     void onEnter() override;
     void onBack() override;

@@ -72,7 +72,7 @@ void HUDBox::eachFrame() {
     if (isMeant(Key::Back)) {
         client().log("Pressed Back Button from : " + object().name);
         onBack();
-    } else if (btnEnter && isMeant(Key::Enter)) {
+    } else if (btnEnter && !bCostly && isMeant(Key::Enter)) {
         auto& button = *btnEnter->btnMain;
         const auto* inReach = touchedAt(client().root, placeOf(button.object()).centre());
         if (button.interactable && inReach == &button.object()) button.tapped({});

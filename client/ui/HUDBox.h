@@ -40,6 +40,7 @@ public:
 
     Ref<UI_Button> btnBack, btnEnter;
     bool bDisableBackButton = false;  // the key goes to what lies behind
+    bool bCostly = false;             // what its enter button does cannot be taken back: the key does not press it
     bool bManualAssignAnimator = false;
     bool bHideOnStart = true;
     Ref<SceneObject> mainParent;  // moves there when created, and fills it

@@ -13,6 +13,9 @@ void Notices::Tell(const std::string& title, const std::string& text) {
 void Notices::Ask(SceneObject& listener, const std::string& text, int returnedCode) {
     Message(&listener, "ID_Warning", text, MessageBoxType::OK_CANCEL, returnedCode);
 }
+void Notices::AskCostly(SceneObject& listener, const std::string& text, int returnedCode) {
+    the<Box_Message>().Show(&listener, "ID_Warning", text, MessageBoxType::OK_CANCEL, returnedCode, true, true);
+}
 void Notices::Message(SceneObject* listener, const std::string& title, const std::string& text, MessageBoxType type,
                       int returnedCode) {
     the<Box_Message>().Show(listener, title, text, type, returnedCode, true);

@@ -12,6 +12,8 @@ struct Notices {
     static void Tell(const std::string& title, const std::string& text);  // the same under another title
     // OK calls onMessageBoxOKClicked of the listener with this code.
     static void Ask(SceneObject& listener, const std::string& text, int returnedCode);
+    // The same where OK costs something: that takes a tap, the enter key does not say it.
+    static void AskCostly(SceneObject& listener, const std::string& text, int returnedCode);
     // Another title, or other buttons.
     static void Message(SceneObject* listener, const std::string& title, const std::string& text, MessageBoxType type,
                         int returnedCode);

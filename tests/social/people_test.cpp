@@ -188,6 +188,13 @@ TEST_F(People, FoundAClanLetOthersInAndOut) {
     aye.waits(3);
     looks(aye, "my-clan");
     EXPECT_EQ(aye.player().gems, 1000 - 200 - 100);
+    aye.taps("btnDestroyClan");
+    aye.waits(1);
+    aye.presses(Key::Enter);
+    aye.waits(1);
+    EXPECT_TRUE(aye.sees("Do you want to end your clan?")) << "no key ends a clan";
+    aye.presses(Key::Back);
+    aye.waits(1);
 
     goesTo(ko, "btnClans");
     looks(ko, "clans");

@@ -267,6 +267,10 @@ TEST_P(BankerGames, ADealerIsToldWhatLeavingCostsHim) {
     dealer.does([] { the<Box_Pause>().onQuitGame(); });
     dealer.waitsForObject("txtDescription");
     EXPECT_NE(dealer.reads("txtDescription").find("1,000"), std::string::npos);
+    dealer.waits(1);
+    dealer.presses(Key::Enter);
+    dealer.waits(0.1);
+    EXPECT_FALSE(leaves()) << "no key gives up a bank";
     dealer.does([] { rooms().write({RoomKey::BankMoney = std::int64_t(1500)}); });
     dealer.taps("btnEnter");
     dealer.waitsToSee("1,500");
