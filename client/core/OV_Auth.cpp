@@ -72,6 +72,7 @@ Task<WebRequest> OV_Auth::checkLogout(WebRequest request, Reply to) {
     OV_Profile::Player = "";
     OV_Profile::User = "";
     OV_Profile::AccessToken = "";
+    OV_Events::FireSignedOut();
     if (to.callback) to.callback(request);
     co_return request;
 }

@@ -28,6 +28,7 @@ public:
     inline static thread_local Event<bool> onUserRegistered;  // a login stored a new session
     inline static thread_local Event<bool> onUserAuthorised;  // false: the saved session was refused
     inline static thread_local Event<bool> onSessionEnded;    // the back-end knows it no longer; true: at a table
+    inline static thread_local Event<> onSignedOut;           // the phone has forgotten it, for whichever reason
     inline static thread_local Event<bool> onCancelledLogin;
     inline static thread_local Event<bool> onUserPublishedPermission;
     static void FirePlayerRefreshEvent(bool val) { onPlayerRefresh(val); }
@@ -37,6 +38,7 @@ public:
     static void FireUserRegisteredEvent(bool val) { onUserRegistered(val); }
     static void FireUserAuthorisedEvent(bool val) { onUserAuthorised(val); }
     static void FireSessionEnded(bool val) { onSessionEnded(val); }
+    static void FireSignedOut() { onSignedOut(); }
     static void FireOnCancelledLogin(bool val) { onCancelledLogin(val); }
     static void FireUserPublishedPermissionEvent(bool val) { onUserPublishedPermission(val); }
 

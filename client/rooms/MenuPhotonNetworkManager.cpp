@@ -15,6 +15,7 @@ SCRIPT(PhotonFriendsManager, Script)
 
 void MenuPhotonNetworkManager::enabled() {
     OV_Events::onUserRegistered += {this, &MenuPhotonNetworkManager::onSessionChanged};
+    OV_Events::onSignedOut += {this, &MenuPhotonNetworkManager::Disconnect};
 }
 
 void MenuPhotonNetworkManager::started() {

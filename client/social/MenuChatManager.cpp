@@ -20,6 +20,7 @@ void MenuChatManager::enabled() {
     OV_Events::chatChannelDisconnected += {this, &MenuChatManager::onChatChannelDisconnected};
     OV_Events::onUserRegistered += {this, &MenuChatManager::onSessionChanged};
     OV_Events::onUserAuthorised += {this, &MenuChatManager::onSessionChanged};
+    OV_Events::onSignedOut += {this, &MenuChatManager::onSignedOut};
     Photon_Events::onPhotonNetworkConnected += {this, &MenuChatManager::onLineIsBack};
 }
 
@@ -32,6 +33,11 @@ void MenuChatManager::onSessionChanged(bool) {
     if (State() != ChatState::Uninitialized && account == GlobalVariables::User().my_id) return;
     Disconnect();
     ConnectToChatServer();
+}
+
+void MenuChatManager::onSignedOut() {
+    account.clear();
+    Disconnect();
 }
 
 void MenuChatManager::onPhotonChatConnected(bool) {

@@ -25,6 +25,7 @@ private:
     void onPhotonChatConnected(bool) override;
     void onChatChannelDisconnected(bool);
     void onSessionChanged(bool);
+    void onSignedOut();
     void onLineIsBack(bool);
     void JoinChannels();
     void InformOnlineStatus();

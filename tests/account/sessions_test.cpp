@@ -21,8 +21,35 @@ protected:
         phone.does([] { OV_Auth::Authenticate("aung", "secret").letGo(); });
         phone.waits(6);
     }
+    static void signsOut(Phone& phone) {
+        phone.taps("btnMyProfile");
+        phone.waits(1);
+        phone.drags({540, 500}, {540, 1800});
+        phone.taps("btnLogout");
+        phone.taps("btnEnter");
+    }
     Stage stage;
 };
+
+TEST_F(Sessions, WhoHasSignedOutIsOnlineNoMore) {
+    Phone phone(stage), other(stage);
+    other.signsIn();
+    for (int times = 0; times < 2; ++times) {
+        phone.signsIn("aung", "secret");
+        const auto account = phone.does([] { return GlobalVariables::User().my_id; });
+        const auto inChatAndRooms = [&] {
+            other.does([&] { rooms().askFriends({account}); });
+            other.waits(0.2);
+            const bool bInRooms =
+                other.does([] { return std::ranges::count(rooms().friendList(), true, &FriendInfo::online) > 0; });
+            return std::pair(stage.services.chat.isHere(account), bInRooms);
+        };
+        EXPECT_EQ(inChatAndRooms(), std::pair(true, true));
+        signsOut(phone);
+        phone.waits(20);
+        EXPECT_EQ(inChatAndRooms(), std::pair(false, false));
+    }
+}
 
 TEST_F(Sessions, OneThatHasEndedLeadsToTheSignIn) {
     Phone phone(stage);
@@ -48,16 +75,9 @@ TEST_F(Sessions, OneThatHasEndedLeadsToTheSignIn) {
 
 TEST_F(Sessions, ANewcomerGetsAnAccountThatIsHisOnEachPhone) {
     Phone phone(stage), other(stage);
-    const auto signsOut = [&] {
-        phone.taps("btnMyProfile");
-        phone.waits(1);
-        phone.drags({540, 500}, {540, 1800});
-        phone.taps("btnLogout");
-        phone.taps("btnEnter");
-    };
     phone.signsIn();
     const std::string guest = phone.player().my_id;
-    signsOut();
+    signsOut(phone);
 
     phone.taps("btnLoginWithOthers");
     phone.taps("btnRegister");
@@ -91,14 +111,14 @@ TEST_F(Sessions, ANewcomerGetsAnAccountThatIsHisOnEachPhone) {
     phone.gets("credits", 777);
     const auto player = phone.player();
     EXPECT_NE(player.my_id, guest);
-    signsOut();
+    signsOut(phone);
     phone.signsIn("aungaye", "shorter one");
     other.signsIn("aye@mail.mm", "shorter one");
     for (auto* one : {&phone, &other}) {
         EXPECT_EQ(one->player().my_id, player.my_id);
         EXPECT_EQ(one->player().credits, player.credits);
     }
-    signsOut();
+    signsOut(phone);
     phone.signsIn();
     EXPECT_EQ(phone.player().my_id, guest);
 }
