@@ -8,6 +8,7 @@
 #include <optional>
 
 #include "client/Bots.h"
+#include "client/core/OV_Config.h"
 #include "engine/scene/client.h"
 #include "engine/storage/database.h"
 #include "engine/web/HttpWeb.h"
@@ -15,12 +16,15 @@
 #include "online/backend/Accounts.h"
 #include "online/rooms/RoomClient.h"
 
-static constexpr int backEndPort = 8080, roomPort = 8081, chatPort = 8082;
 static constexpr int chatMessagesInASecond = 20;
 static constexpr int copiesKept = 3;
 
+static int backEndPort() { return OV_Config::BackEndPort(); }
+static int roomPort() { return backEndPort() + 1; }
+static int chatPort() { return backEndPort() + 2; }
+
 House::Ports::Ports(const std::string& address)
-    : backEnd(address, backEndPort), rooms(address, roomPort), chat(address, chatPort) {}
+    : backEnd(address, backEndPort()), rooms(address, roomPort()), chat(address, chatPort()) {}
 
 static void tell(LogFile& log, const std::string& line) {
     std::clog << line << std::endl;
@@ -168,7 +172,7 @@ bool isHouseOpen() {
     const std::string host = "localhost";
     HttpWeb web(host);
     WebRequest question;
-    question.url = "http://" + host + ":" + std::to_string(backEndPort) + "/v1/heartbeats/check_connection";
+    question.url = "http://" + host + ":" + std::to_string(backEndPort()) + "/v1/heartbeats/check_connection";
     std::optional<WebRequest> reply;
     web.send(std::move(question), [&](WebRequest answer) { reply = std::move(answer); });
     for (int i = 0; i < tries && !reply; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(10))) web.poll();
@@ -178,6 +182,6 @@ bool isHouseOpen() {
 void connectTo(GameOptions& game, const std::string& host) {
     game.host = host;
     game.web = std::make_unique<HttpWeb>(host);
-    game.roomLink = [host] { return std::make_unique<TcpLink>(host, roomPort); };
-    game.chatLink = [host] { return std::make_unique<TcpLink>(host, chatPort); };
+    game.roomLink = [host] { return std::make_unique<TcpLink>(host, roomPort()); };
+    game.chatLink = [host] { return std::make_unique<TcpLink>(host, chatPort()); };
 }

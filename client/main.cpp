@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <malloc.h>
 
 #include <chrono>
@@ -70,9 +71,10 @@ static std::unique_ptr<House> openHouse(const Wish& wish) {
         return std::make_unique<House>(homeOf("house"), wish.open);
     } catch (const std::system_error& error) {
         if (error.code() != std::errc::address_in_use) throw;
-        if (!isHouseOpen())
-            throw std::runtime_error("Another program uses a port that the game needs: 8080, 8081 or 8082.");
-        return nullptr;
+        if (isHouseOpen()) return nullptr;
+        const int port = OV_Config::BackEndPort();
+        throw std::runtime_error(
+            fmt::format("Another program uses a port that the game needs: {}, {} or {}.", port, port + 1, port + 2));
     }
 }
 

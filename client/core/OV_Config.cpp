@@ -35,6 +35,12 @@ std::string OV_Config::setting(std::string_view name) {
     return OV_Utility::ParseString(deployment, name);
 }
 
+int OV_Config::BackEndPort() {
+    const int port = std::atoi(setting("Port").c_str());
+    if (port < 1 || port > 65533) throw std::runtime_error("The setting Port is no number from 1 to 65533.");
+    return port;
+}
+
 // What the setting does not name keeps its value.
 template <class T>
 static void take(const Json& data, const char* name, T& field) {
@@ -67,8 +73,8 @@ void OV_Config::Log(const std::string& message) {
 }
 
 std::string OV_Config::Host() const {
-    if (!otherHost.empty()) return "http://" + otherHost + ":8080";
-    if (bLocalHost) return "http://" + setting("DeveloperHost") + ":8080";
+    if (!otherHost.empty()) return "http://" + otherHost + ":" + std::to_string(BackEndPort());
+    if (bLocalHost) return "http://" + setting("DeveloperHost") + ":" + std::to_string(BackEndPort());
     if (bDevelopment) return "http://" + setting("DevelopmentHost");
     return "https://" + setting("ProductionHost");
 }

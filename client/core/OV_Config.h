@@ -26,6 +26,7 @@ class OV_Config : public Script {
 public:
     static OV_Config* instance() { return sceneSingleton<OV_Config>(); }
     static std::string setting(std::string_view name);  // of the deployment; empty when it is not set
+    static int BackEndPort();                           // of a house; its rooms and its chat have the next two
 
     bool bLocalHost = false;    // the developer host, with serverConfigLocal
     bool bDevelopment = false;  // the development host
