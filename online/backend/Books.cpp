@@ -356,7 +356,7 @@ void Books::add(std::string_view player, const std::string& type, std::int64_t a
     touched.emplace(player);
 }
 
-// As it is told: a present for a whole table needs 190. Each stays in the books, and an account may tell very many.
+// As it is told: a present for a whole table needs 187. Each stays in the books, and an account may tell very many.
 static constexpr std::size_t longestPayment = 300;
 
 bool Books::isNew(std::string_view player, std::string_view number, const Json& payment) {

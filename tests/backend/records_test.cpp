@@ -52,6 +52,17 @@ TEST(BackEndShop, APresentIsPaidOnceAndClaimedOnce) {
     EXPECT_EQ(friendly.post("/ingame_gifts/gift-cake/claim", giversOwn)["refused"], 403);
 }
 
+// The longest of the requests that are kept under their number.
+TEST(BackEndShop, APresentForAWholeTableIsPaidOnce) {
+    BackEnd backEnd;
+    Caller giver(backEnd, "giver");
+    Json table = Json::array();
+    for (int seat = 0; seat < 6; ++seat) table.push_back(Caller(backEnd, "seat " + std::to_string(seat)).id);
+    const Json present = {{"receiver_player_ids", table}, {"once", "a number"}};
+    for (int times = 0; times < 2; ++times)
+        EXPECT_EQ(giver.post("/ingame_gifts/gift-cake/send/players", present)["credits"], 44000);
+}
+
 TEST(BackEndRewards, ChestsCostTheirKeysAndQuestsPayOnceADay) {
     BackEnd backEnd;
     Accounts(backEnd).ofDevice("phone", {.keys = 20});
