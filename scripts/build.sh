@@ -30,13 +30,15 @@ why_not_installed() {
     echo "${why:-$(grep -aE '^E:|No space left' "$log" | tail -n 1)}" | cut -c1-200
 }
 
-install_missing() {
-    local missing root=() by_hand looked=build/installed
+packages=(scripts/packages.txt)  # the lists of what a build needs
+
+install_missing() { # of this list
+    local list=$1 missing root=() by_hand looked=build/installed-${1##*/}
     # Since the last look neither the list nor what is installed has changed.
-    [ scripts/packages.txt -nt $looked ] || [ /var/lib/dpkg/status -nt $looked ] || return 0
-    missing=$(comm -23 <(sort scripts/packages.txt) \
+    [ "$list" -nt "$looked" ] || [ /var/lib/dpkg/status -nt "$looked" ] || return 0
+    missing=$(comm -23 <(sort "$list") \
         <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p' | sort -u) | xargs)
-    [ -n "$missing" ] || { mkdir -p build && touch $looked; return 0; }
+    [ -n "$missing" ] || { mkdir -p build && touch "$looked"; return 0; }
     command -v apt-get >/dev/null || stop "These packages are missing: $missing"
     needs_room 1300 "installing what is missing" /usr
     by_hand="Please install as root: apt-get install --no-install-recommends $missing"
@@ -79,10 +81,10 @@ at_once() { # so many processes of nearly 1 GB: one per core, if they fit into t
 }
 
 build() { # preset target...
-    local preset=$1 room=400
+    local preset=$1 room=400 list
     shift
     wait_for_turn
-    install_missing
+    for list in "${packages[@]}"; do install_missing "$list"; done
     # A folder that was moved or renamed is prepared anew.
     if ! grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$preset/CMakeCache.txt" ||
         [ ! -f "build/$preset/build.ninja" ]; then
@@ -106,4 +108,5 @@ keep_tidy() { # what runs beside this from now on ends with it, and its files go
     TMPDIR=$(mktemp -d) || exit 1
     export TMPDIR
     trap 'kill $(jobs -p) 2>/dev/null; wait; rm -rf "$TMPDIR" "$log"' EXIT  # Ctrl+C does not reach it
+    trap 'trap "" TERM; exit 143' TERM  # a second one would cut the tidying short
 }

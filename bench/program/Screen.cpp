@@ -1,35 +1,30 @@
 #include "bench/program/Screen.h"
 
 #include <fcntl.h>
-#include <signal.h>
-#include <spawn.h>
 #include <sys/mman.h>
 #include <sys/stat.h>
-#include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstdint>
 #include <cstring>
-#include <filesystem>
 #include <set>
 #include <stdexcept>
 
-Screen::Screen() : folder_(std::filesystem::temp_directory_path() / "screen-XXXXXX") {
+Screen::Screen() {
     int tells[2];
-    if (!mkdtemp(folder_.data()) || pipe(tells) != 0) throw std::runtime_error("no room for a screen");
-    const std::string end = std::to_string(tells[1]);
-    const char* const words[] = {"Xvfb", "-displayfd",   end.c_str(), "-fbdir", folder_.c_str(), "-screen",
-                                 "0",    "1280x1440x24", "-nolisten", "tcp",    nullptr};
-    const int started = posix_spawnp(&process_, words[0], nullptr, nullptr, const_cast<char**>(words), environ);
+    if (pipe(tells) != 0) throw std::runtime_error("no room for a screen");
+    server_.emplace(std::vector<std::string>{"Xvfb", "-displayfd", std::to_string(tells[1]), "-fbdir", folder_.path(),
+                                             "-screen", "0", "1280x1440x24", "-nolisten", "tcp", "-noreset"},
+                    std::vector<std::string>{}, SIGTERM);
     close(tells[1]);
     name_ = ":";
     // It tells its number as soon as it can be used, and ends when nobody listens to the whole line.
-    for (char told = 0; started == 0 && told != '\n' && read(tells[0], &told, 1) == 1;)
+    for (char told = 0; told != '\n' && read(tells[0], &told, 1) == 1;)
         if (told != '\n') name_ += told;
     close(tells[0]);
-    if (name_ == ":") throw std::runtime_error("Xvfb does not start. It comes with the package xvfb.");
+    if (name_ == ":") throw std::runtime_error("Xvfb, of the package xvfb, does not start: " + server_->lastLine());
 
-    const int file = open((folder_ + "/Xvfb_screen0").c_str(), O_RDONLY);
+    const int file = open((folder_.path() / "Xvfb_screen0").c_str(), O_RDONLY);
     struct stat found {};
     fstat(file, &found);
     size_ = static_cast<std::size_t>(found.st_size);
@@ -39,12 +34,7 @@ Screen::Screen() : folder_(std::filesystem::temp_directory_path() / "screen-XXXX
     dump_ = static_cast<const unsigned char*>(map);
 }
 
-Screen::~Screen() {
-    munmap(const_cast<unsigned char*>(dump_), size_);
-    kill(process_, SIGTERM);
-    waitpid(process_, nullptr, 0);
-    std::filesystem::remove_all(folder_);
-}
+Screen::~Screen() { munmap(const_cast<unsigned char*>(dump_), size_); }
 
 bool Screen::showsPicture() const {
     const auto header = [&](std::size_t i) {

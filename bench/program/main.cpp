@@ -1,12 +1,8 @@
 // What the whole program costs its machine, with its services and bots: how soon ./play shows a picture, and what it
 // takes while the hub rests and while a round is played.
 //     cmake --build --preset play --target tamrel program && build/play/program
-#include <fcntl.h>
 #include <malloc.h>
-#include <signal.h>
-#include <spawn.h>
 #include <sys/resource.h>
-#include <sys/wait.h>
 
 #include <algorithm>
 #include <chrono>
@@ -31,29 +27,12 @@ static double since(Clock::time_point then) { return std::chrono::duration<doubl
 
 // ---- the first picture
 
-static pid_t play(const char* word = nullptr) {
-    std::string program = shippedPath("play"), option = word ? word : "";
-    char* const words[] = {program.data(), word ? option.data() : nullptr, nullptr};
-    posix_spawn_file_actions_t quietly;
-    posix_spawn_file_actions_init(&quietly);
-    posix_spawn_file_actions_addopen(&quietly, STDERR_FILENO, "/dev/null", O_WRONLY, 0);
-    pid_t process = 0;
-    const int started = posix_spawn(&process, program.c_str(), &quietly, nullptr, words, environ);
-    posix_spawn_file_actions_destroy(&quietly);
-    if (started != 0) throw std::runtime_error(program + " does not start.");
-    return process;
-}
-
 static double firstPicture() {
     Screen screen;
-    setenv("DISPLAY", screen.name().c_str(), 1);
     const auto start = Clock::now();
-    const pid_t process = play();
+    const Process game({shippedPath("play")}, {"DISPLAY=" + screen.name()});
     while (!screen.showsPicture() && since(start) < 60) std::this_thread::sleep_for(std::chrono::milliseconds(2));
-    const double seconds = since(start);
-    kill(process, SIGTERM);
-    waitpid(process, nullptr, 0);
-    return seconds;
+    return since(start);
 }
 
 // ---- a person in the hub and at a table
@@ -143,36 +122,33 @@ Routine Visitor::visits() {
 
 int main() try {
     mallopt(M_MMAP_THRESHOLD, 128 * 1024);  // as the game itself
-    std::string folder = std::filesystem::temp_directory_path() / "program-XXXXXX";
-    if (!mkdtemp(folder.data())) throw std::runtime_error("There is no room for the game's files.");
+    const Scratch data;
+    const std::string folder = data.path();
     setenv("XDG_DATA_HOME", folder.c_str(), 1);
 
-    int status = 0;
-    waitpid(play("--help"), &status, 0);  // builds what is not built yet
-    if (!WIFEXITED(status) || WEXITSTATUS(status) != 2) throw std::runtime_error("./play does not build.");
+    Process help({shippedPath("play"), "--help"});  // builds what is not built yet
+    while (!help.status()) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    if (help.status() != 2) throw std::runtime_error("./play does not build.");
     double times[5];
     for (double& time : times) time = firstPicture();
     std::sort(std::begin(times), std::end(times));
     std::printf("%-16s%6.2f s after ./play\n", "the first picture", times[2]);
     std::fflush(stdout);
 
-    {
-        Screen screen;
-        setenv("DISPLAY", screen.name().c_str(), 1);
-        std::filesystem::create_directories(folder + "/house");
-        House house(folder + "/house");
-        house.offerCompany(6);
-        Client me;
-        GameOptions game;
-        game.folder = folder + "/me";
-        game.deviceId = "somebody";
-        house.connect(game, 1);
-        startGame(std::move(game));
-        auto& visitor = me.root.addChild("visitor").add<Visitor>();
-        visitor.run(visitor.visits());
-        Window(me, "Tamrel").run();
-    }
-    std::filesystem::remove_all(folder);
+    Screen screen;
+    setenv("DISPLAY", screen.name().c_str(), 1);
+    std::filesystem::create_directories(folder + "/house");
+    House house(folder + "/house");
+    house.offerCompany(6);
+    Client me;
+    GameOptions game;
+    game.folder = folder + "/me";
+    game.deviceId = "somebody";
+    house.connect(game, 1);
+    startGame(std::move(game));
+    auto& visitor = me.root.addChild("visitor").add<Visitor>();
+    visitor.run(visitor.visits());
+    Window(me, "Tamrel").run();
 } catch (const std::exception& error) {
     std::cerr << error.what() << "\n";
     return 1;
