@@ -18,9 +18,9 @@ public:
 
     explicit Accounts(BackEnd& backEnd) : backEnd_(backEnd) {}
 
-    // Each opens the account when there is none yet, puts it into this state and gives its player. A person's
-    // account is never made a bot's: that throws.
+    // Each opens the account when there is none yet, puts it into this state and gives its player.
     std::string ofDevice(const std::string& device, const State&);
+    // Throws where it would make a person's account a bot's.
     std::string ofName(const std::string& username, const std::string& password, const State&);
 
     // The house's bots sign in under these names, and nobody signs up under one.
