@@ -30,9 +30,9 @@ void ConfigurationsManager::enabled() {
 }
 void ConfigurationsManager::onAdvertisingIDRetrieved(const std::string&) { DownloadLatestConfigurations(false); }
 
-// Whoever starts without a connection signs in when there is one.
+// Whoever starts without a connection signs in when there is one; a sign-out at a table has deleted what was saved.
 void ConfigurationsManager::onSignedIn(bool bSignedIn) {
-    if (bSignedIn && !bLoaded_ && !bDownloading_) DownloadLatestConfigurations(false);
+    if (bSignedIn && OV_Profile::ConfigGame().empty() && !bDownloading_) DownloadLatestConfigurations(false);
 }
 
 void ConfigurationsManager::onMessageBoxOKClicked(int returnedCode) {

@@ -198,6 +198,8 @@ void Box_Pause::callbackLogout(const WebRequest&) {
     Hide();
     the<MainMenuManager>().CreateBox(MenuType::LoginMenu);
     GlobalVariables::bUpdatedChecked = false;
+    const std::string language = PlayerProfile::Language;  // the game goes on in it
     PlayerProfile::ClearSavedData();
+    PlayerProfile::Language = language;
     Orvanta::LogoutFromFacebook();
 }

@@ -89,7 +89,11 @@ TEST_P(Leaving, EndsOutsideAndLeadsToTheNextTable) {
     });
     EXPECT_TRUE(tables[0].seesObject(bSignedOut ? "btnLoginGuest" : "btnTamrel"));
     EXPECT_EQ(refunds(tables), 1);
-    if (bSignedOut) return;
+    if (bSignedOut) {
+        tables[0].signsIn();
+        tables[0].taps("btnStore");
+        return tables[0].waitsToSee("25 Gems");
+    }
     tables[0].does([] { MenuPhotonNetworkManager::instance()->Connect(); });
     tables[0].waitsUntil([] { return rooms().state() == RoomClient::State::InLobby; });
     tables.sits(0, 0);
