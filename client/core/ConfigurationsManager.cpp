@@ -27,12 +27,19 @@ void ConfigurationsManager::enabled() {
     OV_Events::onAdvertisingIDRetrieved += {this, &ConfigurationsManager::onAdvertisingIDRetrieved};
     OV_Events::onUserAuthorised += {this, &ConfigurationsManager::onSignedIn};
     OV_Events::onUserRegistered += {this, &ConfigurationsManager::onSignedIn};
+    OV_Events::onSessionEnded += {this, &ConfigurationsManager::onSessionEnded};
 }
 void ConfigurationsManager::onAdvertisingIDRetrieved(const std::string&) { DownloadLatestConfigurations(false); }
 
 // Whoever starts without a connection signs in when there is one; a sign-out at a table has deleted what was saved.
 void ConfigurationsManager::onSignedIn(bool bSignedIn) {
+    if (!bSignedIn && !OV_Profile::AccessToken().empty()) onSessionEnded(false);
     if (bSignedIn && OV_Profile::ConfigGame().empty() && !bDownloading_) DownloadLatestConfigurations(false);
+}
+
+// A house that knows him no longer may have begun anew, and then it wants other signatures.
+void ConfigurationsManager::onSessionEnded(bool bAtTable) {
+    if (!bAtTable && !bDownloading_) DownloadLatestConfigurations(true);
 }
 
 void ConfigurationsManager::onMessageBoxOKClicked(int returnedCode) {

@@ -22,6 +22,7 @@ public:
     void CheckApplicationInfo();  // offers a newer version, takes over the commission
     void onAdvertisingIDRetrieved(const std::string& advertisingId);
     void onSignedIn(bool bSignedIn);
+    void onSessionEnded(bool bAtTable);
     void onMessageBoxOKClicked(int returnedCode);
 
     void enabled() override;

@@ -73,6 +73,23 @@ TEST_F(Sessions, OneThatHasEndedLeadsToTheSignIn) {
     phone.signsIn("aung", "secret");
 }
 
+// It has other secrets, with which payments are signed.
+TEST_F(Sessions, AHouseThatHasBegunAnewPaysWhoWasThereBefore) {
+    Phone open(stage), restarted(stage);
+    for (auto* phone : {&open, &restarted}) phone->signsIn();
+    stage.restartsHouse();  // with new books
+    restarted.restarts();
+    for (auto* phone : {&open, &restarted}) {
+        phone->waitsForObject("btnLoginGuest");
+        phone->signsIn();
+        const auto coins = phone->player().credits;
+        phone->taps("btnChest");
+        phone->taps("btnEnter");
+        phone->waits(1);
+        EXPECT_GT(phone->player().credits, coins);
+    }
+}
+
 TEST_F(Sessions, ANewcomerGetsAnAccountThatIsHisOnEachPhone) {
     Phone phone(stage), other(stage);
     phone.signsIn();
