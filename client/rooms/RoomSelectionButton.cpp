@@ -1,6 +1,6 @@
 #include "client/rooms/RoomSelectionButton.h"
 
-#include "client/account/PlayerUtility.h"
+#include "client/account/OV_Player.h"
 #include "client/core/Game.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/Box_Password.h"
@@ -35,7 +35,9 @@ bool RoomSelectionButton::CanJoinRoom() {
     GlobalVariables::bIsCoins = RoomKey::BetType(roomInfo) != "gems";
     GlobalVariables::gameType = PhotonUtility::GetGameType(roomInfo.properties);
     const auto required = minBet * std::int64_t(game().stakesToEnter);
-    if (PlayerUtility::GetPlayerCreditsLeft() >= required) return true;
+    // Also for an all-in table: its stake is set aside on the way in.
+    const auto& player = GlobalVariables::Player();
+    if ((GlobalVariables::bIsCoins ? player.credits : player.gems) >= required) return true;
     Notices::Toast("ID_NotEnoughCredits");
     return false;
 }

@@ -60,6 +60,20 @@ TEST(Rooms, OfOnesOwnOpenToWhoKnowsThePassword) {
     EXPECT_TRUE(table(people[1]).ends_with("gems"));
 }
 
+TEST(Rooms, OfTheAllInGameTakeWhoCanPayTheirStake) {
+    Company people({"Thida", "Aung"});
+    people[0].taps("btnTamrelAllIns");
+    people[0].taps("btnItem");
+    people[0].waitsUntil(Company::sitting);
+    people.waits(1);
+    looksFor(people[1], "btnPrivateRooms");
+    people[1].taps("btnJoin");
+    people[1].waitsUntil(Company::sitting);
+    EXPECT_EQ(roomOf(people[1]), roomOf(people[0]));
+    EXPECT_EQ(table(people[1]), table(people[0]));
+    EXPECT_EQ(people[1].player().temporary_credits, people[0].player().temporary_credits);
+}
+
 TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
     Company people({"Thida", "Aung"});
     opensRoom(people[0], "");
