@@ -34,6 +34,7 @@ void RoomInfoItem::enabled() {
 void RoomInfoItem::Initialise(const OV_RoomInfo& info) {
     roomInfo = info;
     environmentType = info.environmentType;
+    bConnectingToPhotonNetwork = false;  // that tap was for what this row showed before
     if (info.coins > 0 && info.gems > 0) client().log("A tier has its price in coins and in gems: " + info.name);
     btnItem->SetInteractable(GlobalVariables::controllerType != ControllerType::Bot);
     const bool bCoins = info.gems < 1;
@@ -108,7 +109,8 @@ void RoomInfoItem::onMessageBoxOKClicked(int returnedCode) {
 Routine RoomInfoItem::ReconnectBehaviour() {
     Notices::Toast("ID_Reconnecting");
     txtPlayers->Text("----");
-    bConnectingToPhotonNetwork = true;
+    for (auto* tier : object().parent()->below<RoomInfoItem>())
+        tier->bConnectingToPhotonNetwork = tier == this;  // the last tap counts
     Notices::Busy();
     co_await seconds(2);
     the<MenuPhotonNetworkManager>().Connect();

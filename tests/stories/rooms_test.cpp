@@ -74,6 +74,37 @@ TEST(Rooms, OfTheAllInGameTakeWhoCanPayTheirStake) {
     EXPECT_EQ(people[1].player().temporary_credits, people[0].player().temporary_credits);
 }
 
+TEST(Rooms, ChosenWithoutALineOpenWhenItIsBack) {
+    Company people({"Aung"});
+    auto& aung = people[0];
+    const auto choosesWithoutALine = [&] {
+        aung.waitsForObject("btnItem");
+        aung.losesConnection();
+        aung.waitsUntil([] { return !rooms().connected(); });
+        aung.taps("btnItem", 2);
+        aung.waits(1);
+        aung.taps("btnItem");  // rather this one
+    };
+    const auto hasItBack = [&] {
+        aung.losesConnection(false);
+        aung.waitsUntil([] { return rooms().connected(); });
+        aung.waits(3);
+    };
+    aung.taps("btnTamrel");
+    choosesWithoutALine();
+    aung.waits(3);
+    aung.taps("btnBack");
+    aung.settlesIn();
+    looksFor(aung, "btnGames");  // another game
+    hasItBack();
+    EXPECT_EQ(roomOf(aung), "");
+
+    choosesWithoutALine();
+    hasItBack();
+    EXPECT_EQ(table(aung), "TexasPoker 100 coins");
+    EXPECT_NE(roomOf(aung), "");
+}
+
 TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
     Company people({"Thida", "Aung"});
     opensRoom(people[0], "");
