@@ -68,6 +68,8 @@ void ChatItem::onProfileClicked() {
     player.my_id = chatMessage.player_id;
     player.user_id = chatMessage.user_id;
     the<Box_OtherPlayerProfile>().Show(player, false);
+    auto& everybody = the<Box_Chat>();
+    if (!everybody.IsOpen()) return;  // the chat of this line stays behind the profile
     GlobalVariables::lastMenu = MenuType::ChatMenu;
-    the<Box_Chat>().Hide();
+    everybody.Hide();
 }

@@ -187,6 +187,32 @@ TEST(Chats, AreStillThereAfterATable) {
     EXPECT_EQ(lines<Box_Chat>(people[1]), 12);
 }
 
+// A profile lies over the chat in which its face was tapped.
+TEST(Chats, AreThereAgainBehindAProfile) {
+    Company people({"Thida", "Aung"});
+    auto& me = people[0];
+    const auto looksAtWhoSays = [&](const std::string& text) {
+        me.waitsToSee(text);
+        me.taps("btnProfile");
+        me.waits(1);
+        me.presses(Key::Back);
+        me.waits(1);
+        EXPECT_TRUE(me.couldTap("btnProfile")) << text;
+    };
+    for (int i : {0, 1}) people[i].taps("btnChat");
+    says(people[1], "Hello to everybody");
+    looksAtWhoSays("Hello to everybody");
+
+    for (int i : {0, 1}) {
+        people[i].taps("btnGame");
+        people[i].settlesIn();
+        people.sits(i);
+    }
+    for (int i : {0, 1}) people[i].taps("btnChat");
+    says(people[1], "Hello to this table");
+    looksAtWhoSays("Hello to this table");
+}
+
 // What is half written to one, and what was said between two, is not there for the next.
 TEST(Chats, AreNotForTheNextOne) {
     Company people({"Thida", "Aung", "Hla"});
