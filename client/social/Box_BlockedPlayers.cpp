@@ -6,7 +6,7 @@ SCRIPT(Box_BlockedPlayers, ProfileTabBox, adapterItems, objEmpty)
 
 void Box_BlockedPlayers::Show() {
     ProfileTabBox::Show();
-    OV_User::GetBlockedUsers({"updated_at", "desc", 0, 20, "user_id,name,nickname,fb_id,images"},
+    OV_User::GetBlockedUsers({"updated_at", "desc", 0, 20, "user_id,name,nickname,fb_id,images,updated_at"},
                              answerTo(this, &Box_BlockedPlayers::callbackPlayers).awaited())
         .letGo();
 }

@@ -17,7 +17,7 @@ void Box_Members::Show() {
 }
 
 void Box_Members::LoadMembers() {
-    OV_Clan::GetClanMembers({"updated_at", "desc", 0, 10, "name,nickname, fb_id, images"},
+    OV_Clan::GetClanMembers({"updated_at", "desc", 0, 10, "name,nickname, fb_id, images,updated_at"},
                             answerTo(this, &Box_Members::callbackMembers).awaited())
         .letGo();
 }

@@ -146,6 +146,18 @@ TEST_F(People, BlockReportAndPayEachOther) {
     EXPECT_EQ(coins(ko), 11'000);
 }
 
+TEST_F(People, AreLastSeenWhenTheyWereThere) {
+    auto& aye = comes("Aye");
+    const auto ko = Accounts(stage.services.backEnd).ofName("Ko", "secret", {});
+    aye.does([&] {
+        OV_User::BlockUser(ko).letGo();
+        client().startedAt += std::chrono::hours(3);
+    });
+    aye.waits(1);
+    goesTo(aye, "btnBlockedPlayers");
+    EXPECT_EQ(aye.reads("txtLastSeen"), "3 hours ago");
+}
+
 static std::string firstMember() { return Box_Members::instance()->adapterItems->Data()[0].Name(); }
 
 TEST_F(People, AFloodOfNoticesKeepsNoPhoneBusy) {
