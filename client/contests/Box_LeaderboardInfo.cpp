@@ -41,6 +41,7 @@ void Box_LeaderboardInfo::ApplyInfo() {
 
 void Box_LeaderboardInfo::onBack() {
     Hide();
-    if (GlobalVariables::lastMenu == MenuType::TournamentMenu)
-        the<MainMenuManager>().CreateMenu(MenuType::TournamentMenu);
+    if (GlobalVariables::lastMenu != MenuType::TournamentMenu) return;
+    GlobalVariables::lastMenu = MenuType::None;  // else the shop would lead there, too
+    the<MainMenuManager>().CreateMenu(MenuType::TournamentMenu);
 }

@@ -144,6 +144,17 @@ TEST_F(Rankings, CompetitionsOfPlayersAndOfClans) {
     phone.taps("btnLeaderboardInfo");
     phone.waits(1);
     phone.picture("tournament-info-my");
+
+    for (int times = 0; times < 2; ++times) {
+        phone.taps("btnBack");
+        phone.waits(1.5);
+    }
+    phone.settlesIn();
+    phone.taps("btnStore");
+    phone.waits(1);
+    phone.taps("btnBack");
+    phone.waits(1);
+    EXPECT_FALSE(phone.seesObject("btnLeaderboardInfo")) << "the shop was opened from the hub";
 }
 
 TEST_F(Rankings, AreLookedForAgainAfterALostAnswer) {
