@@ -13,7 +13,7 @@ static constexpr std::size_t shortestText = 5;
 void Box_AddText::Show(const OV_PlayerText& text) {
     HUDBox::Show();
     playerText = text;
-    inputFieldText->Text(text.title_zawgyi);
+    inputFieldText->Text(text.localised_title);  // in Unicode, like what a keyboard adds to it
     btnSubmit->SetInteractable(true);
 }
 

@@ -128,6 +128,13 @@ TEST_F(Prizes, OwnPhrasesAreKeptInBothEncodings) {
     const auto newest = phrases()[0];
     EXPECT_EQ(newest.localised_title, "ကံကောင်းပါစေ ညီလေး");
     EXPECT_NE(newest.title_zawgyi, newest.localised_title);
+
+    phone.taps("btnEdit");
+    phone.taps("inputFieldText");
+    phone.types(" ကောင်းတယ်");
+    phone.taps("btnSubmit");
+    phone.waits(2);
+    EXPECT_EQ(phrases()[0].localised_title, "ကံကောင်းပါစေ ညီလေး ကောင်းတယ်");
     phone.taps("btnDelete");
     phone.waits(1);
     EXPECT_EQ(phrases().size(), 1u);
