@@ -1,11 +1,9 @@
 #include "client/lobby/Box_GameEvents.h"
 
-#include "client/lobby/Box_MoreProfile.h"
-
-SCRIPT(Box_GameEvents, BottomTabBox, adapterItems, objEmpty)
+SCRIPT(Box_GameEvents, ProfileTabBox, adapterItems, objEmpty)
 
 void Box_GameEvents::Show() {
-    BottomTabBox::Show();
+    ProfileTabBox::Show();
     InitialiseGameEvents();
 }
 
@@ -24,7 +22,7 @@ void Box_GameEvents::callbackGameEvents(const WebRequest& request) {
     adapterItems->ScrollTo(0);
 }
 
-void Box_GameEvents::onBack() {
-    BottomTabBox::onBack();
-    the<Box_MoreProfile>().Show();
+void Box_GameEvents::Forget() {
+    adapterItems->ResetItems({});
+    objEmpty->setActive(false);
 }

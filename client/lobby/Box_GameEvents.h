@@ -1,16 +1,15 @@
 #pragma once
 #include "client/core/Newest.h"
+#include "client/rewards/ProfileTabBox.h"
 #include "client/ui/Adapter_Items.h"
-#include "client/ui/BottomTabBox.h"
 
 // The player's last rounds: cards, winnings and how they ended.
-class Box_GameEvents : public BottomTabBox {
+class Box_GameEvents : public ProfileTabBox {
 public:
     static Box_GameEvents* instance() { return sceneSingleton<Box_GameEvents>(); }
 
     using HUDBox::Show;
     void Show() override;
-    void onBack() override;
     void InitialiseGameEvents();
     void callbackGameEvents(const WebRequest& request);
 
@@ -18,5 +17,6 @@ public:
     Ref<SceneObject> objEmpty;  // shown while there is nothing to list
 
 private:
+    void Forget() override;
     Newest newest;
 };

@@ -14,3 +14,8 @@ void Box_BlockedPlayers::Show() {
 void Box_BlockedPlayers::callbackPlayers(const WebRequest& request) {
     fillList(*adapterItems, request, objEmpty.get());
 }
+
+void Box_BlockedPlayers::Forget() {
+    adapterItems->ResetItems({});
+    objEmpty->setActive(false);
+}

@@ -14,4 +14,7 @@ public:
 
     Ref<Adapter_PlayerItems> adapterItems;
     Ref<SceneObject> objEmpty;  // shown while there is nobody to list
+
+private:
+    void Forget() override;
 };

@@ -1,5 +1,8 @@
 #include "client/social/Box_Social.h"
 
+#include "client/social/Box_FriendRequests.h"
+#include "client/social/Box_Friends.h"
+
 SCRIPT(Box_Social, ProfileTabBox, toggleFriends, toggleRequests, objFriends, objRequests, onFriends, onRequests)
 
 // A tab loads itself whenever it is switched on, so the right one is chosen first.
@@ -13,4 +16,14 @@ void Box_Social::ShowTab(SceneObject* tab) {
     if (lastActive) lastActive->setActive(false);
     lastActive = tab;
     tab->setActive(true);
+}
+
+template <class List>
+static void empty(List& list) {
+    list.adapterItems->ResetItems({});
+    list.objEmpty->setActive(false);
+}
+void Box_Social::Forget() {
+    empty(the<Box_Friends>());
+    empty(the<Box_FriendRequests>());
 }

@@ -17,5 +17,6 @@ public:
     Ref<SceneObject> lastActive;
 
 private:
+    void Forget() override;
     void ShowTab(SceneObject* tab);
 };

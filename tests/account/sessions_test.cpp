@@ -6,9 +6,12 @@
 #include "client/core/OV_Auth.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/PlayerProfile.h"
+#include "client/lobby/Box_GameEvents.h"
 #include "client/lobby/Box_NotificationsCount.h"
 #include "client/rewards/Box_MyTexts.h"
 #include "client/rewards/DailyQuestManager.h"
+#include "client/social/Box_BlockedPlayers.h"
+#include "client/social/Box_Friends.h"
 #include "client/table/Box_QuickTexts.h"
 #include "online/backend/Accounts.h"
 #include "tests/support/Phone.h"
@@ -182,6 +185,28 @@ TEST_F(Sessions, NobodyReadsThePhrasesOfWhoWasThereBefore) {
     becomesAung(phone);
     EXPECT_TRUE(phone.does([] { return the<Box_MyTexts>().items.empty(); }));
     EXPECT_EQ(phrases(), 0u);
+}
+
+TEST_F(Sessions, NobodySeesTheListsOfWhoWasThereBefore) {
+    Phone phone(stage);
+    phone.signsIn();
+    const auto rows = [&] {
+        return phone.does([] {
+            return the<Box_GameEvents>().adapterItems->Data().size() + the<Box_Friends>().adapterItems->Data().size() +
+                   the<Box_BlockedPlayers>().adapterItems->Data().size();
+        });
+    };
+    phone.does([] {
+        WebRequest reply;
+        reply.responseCode = 200;
+        reply.text = R"([{"_id": "1"}])";
+        the<Box_GameEvents>().callbackGameEvents(reply);
+        the<Box_Friends>().callbackFriends(reply);
+        the<Box_BlockedPlayers>().callbackPlayers(reply);
+    });
+    EXPECT_EQ(rows(), 3u);
+    becomesAung(phone);
+    EXPECT_EQ(rows(), 0u);
 }
 
 TEST_F(Sessions, WhoStaysAtTheHubHearsOfWhatComes) {
