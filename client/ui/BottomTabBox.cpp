@@ -15,6 +15,7 @@ void BottomTabBox::fit() {
 
 void BottomTabBox::Show() {
     fit();
+    cancelCall(closing);  // it was open already when its tab was chosen
     HUDBox::Show();
 }
 
@@ -29,7 +30,7 @@ void BottomTabBox::OnScriptEnable() {
 }
 
 void BottomTabBox::TabButtonChanged(bool) {
-    callLater(0.05, [this] { CheckTabBox(); });
+    closing = callLater(0.05, [this] { CheckTabBox(); });
 }
 
 void BottomTabBox::CheckTabBox() {

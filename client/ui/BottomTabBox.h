@@ -13,4 +13,5 @@ public:
 
 private:
     void fit();
+    Schedule::Call closing = 0;
 };

@@ -153,6 +153,10 @@ TEST_F(Boxes, AnotherTabClosesWhatWasOpenBefore) {
     waits(0.6);
     EXPECT_FALSE(isOpen(before));
     EXPECT_TRUE(isOpen(now));
+    Messenger<bool>::Invoke("TabButtonChanged", true);
+    now.Show();
+    waits(0.6);
+    EXPECT_TRUE(isOpen(now)) << "by its own tab";
     before.Show();
     EXPECT_EQ(before.object().parent()->children().back().get(), &before.object()) << "in front of the other one";
 }
