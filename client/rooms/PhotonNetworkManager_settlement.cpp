@@ -307,6 +307,12 @@ void PhotonNetworkManager::AddWinningMoneyShanKoeMee(const Player& player, const
     callLater(2, [this] { UpdateBankMoney(); });
 }
 
+// The house pays as it hears of it from the room: what this client has just told there comes first.
+static void readPurse(Reply to) {
+    const auto ask = [to = std::move(to)](bool) { OV_Player::GetPlayerInfo(to).letGo(); };
+    rooms().inRoom() ? rooms().write({}, {}, ask) : ask(true);
+}
+
 Routine PhotonNetworkManager::SendSyncPlayerCreditsRPC(Player player) {
     co_await seconds(1);
     if (view) send<&PhotonNetworkManager::SyncPlayerCreditsRPC>(*view, player);
@@ -317,7 +323,7 @@ void PhotonNetworkManager::SyncPlayerCreditsRPC() {
         const auto won = PlayerUtility::GetPlayerCreditsLeft() - before;
         if (won > 0) RemoveChips(the<AvaterManager>().GetMyAvaterPosition(), won, false);
     };
-    OV_Player::GetPlayerInfo(answerTo(this, told)).letGo();
+    readPurse(answerTo(this, told));
 }
 
 // ---- money that goes back
@@ -358,7 +364,7 @@ void PhotonNetworkManager::TakeBackBank() {
 }
 
 void PhotonNetworkManager::ReadBalance() {
-    OV_Player::GetPlayerInfo(answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo).quietly()).letGo();
+    readPurse(answerTo(this, &PhotonNetworkManager::callbackRefreshPlayerInfo).quietly());
 }
 
 void PhotonNetworkManager::callbackRefreshPlayerInfo(const WebRequest& request) {

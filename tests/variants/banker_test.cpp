@@ -59,6 +59,7 @@ TEST_P(BankerGames, ALargeBankGoesToItsDealerAfterThreeWarnings) {
     const int next = table.dealing(dealer);
     EXPECT_EQ(next, (dealer + 1) % 3);
     EXPECT_EQ(table.payments(dealer, "won_bank"), 1);
+    EXPECT_EQ(table[dealer].player().credits, table.coins(dealer)) << "he does not see it";
     table.plays([&] { return table.rounds == before + 5; }, 120);
     EXPECT_EQ(table.payments(next, "banker"), 1);
 }
