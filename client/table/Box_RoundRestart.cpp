@@ -96,16 +96,20 @@ void Box_RoundRestart::JoinRound() {
 
 void Box_RoundRestart::StartRound() {
     auto* table = PhotonNetworkManager::instance();
-    if (table && table->GetNumActivePlayers() > 1) {
+    const bool bEnough = table && table->GetNumActivePlayers() > 1;
+    // Who has become master in the middle of the countdown tells only now that it began.
+    rooms().write({RoomKey::GameStarted = bEnough});
+    if (bEnough) {
         table->VoidPot();
         table->StartRound();
-    } else
+    } else {
         the<Box_WaitingPlayers>().Show();
+        if (table) table->run(table->CheckPlayers());  // the others have left meanwhile: whoever comes is played with
+    }
 
     // Until the new round has its record, its results belong to none.
     const auto id = OV_Config::GenerateUniqueID(20);
-    // Who has become master in the middle of the countdown tells only now that it began.
-    rooms().write({RoomKey::GameStarted = true, RoomKey::GameRoomID = id, RoomKey::GameRoundID = ""});
+    rooms().write({RoomKey::GameRoomID = id, RoomKey::GameRoundID = ""});
     OV_GameRound::CreateOrUpdateGameRound(id, rooms().name(), nameOf(GlobalVariables::gameType),
                                           nameOf(GlobalVariables::environment), GlobalVariables::creditsType(),
                                           static_cast<double>(GlobalVariables::MinBetAmount), Json::object(), false,

@@ -132,6 +132,21 @@ TEST(LeavingATable, ARoundIsPlayedToItsEnd) {
     EXPECT_TRUE(table[1].does(hasLeft));
 }
 
+// Before the round that was counted down. Whoever comes then is not to wait until the table counts as idle.
+TEST(LeavingATable, TheOneWhoStaysPlaysWithTheNext) {
+    const auto countsDown = [] { return Box_RoundRestart::instance()->bActive; };
+    for (auto game : {GameType::Tamrel, GameType::ShanKoeMee, GameType::KoeMee}) {
+        SCOPED_TRACE(nameOf(game));
+        Table tables(3, game);
+        tables.sits(0, 1);
+        tables[1].does([] { GlobalVariables::bQuitOnNextRound = true; });
+        tables[0].waitsUntil(countsDown, 15);
+        tables.waits(2);
+        tables.sits(2, 2);
+        tables[2].waitsUntil(countsDown, 10);
+    }
+}
+
 // The table has not missed him yet. At the next one he would never count again, and as its master start no round.
 TEST(LeavingATable, ALateCountdownDoesNotStay) {
     Phone phone;
