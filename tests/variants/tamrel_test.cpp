@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <random>
 
 #include "client/account/OV_GameEvent.h"
@@ -340,7 +341,7 @@ TEST(Tamrel, NoCoinIsLostInALongRun) {
         const int one = static_cast<int>(chance() % people);
         if (!table.here[one])
             table.returns(one);
-        else if (oneIn(3))
+        else if (oneIn(3) && std::ranges::count(table.here, true) > 2)  // who is left alone plays no more rounds
             table.leaves(one, dies);
     }
 }
