@@ -15,6 +15,7 @@
 #include "client/rewards/DailyQuestManager.h"
 #include "client/rooms/PhotonRoomInfoManager.h"
 #include "client/rooms/Photon_Events.h"
+#include "client/rooms/RoomInfoManager.h"
 #include "client/ui/Box_BottomBar.h"
 #include "client/ui/Box_Message.h"
 #include "client/ui/MainMenuManager.h"
@@ -100,6 +101,7 @@ void MyMainMenu::SetupMenu() {
     Menu::SetupMenu();
     OfferButtons();
     if (!OV_User::LoggedIn()) return;
+    the<RoomInfoManager>().GiveUp();
     the<Box_BottomBar>().Offer(true);
     CheckGameButtons();
     tell("Box_MyAvater", "Hide");

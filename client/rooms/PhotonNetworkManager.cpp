@@ -59,6 +59,7 @@ void PhotonNetworkManager::eachFrame() {
         auto& lobby = the<PhotonRoomInfoManager>();
         // Two bots that wait alone, each in a room of its own, would never meet.
         const bool bApart = lobby.totalRooms == 2 && lobby.totalPlayers <= 4;
+        if (rooms().state() == RoomClient::State::Joining) Notices::Toast("ID_NoInternetConnection");
         if (!rooms().inRoom() || (isBot() && numPlayers <= 1 && bApart)) LeaveTable();
     }
 

@@ -141,6 +141,10 @@ Routine RoomInfoManager::TryAnotherTable() {
     rooms().joinRandom(GlobalVariables::roomData, GlobalVariables::roomOptions.limit);
 }
 
+void RoomInfoManager::GiveUp() {
+    if (rooms().state() == RoomClient::State::Joining) the<Box_Pause>().LeaveRoom();
+}
+
 // ---- inside
 
 void RoomInfoManager::onCreatedRoom(bool) {

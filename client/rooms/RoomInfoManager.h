@@ -20,6 +20,7 @@ public:
                            const std::string& password);
     void JoinRoom(const std::string& roomName, const std::string& password = {});
     void LookElsewhere();  // nobody gives him a seat here
+    void GiveUp();         // he has gone elsewhere before a table has opened
 
     void onFailedJoinRandomRoom(bool);
     void onFailedJoinRoom(bool);

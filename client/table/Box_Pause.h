@@ -21,6 +21,7 @@ public:
     // instance()->run(instance()->LoadMenu(1, false)). While it is under way, another one does nothing.
     Routine LoadMenu(float delay, bool bForceLogout);
     void LeaveForAnother();  // table, with no menu between them
+    void LeaveRoom();        // or the way into one
     void LogoutAndGoToMenu();
     void GoBackAndLogout();
     void onSessionEnded(bool bAtTable) {
@@ -37,7 +38,6 @@ public:
 private:
     void NameExit();
     void ClearTable();
-    void LeaveRoom();
 
     std::int64_t bankNamed = 0;  // by the question whether he leaves it
     bool bLeaving = false;

@@ -105,6 +105,23 @@ TEST(Rooms, ChosenWithoutALineOpenWhenItIsBack) {
     EXPECT_NE(roomOf(aung), "");
 }
 
+// For a few seconds nobody knows yet that the line is lost, and what was sent arrives when it is back.
+TEST(Rooms, OpenNoMoreForWhoHasGoneBackMeanwhile) {
+    Company people({"Aung"});
+    auto& aung = people[0];
+    aung.taps("btnTamrel");
+    aung.waitsForObject("btnItem");
+    aung.losesConnection();
+    aung.taps("btnItem");
+    aung.waits(1);
+    aung.taps("btnBack");
+    aung.waits(1);
+    aung.losesConnection(false);
+    aung.waits(3);
+    EXPECT_EQ(roomOf(aung), "");
+    EXPECT_TRUE(aung.seesObject("btnStore"));
+}
+
 TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
     Company people({"Thida", "Aung"});
     opensRoom(people[0], "");
