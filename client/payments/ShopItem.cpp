@@ -148,6 +148,7 @@ void ShopItem::callbackConnection(const Ware& ware, const WebRequest& reply) {
 
 void ShopItem::buyForMoney(const Ware& ware) {
     finishBuying();
+    if (!the<Box_Shop>().IsOpen()) return;  // closed meanwhile: nothing is to be paid
     if (OV_NativeWrapper::NetworkCountryISO() == "mm" || (the<ConfigurationsManager>().IsCODAAvailable())) {
         the<Box_Shop>().Hide();
         GlobalVariables::lastMenu = MenuType::ShopMenu;

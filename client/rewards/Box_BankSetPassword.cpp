@@ -30,7 +30,7 @@ void Box_BankSetPassword::onSetBankPassword() {
 
 void Box_BankSetPassword::callbackSetPassword(const WebRequest& request) {
     btnSetBankPassword->SetInteractable(true);
-    if (request.responseCode != 200) return;
+    if (request.responseCode != 200 || !IsOpen()) return;
     Hide();
     the<Box_BankEnterPassword>().Show(listener);
 }

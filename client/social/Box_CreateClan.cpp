@@ -30,11 +30,11 @@ void Box_CreateClan::LookForClan() {
 }
 
 void Box_CreateClan::callbackPlayer(const WebRequest& request) {
-    const bool bShown = canvasGroup && canvasGroup->interactable;
-    if (request.responseCode == 200 && bShown && !GlobalVariables::Player().clan_id.empty()) GoToMyClan();
+    if (request.responseCode == 200 && !GlobalVariables::Player().clan_id.empty()) GoToMyClan();
 }
 
 void Box_CreateClan::GoToMyClan() {
+    if (!IsOpen()) return;  // closed before the answer came
     Hide();
     the<Box_MyClan>().Show();
 }

@@ -115,6 +115,7 @@ void Box_MyClan::callbackQuit(const WebRequest& request) {
 }
 
 void Box_MyClan::GoToCreateClan() {
+    if (!IsOpen()) return;
     Hide();
     open<Box_CreateClan>();
 }
