@@ -61,8 +61,12 @@ void Box_Chat::onPhotonChatConnected(bool) {
     if (std::exchange(bHistoryReceived, false) && !rooms().inRoom()) RetrieveHistory();
 }
 
-// Who reads along does not ask for it himself.
+// What has not got out is his to send again. Who reads along does not ask for the connection himself.
 void Box_Chat::onPhotonChatDisconnected(bool) {
+    if (const std::string text = std::exchange(unheard, {}); !text.empty()) {
+        Notices::Toast("ID_MessageSentFailed");
+        if (inputField && inputField->text.empty()) inputField->set(text);
+    }
     callLater(3, [this] {
         if (bActive) CheckChatServer();
     });
@@ -104,6 +108,10 @@ Routine Box_Chat::MakeCustomChatActivate() {
 // ---- what is said
 
 void Box_Chat::onUpdateMessages(const std::vector<std::string>&, const std::vector<ChatTexts>& messages) {
+    const auto isMine = [](auto& texts) {
+        return ChatMessage(texts).sender_user_id == GlobalVariables::Player().user_id;
+    };
+    if (std::ranges::any_of(messages, isMine)) unheard.clear();
     const bool bOpen = std::exchange(bChatFirstTimeReceived, true);
     const bool bAgain = std::exchange(bCatchesUp, false);
     if (!bOpen || !adapterChat) return;
@@ -161,5 +169,7 @@ void Box_Chat::onSend(const std::string& message, const std::string& sticker_id,
                                      rooms().inRoom() ? nameOf(GlobalVariables::gameType) : "public",
                                      bSticker ? "" : message, sticker_id, sticker_url)
         .letGo();
-    if (!bSticker && inputField) inputField->set("");
+    if (bSticker) return;
+    unheard = message;
+    if (inputField) inputField->set("");
 }

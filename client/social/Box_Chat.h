@@ -52,6 +52,7 @@ private:
     void onLeftGroup(const ChatMessage&);
     void onGroupRoom(const ChatMessage&);
 
+    std::string unheard;          // what the player said last, until it has come back to him
     bool bAsking = false;         // for the history
     std::size_t linesBefore = 0;  // that was asked for
     bool bCatchesUp = false;      // the next messages are those said before the connection

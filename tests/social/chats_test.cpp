@@ -76,7 +76,9 @@ TEST(Chats, OfEverybody) {
     // A line that breaks and comes back: nothing is missed, nothing is there
     // twice.
     people[1].losesConnection();
+    says(people[1], "Wait for me");
     people.waits(10);
+    EXPECT_EQ(people[1].does([] { return the<Box_Chat>().inputField->text; }), "Wait for me");  // nobody has heard it
     says(people[0], "Are you there?");
     people.waits(1);
     people[1].losesConnection(false);
