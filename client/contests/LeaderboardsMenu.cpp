@@ -48,6 +48,7 @@ bool LeaderboardsMenu::fill(LeaderboardItem& row, int rankIndex, const Json& rec
 
 void LeaderboardsMenu::open(int board) {
     curPageIndex = 0;
+    clear();
     LoadLeaderboard(board);
 }
 void LeaderboardsMenu::onToggleRankPoints() { open(0); }

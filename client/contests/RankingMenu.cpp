@@ -15,6 +15,7 @@ void RankingMenu::UpdatePageInfo() {
 
 void RankingMenu::turnTo(int page) {
     curPageIndex = page;
+    clear();  // they belong to the page before
     LoadPage();
     UpdatePageInfo();
 }

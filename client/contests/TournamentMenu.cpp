@@ -20,14 +20,18 @@ void TournamentMenu::SetupMenu() {
 
 void TournamentMenu::ShowCompetition() {
     UpdatePageInfo();
-    txtYourRank->SetText("---");
-    txtYourScore->SetText("---");
+    ForgetStandings();
     for (auto* button : {btnPrevious.get(), btnNext.get()})
         if (button) button->object().setActive(GlobalVariables::tournamentsList.size() > 1);
     btnLeaderboardInfo->object().setActive(!GlobalVariables::tournamentsList.empty());
     ShowEmpty(GlobalVariables::tournamentsList.empty(), "ID_NoCompetition");
-    clear();
     LoadLeaderboard(std::exchange(bReturns, false) ? curLeaderboardPageIndex : 0);
+}
+
+void TournamentMenu::ForgetStandings() {
+    txtYourRank->SetText("---");
+    txtYourScore->SetText("---");
+    clear();
 }
 
 void TournamentMenu::ShowEmpty(bool bEmpty, const char* text) {
@@ -112,6 +116,7 @@ void TournamentMenu::step(int by) {
     const int count = static_cast<int>(GlobalVariables::tournamentsList.size());
     if (count == 0) return;
     curPageIndex = 0;
+    ForgetStandings();
     LoadLeaderboard((curLeaderboardPageIndex + by + count) % count);
 }
 void TournamentMenu::onPrevious() { step(-1); }

@@ -26,6 +26,7 @@ protected:
 
 private:
     void ShowCompetition();
+    void ForgetStandings();  // those of another competition
     void ShowEmpty(bool bEmpty, const char* text);
     void step(int by);
     Task<> lookAgain();

@@ -168,6 +168,12 @@ TEST_F(Rankings, AreLookedForAgainAfterALostAnswer) {
     phone.waitsToSee("Grand Tournament");
     phone.waits(1);
     EXPECT_EQ(shown(phone, &LeaderboardItem::txtRank).size(), 10u);
+
+    phone.losesConnection();
+    phone.taps("btnNextPage");
+    phone.waits(1);
+    EXPECT_TRUE(phone.sees("Page 2/"));
+    EXPECT_EQ(shown(phone, &LeaderboardItem::txtRank).size(), 0u);  // not the rows of the first page
 }
 
 // A person and a bot play a round at a contest's table; a third phone shows the new standings.
