@@ -22,6 +22,7 @@ class OV_Events {
 public:
     // ---- the session
     inline static thread_local Event<bool> onPlayerRefresh;  // the signed-in player has new values
+    inline static thread_local Event<> onBalanceIsOld;       // it may have changed, and no answer has told
     inline static thread_local Event<bool> onUserRefresh;
     inline static thread_local Event<bool> onPlayerRefreshFailed;
     inline static thread_local Event<bool> onDashboardRefresh;
@@ -32,6 +33,7 @@ public:
     inline static thread_local Event<bool> onCancelledLogin;
     inline static thread_local Event<bool> onUserPublishedPermission;
     static void FirePlayerRefreshEvent(bool val) { onPlayerRefresh(val); }
+    static void FireBalanceIsOld() { onBalanceIsOld(); }
     static void FireUserRefreshEvent(bool val) { onUserRefresh(val); }
     static void FirePlayerRefreshFailedEvent(bool val) { onPlayerRefreshFailed(val); }
     static void FireDashboardRefreshEvent(bool val) { onDashboardRefresh(val); }

@@ -2,6 +2,7 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
+#include "client/core/OV_Events.h"
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Profiler.h"
 #include "client/core/OV_Resource.h"
@@ -63,6 +64,9 @@ Task<WebRequest> Request::send(Request request, OV_HttpType type, std::string pa
                     ? OV_Resource::PostAsync(std::move(path), std::move(headers), std::move(data), std::move(first))
                     : OV_Resource::GetAsync(std::move(path), std::move(data), std::move(headers), std::move(first));
     auto reply = co_await std::move(sent);
+    // It may have been carried out, and nobody asks again but the player who has waited for it.
+    const bool bUnanswered = type == OV_HttpType::POST && reply.responseCode == 0;
+    if (request.refresher_ && to.busy && bUnanswered) OV_Events::FireBalanceIsOld();
 
     // What comes after a logout, or when somebody else has signed in, is not of the session that is open now.
     const bool bLate = session != OV_Profile::AccessToken() && request.refresher_ != &OV_Auth::checkAuthenticate;

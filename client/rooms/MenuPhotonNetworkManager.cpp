@@ -16,6 +16,7 @@ SCRIPT(PhotonFriendsManager, Script)
 void MenuPhotonNetworkManager::enabled() {
     OV_Events::onUserRegistered += {this, &MenuPhotonNetworkManager::onSessionChanged};
     OV_Events::onSignedOut += {this, &MenuPhotonNetworkManager::Disconnect};
+    OV_Events::onBalanceIsOld += {this, &MenuPhotonNetworkManager::BalanceIsOld};
 }
 
 void MenuPhotonNetworkManager::started() {
@@ -36,12 +37,13 @@ void MenuPhotonNetworkManager::Connect() {
 }
 void MenuPhotonNetworkManager::Disconnect() { rooms().disconnect(); }
 
-// What may have given money back since his balance was read, whichever scene he is in by then: a table that was lost,
-// or left by its dealer, or a house that has begun anew. What is paid later is news, but not to a phone without a line:
-// an app that starts without one shows what it remembers.
+// What may have changed his balance since it was read, whichever scene he is in by then: a table that was lost, or left
+// by its dealer, a house that has begun anew, a request whose answer got lost. What is paid later is news, but not to a
+// phone without a line: an app that starts without one shows what it remembers.
 static thread_local int returns = 1;
-void MenuPhotonNetworkManager::onJoinedRoom() { ++returns; }
-void MenuPhotonNetworkManager::onDisconnected(const std::string&) { ++returns; }
+void MenuPhotonNetworkManager::BalanceIsOld() { ++returns; }
+void MenuPhotonNetworkManager::onJoinedRoom() { BalanceIsOld(); }
+void MenuPhotonNetworkManager::onDisconnected(const std::string&) { BalanceIsOld(); }
 
 void MenuPhotonNetworkManager::ReadBalance() {
     if (returns == 0 || rooms().inRoom() || !OV_User::LoggedIn()) return;

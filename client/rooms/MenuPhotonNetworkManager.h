@@ -15,6 +15,7 @@ public:
     void onConnectFailed(const std::string& why) override;
     void onDisconnected(const std::string& why) override;
     void onJoinedRoom() override;
+    void BalanceIsOld();  // it is read anew as soon as there is a line, and no table
 
 private:
     void ReadBalance();

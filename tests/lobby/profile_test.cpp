@@ -98,6 +98,19 @@ TEST_F(Profile, ANicknameIsFreeOnceAndThenCostsGems) {
     EXPECT_TRUE(phone.sees("A new nickname costs 150 gems. You don't have that many."));
 }
 
+TEST_F(Profile, ShowsWhatWasDoneThoughTheAnswerGotLost) {
+    opens({.gems = 290});
+    stage.services.instead = [this](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        if (!request.url.ends_with("/nickname")) return {};
+        stage.services.backEnd.answer(request);
+        return BackEnd::Answer{0, ""};
+    };
+    rename("abc");
+    phone.waits(5);
+    EXPECT_EQ(phone.reads("txtName"), "abc");
+    EXPECT_EQ(gems(), 140);
+}
+
 TEST_F(Profile, EndsTheSession) {
     opens({});
     phone.drags({540, 500}, {540, 1800});
