@@ -37,6 +37,7 @@ void Box_Spin::OnScriptEnable() {
 }
 
 void Box_Spin::onPlayerRefresh(bool) {
+    if (const auto period = std::exchange(unanswered, {}); period && IsOpen()) Grant(*period).letGo();
     CheckSpinButton();
     ShowMoney();
 }
@@ -90,7 +91,11 @@ Task<> Box_Spin::Grant(bool newPeriod) {
         if (answer.responseCode == 200) CheckRemainingTime(now);
     }
     CheckSpinButton();
+    tellIfUnanswered(answer);
     granting = false;
+    if (isAnswered(answer)) co_return;
+    unanswered = newPeriod;
+    OV_Events::FireBalanceIsOld();
 }
 
 void Box_Spin::CheckRemainingTime(DateTime lastDate) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "client/core/OV_Resource.h"
 #include "client/ui/HUDBox.h"
 
@@ -36,6 +38,7 @@ private:
 
     DateTime nextSpin;
     bool granting = false;
+    std::optional<bool> unanswered;   // a grant that is tried again with the next balance
     std::string charging;             // whose spin is being paid
     std::shared_ptr<void> untilStop;  // holds the prize of a wheel that turns
     Schedule::Call countdown{};

@@ -49,6 +49,13 @@ TEST_F(Wheel, GrantsOneSpinAPeriod) {
     EXPECT_EQ(spins(), 1);
     opensAfter(std::chrono::minutes(10));
     EXPECT_EQ(spins(), 2);
+
+    phone.losesConnection();
+    opensAfter(std::chrono::hours(19));
+    EXPECT_EQ(spins(), 2);
+    phone.losesConnection(false);
+    phone.waits(10);
+    EXPECT_EQ(spins(), 3);  // without opening it again
 }
 
 TEST_F(Wheel, ItsClockGoesOnWhileThePhoneSleeps) {
