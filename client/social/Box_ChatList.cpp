@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "client/core/Asking.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MenuType.h"
 #include "client/core/OV_Config.h"
@@ -28,11 +29,14 @@ void Box_ChatList::onRefresh() {
 }
 
 void Box_ChatList::callbackPlayers(const WebRequest& request) {
-    if (request.responseCode == 200)
+    const bool bKnown = request.responseCode == 200;
+    if (bKnown)
         lastChatPlayers = OV_Resource::LoadJArray(request.text);
     else
         OV_Config::Log(request.error);
+    tellIfUnanswered(request);
     ShowRows();
+    if (!bKnown) objEmpty->setActive(false);  // he may have some
 }
 
 void Box_ChatList::ShowRows() {

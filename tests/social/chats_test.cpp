@@ -151,8 +151,13 @@ TEST(Chats, OfTwo) {
     people[1].taps("btnBack");
     people[1].waitsForObject("btnPublicChat");
 
+    people[0].losesConnection();
     people[0].taps("btnChat");
     people[0].taps("btnBack");
+    people[0].waits(1);
+    EXPECT_FALSE(people[0].sees("No messages yet.")) << "there is one";
+    people[0].losesConnection(false);
+    people[0].taps("btnRefresh");
     people[0].taps(people.nickname(1));
     people[0].waitsToSee("See you there");
     EXPECT_EQ(lines<Box_PrivateChat>(people[0]), 3);
