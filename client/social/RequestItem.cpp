@@ -1,5 +1,7 @@
 #include "client/social/RequestItem.h"
 
+#include "client/core/Asking.h"
+
 SCRIPT(RequestItem, Script, defaultSprite, imgIcon, txtName, btnAccept, btnDelete, onAccept, onDelete)
 
 void RequestItem::ShowRequest(const std::string& id, const std::string& name, const std::string& pictureURL) {
@@ -14,5 +16,6 @@ Task<> RequestItem::Respond(bool accept) {
     auto asked = Answer(id, accept);
     const WebRequest reply = co_await std::move(asked);
     for (auto* button : {btnAccept.get(), btnDelete.get()}) button->SetInteractable(true);
+    tellIfUnanswered(reply);
     if (reply.responseCode == 200) Answered(id, accept);
 }

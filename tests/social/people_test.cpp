@@ -78,6 +78,10 @@ TEST_F(People, BecomeFriendsAndSeeEachOtherOnline) {
     ko.taps("toggleRequests");
     ko.waits(1);
     looks(ko, "friend-requests");
+    ko.losesConnection();
+    ko.taps("btnAccept");
+    ko.waitsToSee("There is no connection to the server.");
+    ko.losesConnection(false);
     ko.taps("btnAccept");
     ko.waits(1);
     EXPECT_FALSE(ko.seesObject("btnAccept")) << "an answered request leaves the list";
