@@ -92,13 +92,14 @@ void Box_OtherPlayerProfile::callbackInfo(const WebRequest& request) {
 void Box_OtherPlayerProfile::CheckPlayer() {
     const bool bFriend = OV_User::IsFriend(otherPlayer.user_id), bBlocked = OV_User::IsBlocked(otherPlayer.user_id);
     const bool bMyself = otherPlayer.my_id == GlobalVariables::Player().my_id;
+    const bool bKnown = !otherPlayer.user_id.empty();  // a row may name the player only, until an answer has come
     const std::pair<UI_Button*, bool> buttons[] = {
-        {btnAddFriend, !bFriend},
+        {btnAddFriend, bKnown && !bFriend},
         {btnRemoveFriend, bFriend},
         {btnSendGift, !otherPlayer.my_id.empty()},  // money goes to players, not to accounts
         {btnPrivateMessage, true},
-        {btnReport, true},
-        {btnBlock, !bBlocked},
+        {btnReport, bKnown},
+        {btnBlock, bKnown && !bBlocked},
         {btnRemoveBlock, bBlocked},
         {btnKickFromClan, bClanMember},
     };

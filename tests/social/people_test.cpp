@@ -99,6 +99,12 @@ TEST_F(People, BecomeFriendsAndSeeEachOtherOnline) {
     EXPECT_TRUE(aye.sees("Player 2"));
     EXPECT_EQ(aye.reads("txtLastSeen"), "just now") << "he is still there, whatever he does";
     looks(aye, "friends");
+    aye.losesConnection();
+    aye.taps("btnMore");
+    aye.waits(1);
+    EXPECT_FALSE(aye.seesObject("btnAddFriend")) << "of whom nothing is known yet";
+    aye.losesConnection(false);
+    tapsTop(aye, "btnBack");
     for (auto* phone : {&aye, &ko}) {
         phone->taps("btnGame");
         phone->waits(12);
