@@ -31,6 +31,7 @@ void Box_CreateNewPrivateRoom::Show() {
 }
 void Box_CreateNewPrivateRoom::onBack() {
     Hide();
+    the<RoomInfoManager>().GiveUp();
     the<MainMenuManager>().CreateBox(MenuType::PrivateRoomsMenu);
 }
 

@@ -4,6 +4,7 @@
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/ui/Notices.h"
 #include "engine/interface/input.h"
 #include "online/backend/Accounts.h"
 #include "tests/social/Company.h"
@@ -120,6 +121,20 @@ TEST(Rooms, OpenNoMoreForWhoHasGoneBackMeanwhile) {
     aung.waits(3);
     EXPECT_EQ(roomOf(aung), "");
     EXPECT_TRUE(aung.seesObject("btnStore"));
+
+    aung.settlesIn();
+    looksFor(aung, "btnPrivateRooms");
+    aung.taps("btnCreate");
+    aung.waits(1);
+    aung.losesConnection();
+    aung.taps("btnCreateRoom");
+    aung.waits(1);
+    aung.does([] { Notices::Free(); });  // as any other answer does
+    aung.presses(Key::Back);
+    aung.waits(1);
+    aung.losesConnection(false);
+    aung.waits(3);
+    EXPECT_EQ(roomOf(aung), "");
 }
 
 TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
