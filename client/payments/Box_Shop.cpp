@@ -58,12 +58,15 @@ void Box_Shop::Show(ShopItemType type) {
     Choose(type);
 }
 
+// What it was opened from stays behind it, or else has left its name.
 void Box_Shop::onBack() {
     Hide();
     if (std::exchange(bHideOnly, false)) return;
+    if (Frontmost()) return the<Box_BottomBar>().btnGame->Look(true);
+    auto& lobby = the<MainMenuManager>();
     const MenuType last = GlobalVariables::lastMenu;
-    if (!GlobalVariables::bInGame && last != MenuType::None)
-        the<MainMenuManager>().CreateBox(last == MenuType::ShopMenu ? MenuType::MainMenu : last);
+    if (!GlobalVariables::bInGame && !lobby.ShowsScreen() && last != MenuType::None)
+        lobby.CreateBox(last == MenuType::ShopMenu ? MenuType::MainMenu : last);
     the<Box_BottomBar>().GoBackToMain();
 }
 

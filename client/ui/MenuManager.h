@@ -18,6 +18,8 @@ public:
     virtual Routine Destroy(float delay);
     virtual void ActivateBox();
     virtual void DestroyBox();  // leaves the current screen
+    // Perhaps behind a box.
+    bool ShowsScreen() const { return activeObject && activeObject->bActive; }
     // Does nothing and returns none when the type is the current one; else the screen that is shown now.
     virtual Menu* CreateBox(MenuType type);
     virtual Menu* CreateMenu(MenuType type);

@@ -3,6 +3,7 @@
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
+#include "client/lobby/MyMainMenu.h"
 #include "client/payments/Box_Shop.h"
 #include "client/payments/ShopItem.h"
 #include "client/text/Localisation.h"
@@ -209,6 +210,24 @@ TEST(Shop, LooksAsWellInMyanmar) {
     phone.taps("btnBack");
     phone.waits(1.5);
     phone.picture("shop-gems-my");
+}
+
+TEST(Shop, LeadsBackToWhereItWasOpened) {
+    Phone phone;
+    phone.signsIn();
+    const auto shops = [&](const char* door, const char* there) {
+        phone.taps(door);
+        phone.waits(1);
+        phone.presses(Key::Back);
+        phone.waits(1);
+        EXPECT_TRUE(phone.couldTap(there));
+    };
+    phone.does([] { the<MyMainMenu>().onRewards(); });
+    shops("btnBuyGems", "btnBuyGems");
+    phone.presses(Key::Back);
+    phone.waits(1);
+    phone.does([] { the<MyMainMenu>().onBank(); });
+    shops("btnStore", "btnEnterBank");  // although he has been at the chests
 }
 
 // A desktop has neither store nor telephone, and says so.
