@@ -161,6 +161,7 @@ void Box_OtherPlayerProfile::onSendGift() {
 void Box_OtherPlayerProfile::onPrivateMessage() {
     if (refusedToGuests()) return;
     Hide();
+    if (the<Box_PrivateChat>().IsOpen()) return;  // his face there has led here
     menuBefore = std::exchange(GlobalVariables::lastMenu, MenuType::OtherProfileMenu);
     the<Box_PrivateChat>().Show(otherPlayer);
 }

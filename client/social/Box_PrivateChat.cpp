@@ -53,13 +53,12 @@ void Box_PrivateChat::onMessageBoxOKClicked(int returnedCode) { ChatPolicy::onMe
 void Box_PrivateChat::onBack() {
     ChatBox::onBack();
     the<Box_NotificationsCount>().CheckNotifications();  // what was read is no news any more
+    if (GlobalVariables::lastMenu == MenuType::OtherProfileMenu) return the<Box_OtherPlayerProfile>().ShowAgain();
     if (GlobalVariables::bInGame) return;
     if (GlobalVariables::lastMenu == MenuType::ChatListMenu) {
         the<Box_ChatList>().Show();
     } else if (GlobalVariables::lastMenu == MenuType::ChatMenu) {
         the<Box_Chat>().Show();
-    } else if (GlobalVariables::lastMenu == MenuType::OtherProfileMenu) {
-        the<Box_OtherPlayerProfile>().ShowAgain();
     } else {
         the<MainMenuManager>().CreateBox(GlobalVariables::lastMenu);
     }

@@ -292,6 +292,34 @@ TEST(Chats, LeadBackToWhereTheyWereOpened) {
               me.does([]() -> HUDBox* { return &the<Box_Notifications>(); }));
 }
 
+// To the face of who writes there, and from a neighbour at the table.
+TEST(Chats, LeadBackFromAProfile) {
+    Company people({"Thida", "Aung"});
+    auto& me = people[0];
+    people[1].does([&] { OV_ChatMessage::CreateNewPrivateMessage(people.players[0], "Hello", "", "").letGo(); });
+    const auto goes = [&](const char* door, int nth = 0) {
+        door ? me.taps(door, nth) : me.presses(Key::Back);
+        me.waits(1);
+    };
+    me.does([] { the<Box_ChatMessages>().onChatClicked(); });
+    me.waits(1);
+    goes(nullptr);
+    goes("btnChat", 1);
+    goes("btnProfile");
+    goes("btnPrivateMessage");
+    EXPECT_TRUE(me.couldTap("btnSubmit"));
+    goes(nullptr);
+    EXPECT_TRUE(me.couldTap("btnClanChat"));
+    goes(nullptr);
+    me.settlesIn();
+
+    for (int i : {0, 1}) people.sits(i);
+    goes("btnAvater", 1);
+    goes("btnPrivateMessage");
+    goes(nullptr);
+    EXPECT_TRUE(me.couldTap("btnPrivateMessage"));
+}
+
 TEST(Chats, OfAClan) {
     Company people({"Thida", "Aung"});
     people.buysStickers(0);
