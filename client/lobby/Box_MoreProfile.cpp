@@ -53,8 +53,8 @@ void Box_MoreProfile::ShowTab(MoreProfileType tabType) {
     if (auto* box = client().find(bNoClan ? "Box_CreateClan" : buttons[index].box)) static_cast<HUDBox*>(box)->Show();
 }
 
+// It stays behind it.
 void Box_MoreProfile::onMyProfile() {
-    Hide();
     if (auto* box = client().find("Box_MyProfileExtended")) static_cast<HUDBox*>(box)->Show();
 }
 

@@ -34,7 +34,8 @@ void Box_MyProfile::Show() {
 
 void Box_MyProfile::onBack() {
     BottomTabBox::onBack();
-    if (!GlobalVariables::bInGame) the<MainMenuManager>().CreateMenu(MenuType::MainMenu);
+    auto& lobby = the<MainMenuManager>();
+    if (!GlobalVariables::bInGame && !lobby.ShowsScreen()) lobby.CreateMenu(MenuType::MainMenu);
 }
 
 // ---- what is shown

@@ -77,6 +77,20 @@ TEST_F(Profile, ShowsThePlayerAndTakesHisStatus) {
     EXPECT_EQ(status(), stored) << "opening the field changes nothing";
 }
 
+TEST_F(Profile, LeadsBackToTheMenuOfItsTab) {
+    opens({});
+    phone.taps("btnOthers");
+    phone.waits(1);
+    phone.taps("btnMyProfile");
+    phone.waits(1);
+    phone.presses(Key::Back);
+    phone.waits(1);
+    EXPECT_TRUE(phone.couldTap("btnFriends"));
+    phone.presses(Key::Back);
+    phone.settlesIn();
+    EXPECT_TRUE(phone.couldTap("btnStore") && phone.seesObject("PlayerInfoSetter"));
+}
+
 TEST_F(Profile, ANicknameIsFreeOnceAndThenCostsGems) {
     opens({.gems = 290});
     EXPECT_EQ(phone.reads("txtName"), "Player 1");

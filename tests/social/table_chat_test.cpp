@@ -81,8 +81,10 @@ TEST(TableChat, ReachesWhoListens) {
     people[0].taps("btnOthers");
     people[0].taps("btnMyProfile");
     people[0].waits(1);
-    people[0].presses(Key::Back);
-    people[0].waits(1);
+    for (int boxes = 0; boxes < 2; ++boxes) {  // the profile, and the menu that led to it
+        people[0].presses(Key::Back);
+        people[0].waits(1);
+    }
     EXPECT_TRUE(people[0].couldTap("btnPause")) << "he still sits at his table";
 
     people[0].taps("btnQuickSticker");
