@@ -23,7 +23,8 @@ Routine Menu_SocialRooms::Refresh() {
 void Menu_SocialRooms::AskForFriends() {
     dataFriend.clear();
     if (rooms().friendList().empty()) {
-        objEmpty->setActive(roomList.empty());
+        giveBack(roomList);
+        objEmpty->setActive(true);
         return;
     }
     std::vector<std::string> ids;

@@ -350,6 +350,7 @@ void RoomClient::connect(const std::string& token, const std::string& gameVersio
 }
 
 void RoomClient::disconnect() {
+    friendList_.clear();  // the next one to connect may be somebody else
     if (state_ == State::Disconnected) return;
     state_ = State::Disconnected;
     inside_->link.reset();

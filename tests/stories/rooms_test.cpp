@@ -2,6 +2,7 @@
 
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Auth.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/ui/Notices.h"
@@ -168,7 +169,7 @@ TEST(Rooms, OfFriendsAreFoundThroughThem) {
 }
 
 TEST(Rooms, OfFriendsAreAskedForAgain) {
-    Company people({"Thida", "Aung"});
+    Company people({"Thida", "Aung", "Hla"});
     Accounts(people.stage.services.backEnd).befriend(people.players[0], people.players[1]);
     people[1].does([] { OV_User::GetUserInfo().letGo(); });
     people.waits(6);
@@ -180,4 +181,13 @@ TEST(Rooms, OfFriendsAreAskedForAgain) {
     people[1].picture("friends-tables");
     EXPECT_TRUE(people[1].sees(people.nickname(0)));
     EXPECT_TRUE(people[1].sees("Tamrel"));
+
+    // Who has the phone after him has no friends.
+    people[1].does([] { OV_Auth::Authenticate("Hla", "secret word").letGo(); });
+    people[1].taps("btnBack");
+    people[1].waits(6);
+    people[1].settlesIn();
+    looksFor(people[1], "btnSocialRooms");
+    people[1].waits(1);
+    EXPECT_FALSE(people[1].seesObject("btnJoin"));
 }
