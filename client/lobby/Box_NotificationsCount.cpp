@@ -25,8 +25,11 @@ void Box_NotificationsCount::CheckNotifications() {
 }
 
 void Box_NotificationsCount::callbackCount(const WebRequest& request) {
-    if (request.responseCode != 200) return;
-    notificationsCount = OV_Utility::ParseInt(request.text);
+    if (request.responseCode == 200) ShowCount(OV_Utility::ParseInt(request.text));
+}
+
+void Box_NotificationsCount::ShowCount(std::int32_t count) {
+    notificationsCount = count;
     txtNotificationCount->Text(std::to_string(notificationsCount));
     OV_Events::FireNotificationsUpdated(notificationsCount);
     if (notificationsCount < 1)

@@ -12,9 +12,11 @@ public:
     using HUDBox::Show;
     void Show() override;  // no pop-up: whatever else is open stays in front and keeps the back key
     void Hide() override;
+    void Forget() override { ShowCount(0); }
     void CheckNotifications();
     void onUserAuthorised(bool) { CheckNotifications(); }
     void callbackCount(const WebRequest& request);
+    void ShowCount(std::int32_t count);
 
     inline static thread_local std::int32_t notificationsCount = 0;
     Ref<FontSelector> txtNotificationCount;

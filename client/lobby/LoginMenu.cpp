@@ -63,8 +63,9 @@ void LoginMenu::onLoginWithOthers() { CreateNextMenu(MenuType::LoginWithOthersMe
 // Comes before the reply reaches callBackAuthenticate, and after a login at the social network. Also for a session that
 // is resumed, which leads to the hub by itself.
 void LoginMenu::onUserRegistered(bool val) {
-    // What one player has half written is not left to the next.
+    // What one player has read or half written is not left to the next.
     for (auto* field : client().root.below<TextField>(false)) field->set("");
+    for (auto* box : client().root.below<HUDBox>(false)) box->Forget();
     if (!val || !bActive) return;
     client().log("User information loaded");
     Notices::Free();

@@ -62,6 +62,8 @@ Routine MyMainMenu::CheckApplicationInfo() {
 
 Task<> MyMainMenu::CheckRequests() {
     if (std::exchange(bCheckingRequests, true)) co_return;
+    friendRequests.clear();  // they may be another player's
+    clanRequests.clear();
     auto asked = OV_Combinations::GetCombinationRequests({"updated_at", "desc", 0, 20, ""});
     const WebRequest reply = co_await std::move(asked);
     bCheckingRequests = false;

@@ -10,11 +10,9 @@ SCRIPT(Box_MyTexts, BottomTabBox, adapterItems, btnAddText, objEmpty, onAddText)
 void Box_MyTexts::OnScriptEnable() {
     BottomTabBox::OnScriptEnable();
     OV_Events::textUpdatedEvent += {this, &Box_MyTexts::textUpdatedEvent};
-    OV_Events::onUserRegistered += {this, &Box_MyTexts::onUserRegistered};
 }
 
-// Those of whoever was signed in before go.
-void Box_MyTexts::onUserRegistered(bool) {
+void Box_MyTexts::Forget() {
     items.clear();
     adapterItems->ResetItems({});
     objEmpty->setActive(false);

@@ -13,7 +13,7 @@ public:
     void onBack() override;
     void onAddText();
     void textUpdatedEvent(bool);
-    void onUserRegistered(bool);
+    void Forget() override;
     virtual void callbackItems(const WebRequest& request);
 
     Ref<Adapter_MyTextItems> adapterItems;

@@ -2,16 +2,10 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/core/MenuType.h"
-#include "client/core/OV_Events.h"
 #include "client/lobby/Box_MoreProfile.h"
 #include "client/lobby/Box_MyProfileExtended.h"
 
 SCRIPT(ProfileTabBox, BottomTabBox)
-
-void ProfileTabBox::OnScriptEnable() {
-    BottomTabBox::OnScriptEnable();
-    OV_Events::onUserRegistered += {this, &ProfileTabBox::onUserRegistered};
-}
 
 void ProfileTabBox::onBack() {
     BottomTabBox::onBack();

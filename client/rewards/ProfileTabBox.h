@@ -5,11 +5,4 @@
 class ProfileTabBox : public BottomTabBox {
 public:
     void onBack() override;
-    void OnScriptEnable() override;
-
-protected:
-    virtual void Forget() {}  // what it holds of whoever was signed in before
-
-private:
-    void onUserRegistered(bool) { Forget(); }
 };

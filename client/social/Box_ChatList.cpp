@@ -54,6 +54,12 @@ void Box_ChatList::ShowRows() {
     objEmpty->setActive(rows.empty());
 }
 
+void Box_ChatList::Forget() {
+    lastChatPlayers.clear();
+    giveBack(rows);
+    objEmpty->setActive(false);
+}
+
 void Box_ChatList::onPrivateChatClicked(OV_PrivateMessageList conversation) {
     GlobalVariables::lastMenu = MenuType::ChatListMenu;
     Hide();

@@ -12,6 +12,7 @@ public:
     void onBack() override;
     using HUDBox::Show;
     void Show() override;
+    void Forget() override;
     void onPublicChat();
     void onClanChat();
     void onRefresh();

@@ -17,6 +17,11 @@ void Box_CheckClanRequests::Show() {
         .letGo();
 }
 
+void Box_CheckClanRequests::Forget() {
+    adapterItems->ResetItems({});
+    objEmpty->setActive(false);
+}
+
 void Box_CheckClanRequests::callbackRequests(const WebRequest& request) {
     fillList(*adapterItems, request, objEmpty.get());
 }

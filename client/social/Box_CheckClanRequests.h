@@ -11,6 +11,7 @@ public:
     using BottomTabBox::Show;
     void Show(const Json& requests);
     void Show() override;  // asks for them
+    void Forget() override;
     void callbackRequests(const WebRequest&);
     void onAllAnswered() { objEmpty->setActive(true); }
 

@@ -12,6 +12,7 @@ public:
 
     using ProfileTabBox::Show;
     void Show() override;
+    void Forget() override { adapterItems->ResetItems({}); }
     void onSearch();
     void callbackClans(const WebRequest&);
 

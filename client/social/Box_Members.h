@@ -10,6 +10,7 @@ public:
 
     using BottomTabBox::Show;
     void Show() override;
+    void Forget() override { adapterItems->ResetItems({}); }
     void OnScriptEnable() override;
     void OnClanMemberUpdated(bool) { LoadMembers(); }
     void callbackMembers(const WebRequest&);

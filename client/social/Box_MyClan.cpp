@@ -68,6 +68,11 @@ void Box_MyClan::callbackClan(const WebRequest& request) {
     btnDistribute->SetInteractable(std::cmp_greater_equal(std::max(clan.credits, clan.gems), clan.members.size()));
 }
 
+void Box_MyClan::Forget() {
+    imgLogo->sprite.clear();
+    for (auto& label : {txtName, txtDescription, txtMembers, txtCredits, txtGems, txtOwner}) label->Text("");
+}
+
 // ---- the doors
 
 template <class Box>

@@ -9,6 +9,7 @@ public:
 
     using ProfileTabBox::Show;
     void Show() override;
+    void Forget() override;
     void OnScriptEnable() override;
     void OnClanCreated(bool);
     void OnClanInfoUpdated(bool) { LoadClan(); }

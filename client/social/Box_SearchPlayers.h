@@ -12,6 +12,7 @@ public:
 
     using ProfileTabBox::Show;
     void Show() override;
+    void Forget() override { adapterItems->ResetItems({}); }
     void onSearch();
     void callbackPlayers(const WebRequest&);
 

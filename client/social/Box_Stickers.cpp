@@ -20,13 +20,17 @@ void Box_Stickers::Show() {
 }
 
 void Box_Stickers::callbackItems(const WebRequest& request) {
+    if (request.responseCode == 200) ShowPacks(OV_Resource::LoadJArray(request.text));
+}
+
+void Box_Stickers::ShowPacks(const Json& packs) {
     auto& pool = the<SpawnManager>();
-    if (request.responseCode != 200 || !parentPages || !scrollView) return;
+    if (!parentPages || !scrollView) return;
     for (auto* page : pages) page->DeSpawn();
     pages.clear();
     groups.clear();
     scrollView->objects.clear();
-    for (auto& record : OV_Resource::LoadJArray(request.text)) {
+    for (auto& record : packs) {
         auto* page = pool.SpawnStickerPage(*parentPages);
         if (!page) continue;
         groups.emplace_back(record);

@@ -14,6 +14,7 @@ public:
     void Started() override;
     using HUDBox::Show;
     void Show() override;
+    void Forget() override { ShowPacks(Json::array()); }
     virtual void callbackItems(const WebRequest&);
     void onBuy();
 
@@ -23,6 +24,7 @@ public:
     Ref<ScrollViewScript> scrollView;  // its pages are those of the packs
 
 private:
+    void ShowPacks(const Json& packs);
     void onPageChanged(int index);
     Refs<StickerPage> pages;
     std::vector<OV_StickerGroup> groups;  // side by side with the pages

@@ -4,7 +4,6 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Config.h"
-#include "client/core/OV_Events.h"
 #include "client/social/Box_Stickers.h"
 #include "client/social/StickerItem.h"
 #include "client/text/MMText.h"
@@ -18,7 +17,6 @@ void ChatBox::Started() { inputField->AddEventListener(object(), "", "onSubmit")
 void ChatBox::OnScriptEnable() {
     HUDBox::OnScriptEnable();
     Messenger<StickerItem*>::AddListener("StickerSelected", {this, &ChatBox::OnStickerSelected});
-    OV_Events::onUserRegistered += {this, &ChatBox::onUserRegistered};
 }
 
 void ChatBox::Forget() {

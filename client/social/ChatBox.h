@@ -30,10 +30,9 @@ protected:
                       Reply to) = 0;
     virtual void AskForLines(Reply to) = 0;  // the newest ones
     void ReadHistory();
-    void Forget();  // what is shown and what is half written: it is between others
+    void Forget() override;  // what is shown and what is half written: it is between others
 
 private:
-    void onUserRegistered(bool) { Forget(); }
     void Send(const std::string& message, const std::string& sticker_id, const std::string& sticker_url);
     void callbackLines(const WebRequest&);
 

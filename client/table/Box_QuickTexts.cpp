@@ -22,7 +22,6 @@ void Box_QuickTexts::onPacks() {
 void Box_QuickTexts::Awaked() {
     Messenger<bool>::AddListener("OnLanguageChanged", {this, &Box_QuickTexts::OnLanguageChanged});
     OV_Events::textUpdatedEvent += {this, &Box_QuickTexts::textUpdatedEvent};
-    OV_Events::onUserRegistered += {this, &Box_QuickTexts::textUpdatedEvent};  // perhaps somebody else
 }
 void Box_QuickTexts::OnLanguageChanged(bool) { textsLoaded = false; }  // each reply is in one language
 void Box_QuickTexts::textUpdatedEvent(bool) { myTextsLoaded = false; }
@@ -52,13 +51,18 @@ void Box_QuickTexts::onMyTexts() {
         .letGo();
 }
 
+static void clear(SceneObject& parent) {
+    auto& pool = the<OV_SpawnManager>();
+    for (auto& row : parent.childList())
+        if (row) pool.DespawnObject(row);
+}
+
 // One row for each record of a reply, in place of those before.
 template <class Record>
 static void fill(const WebRequest& request, SceneObject* parent, bool& loaded) {
     auto& pool = the<OV_SpawnManager>();
     if (request.responseCode != 200 || !parent) return;
-    for (auto& old : parent->childList())
-        if (old) pool.DespawnObject(old);
+    clear(*parent);
     for (auto& record : OV_Extensions::toArrayList(request.text))
         if (auto* row = pool.SpawnQuickTextItem(*parent)) row->Intialise(Record(record));
     loaded = true;
@@ -73,4 +77,10 @@ void Box_QuickTexts::callbackPlayerTextItems(const WebRequest& request) {
     objIndicator->setActive(false);
     fill<OV_PlayerText>(request, parentItemMyTexts, myTextsLoaded);
     objEmpty->setActive(myTextsLoaded && parentItemMyTexts->children().empty());
+}
+
+void Box_QuickTexts::Forget() {
+    myTextsLoaded = false;
+    clear(*parentItemMyTexts);
+    objEmpty->setActive(false);
 }

@@ -14,6 +14,7 @@ public:
     void textUpdatedEvent(bool);
     using HUDBox::Show;
     void Show() override;
+    void Forget() override;
     void onQuickTexts();
     void onMyTexts();
     void onPacks();

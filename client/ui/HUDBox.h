@@ -23,6 +23,7 @@ public:
     virtual void onHided();
     virtual void onEnter();
     virtual void DeactivatePopupBox();
+    virtual void Forget() {}  // what it holds of whoever was signed in before
 
     // The open box that the back key belongs to; none: the screen has it.
     static HUDBox* Frontmost();

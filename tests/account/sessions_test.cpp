@@ -2,6 +2,8 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
+#include "client/catalogue/OV_ChatMessage.h"
+#include "client/catalogue/OV_Clan.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
 #include "client/core/OV_Profile.h"
@@ -13,6 +15,7 @@
 #include "client/social/Box_BlockedPlayers.h"
 #include "client/social/Box_Friends.h"
 #include "client/table/Box_QuickTexts.h"
+#include "client/ui/BottomTabBox.h"
 #include "online/backend/Accounts.h"
 #include "tests/support/Phone.h"
 
@@ -207,6 +210,45 @@ TEST_F(Sessions, NobodySeesTheListsOfWhoWasThereBefore) {
     EXPECT_EQ(rows(), 3u);
     becomesAung(phone);
     EXPECT_EQ(rows(), 0u);
+}
+
+// All that is Aung's is called so. The line is lost as soon as Thiri has signed in.
+TEST_F(Sessions, TheNextPlayerFindsNothingOfAungs) {
+    Accounts accounts(stage.services.backEnd);
+    const auto aung = accounts.ofName("aung", "secret", {.name = "Aung", .gems = 1000});
+    accounts.ofName("bo", "secret", {.name = "Aung's friend"});
+    accounts.ofName("thiri", "secret", {.name = "Thiri"});
+    Phone phone(stage), other(stage);
+    const auto becomes = [](Phone& who, const char* name) {
+        who.does([&] { OV_Auth::Authenticate(name, "secret").letGo(); });
+        who.waits(6);
+    };
+    const auto opensAll = [&] {
+        phone.does([] {
+            for (auto* box : client().root.below<BottomTabBox>(false)) box->Show();
+        });
+        phone.waits(2);
+    };
+    becomes(phone, "aung");
+    becomes(other, "bo");
+    phone.does([] { OV_Clan::CreateNewClan({}, "default", "Aung's clan", "Aung's").letGo(); });
+    phone.waits(1);
+    other.does([&, clan = phone.player().clan_id] {
+        OV_Clan::RequestToJoinClan(clan).letGo();
+        OV_User::SendFriendRequest(aung).letGo();
+        OV_ChatMessage::CreateNewPrivateMessage(aung, "Hello", "", "").letGo();
+    });
+    other.waits(1);
+    opensAll();
+    EXPECT_TRUE(phone.sees("Aung's clan") && phone.sees("Aung's friend"));
+
+    stage.services.instead = [](int, const WebRequest& request) {
+        return request.url.find("/auth") == request.url.npos ? std::optional(BackEnd::Answer{0, ""}) : std::nullopt;
+    };
+    becomes(phone, "thiri");
+    opensAll();
+    EXPECT_FALSE(phone.sees("Aung"));
+    phone.picture("next-player");
 }
 
 TEST_F(Sessions, WhoStaysAtTheHubHearsOfWhatComes) {
