@@ -67,6 +67,7 @@ public:
     void IncreaseBetCount(const Player& player, int amount);
     Routine CheckPlaceBet();
     virtual void MakePlaceBetCompleted();
+    void StopWaitingForBet();  // of somebody who has gone
 
     // ---- the dealer, and who leaves
     virtual Routine ChangeDealerBehaviour(Player curDealer, Player nextDealer, bool bWonBank);

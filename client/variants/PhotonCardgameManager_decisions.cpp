@@ -161,6 +161,13 @@ Routine PhotonCardgameManager::CheckPlaceBet() {
     if (bets >= players - 1) MakePlaceBetCompleted();
 }
 
+void PhotonCardgameManager::StopWaitingForBet() {
+    const bool bWaits = std::ranges::any_of(rooms().players(), [this](auto& player) {
+        return !isLocal(player) && PlayerKey::Active(player) && PlayerKey::CurBetMoney(player) <= 0;
+    });
+    if (bStartPlaceBet && !bWaits) MakePlaceBetCompleted();
+}
+
 void PhotonCardgameManager::MakePlaceBetCompleted() {
     client().log(std::string("MakePlaceBetCompleted : ") + (bPlaceBetCompleted ? "True" : "False"));
     if (std::exchange(bPlaceBetCompleted, true)) return;

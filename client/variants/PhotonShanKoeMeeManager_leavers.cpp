@@ -20,6 +20,7 @@ Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedP
             client().log("Added disconnected player : " + disconnectedPlayer->userId);
             co_await CompleteHand(disconnectedPlayer);
         }
+        if (IsDealer() && GetNumPlayers() > 1) StopWaitingForBet();
         if (bLeaversSettled || GetNumPlayers() < 2) co_await SettleLeavers();
     }
     run(PhotonCardgameManager::DisconnectedPlayerBehavior(disconnectedPlayer));

@@ -205,6 +205,16 @@ TEST_P(BankerGames, EverybodyMayLeaveAtAnyTime) {
     EXPECT_EQ(table.payments(dealer, "players_left"), 1);
 }
 
+TEST_P(BankerGames, NobodyWaitsForTheBetOfWhoHasGone) {
+    Banker table(GetParam());
+    const int dealer = table.dealing(0), better = (dealer + 1) % 3, leaver = (dealer + 2) % 3;
+    table.waitsUntil([&] { return table[better].does([] { return the<Box_CardBet>().bActive; }); }, 40);
+    table[better].does([] { the<Box_CardBet>().onPlaceBet(); });
+    table.waits(4);
+    table.leaves(leaver, [](Phone& phone) { phone.dies(); });
+    table.waitsUntil([&] { return table[better].does([] { return Round::runs(); }); }, 4);
+}
+
 // His bank goes home with him, and the room promises nothing of it when he is back at once.
 TEST_P(BankerGames, ADealerMayLeaveBeforeTheFirstBet) {
     Banker table(GetParam());
