@@ -99,7 +99,7 @@ public:
     virtual Routine RoundEndBehavior();
     virtual Routine RoundEndBehaviorEarly();
     void RestartGameRound();
-    virtual bool CanPlayNextRound() { return true; }
+    virtual bool CanPlayNextRound();  // sends away who has too little left
     virtual void AssignDealerFirstTime(bool bFirstPlayer);
     int GetNumPlayers();
     int GetNumActivePlayers();

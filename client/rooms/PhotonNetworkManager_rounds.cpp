@@ -15,6 +15,7 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_RoundRestart.h"
 #include "client/text/FontSelector.h"
+#include "client/ui/Notices.h"
 #include "client/variants/Box_NewDealer.h"
 
 static constexpr float longestWaitForASeat = 15;
@@ -150,6 +151,14 @@ void PhotonNetworkManager::GameRoundFinishedRPC() {
     ResetIdleTime();
     run(RoundEndBehavior());
 }
+bool PhotonNetworkManager::CanPlayNextRound() {
+    if (PlayerUtility::GetPlayerCreditsLeft() >= game().stakesToStay * GlobalVariables::MinBetAmount) return true;
+    client().log("Can't play next round and now going back to menu");
+    Notices::Toast("ID_NotEnoughCredits");
+    LeaveTable();
+    return false;
+}
+
 Routine PhotonNetworkManager::RoundEndBehavior() { co_await seconds(1); }
 Routine PhotonNetworkManager::RoundEndBehaviorEarly() { co_await seconds(1); }
 

@@ -15,7 +15,6 @@
 #include "client/table/Box_MyAvater.h"
 #include "client/table/Box_RoundRestart.h"
 #include "client/table/Box_Winner.h"
-#include "client/ui/Notices.h"
 #include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
 
@@ -117,13 +116,7 @@ void PhotonCardgameManager::StartRound() {
 }
 
 bool PhotonCardgameManager::CanPlayNextRound() {
-    if (PlayerUtility::GetPlayerCreditsLeft() >= game().stakesToStay * GlobalVariables::MinBetAmount ||
-        (game().bBanker && IsDealer()))
-        return true;
-    client().log("Can't play next round and now going back to menu");
-    Notices::Toast("ID_NotEnoughCredits");
-    LeaveTable();
-    return false;
+    return (game().bBanker && IsDealer()) || PhotonNetworkManager::CanPlayNextRound();
 }
 
 void PhotonCardgameManager::GameStartedRPC(Player) {

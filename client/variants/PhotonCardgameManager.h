@@ -29,7 +29,7 @@ public:
 
     // ---- a round
     void StartRound() override;
-    bool CanPlayNextRound() override;  // sends away who has too little left
+    bool CanPlayNextRound() override;
     virtual Routine DistributeCards();
     void CalculateScores();
     bool HasPlayersWithThreeCards();

@@ -15,8 +15,8 @@ static constexpr Game games[] = {
     {"KoeMee", "PhotonKoeMeeGameManager", "koe_mee", 6, 3, 3, 0, 3},
     {"ShanKoeMee", "PhotonShanKoeMeeManager", "shan_koe_mee", 6, 3, 3, 0, 3, false, false, true},
     {"Blackjack", "PhotonBlackjackManager", "blackjack", 6, 3, 3, 0, 5, false, false, true},
-    {"DiceTraditional", "PhotonDiceGameManager", "dice_traditional", 6, 3, 0, 0, 0, false, false, false, true},
-    {"DiceInternational", "PhotonDiceGameManager", "dice_traditional", 6, 3, 0, 0, 0, false, false, false, true},
+    {"DiceTraditional", "PhotonDiceGameManager", "dice_traditional", 6, 3, 1, 0, 0, false, false, false, true},
+    {"DiceInternational", "PhotonDiceGameManager", "dice_traditional", 6, 3, 1, 0, 0, false, false, false, true},
 };
 
 // Asked for each message at each table.

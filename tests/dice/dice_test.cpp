@@ -120,6 +120,13 @@ TEST_F(DiceTable, TheTurnGoesOnWithoutWhoLeaves) {
     tables[1].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 10);
 }
 
+TEST_F(DiceTable, WhoCannotPayTheNextRoundIsToldAndGoes) {
+    sits(2);
+    tables[1].gets("credits", 50 - coins(1));
+    tables[1].does([] { OV_Player::GetPlayerInfo().letGo(); });
+    tables[1].waitsUntil([] { return !rooms().inRoom(); }, 60);
+}
+
 // He is the master too, so another one has to read his dice.
 TEST_F(DiceTable, TheTurnGoesOnWhenTheThrowerVanishes) {
     sits(3);
