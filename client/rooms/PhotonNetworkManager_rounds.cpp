@@ -111,7 +111,8 @@ void PhotonNetworkManager::StartRound() {
     if (seated.empty()) return;
     const std::size_t starter = PlayerKey::Active(seated[0]) ? 0 : 1;
     if (starter >= seated.size() || !view) return;
-    rooms().write({RoomKey::CurPlayerIndex = std::int32_t(starter)});
+    rooms().write(
+        {RoomKey::CurPlayerIndex = std::int32_t(starter), RoomKey::LastDecidingPlayer = seated[starter]->userId});
     client().log("Sending RPC : GameStartedRPC");
     rooms().call(*view, Targets::all, PhotonEnums::RPC::GameStartedRPC, {seated[starter]->id});
 }
@@ -122,8 +123,9 @@ void PhotonNetworkManager::GoToNextPlayerTurn() {
         if (!PlayerKey::Active(player) || PlayerKey::Finished(player)) continue;
         const auto seat = PlayerKey::SlotIndex(player);
         client().log("Now it's a turn for " + player->nickName + " at the seat index : " + std::to_string(seat));
+        // Told by the master: his phone may sleep, and never ask him.
+        rooms().write({RoomKey::CurPlayer = player->userId, RoomKey::LastDecidingPlayer = player->userId});
         rooms().call(*view, Targets::all, PhotonEnums::RPC::GoToNextPlayerTurnRPC, {player->id});
-        rooms().write({RoomKey::CurPlayer = player->userId});
         return;
     }
     client().log("All player completed their turn and now ending the session!");

@@ -201,10 +201,21 @@ Routine PhotonDiceGameManager::DisconnectedPlayerBehavior(Player leaver) {
     ClearPlayerProperties(leaver, PlayerKey::SlotIndex);
 }
 
+// The old master may have been lost when everybody had thrown.
+void PhotonDiceGameManager::FinishRound() {
+    const auto players = activePlayers();
+    const bool bThrown = std::ranges::all_of(players, [](auto& player) { return PlayerKey::Scores(player) > 0; });
+    if (rooms().isMaster() && Round::runs() && !bRoundEndBehaviourStarting && bThrown) SendGameRoundFinishedRPC();
+}
+
 // The dice may lie there already, and the old master has not told what it reads.
 void PhotonDiceGameManager::onMasterChanged(const Player& master) {
     PhotonNetworkManager::onMasterChanged(master);
-    if (!rooms().isMaster() || !RoomKey::IsDistributingCards()) return;
+    if (!rooms().isMaster()) return;
+    if (!RoomKey::IsDistributingCards()) {
+        callLater(1, [this] { FinishRound(); });
+        return;
+    }
     auto& dice = the<DiceManager>();
     if (!unseenThrow.empty())
         dice.RollDices(std::exchange(unseenThrow, {}));

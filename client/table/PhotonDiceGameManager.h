@@ -23,6 +23,7 @@ public:
 private:
     void OpenTurn();
     void PayStake();
+    void FinishRound();
 
     std::vector<Vec3> unseenThrow;  // the last one, if the local player waited for the next round
 };

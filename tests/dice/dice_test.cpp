@@ -120,6 +120,16 @@ TEST_F(DiceTable, TheTurnGoesOnWithoutWhoLeaves) {
     tables[1].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 10);
 }
 
+// His phone stands still before it is his turn, and never asks him.
+TEST_F(DiceTable, TheTurnGoesOnWithoutWhoIsNeverAsked) {
+    sits(3);
+    tables[0].waitsUntil([] { return Box_DiceBet::instance()->bActive; });
+    tables[0].taps("btnRoll");
+    tables[1].freezes();
+    tables[2].waitsUntil([] { return Box_DiceBet::instance()->bActive; }, 15);
+    tables[1].freezes(false);
+}
+
 TEST_F(DiceTable, WhoCannotPayTheNextRoundIsToldAndGoes) {
     sits(2);
     tables[1].gets("credits", 50 - coins(1));
