@@ -17,6 +17,7 @@ struct Room {
     static constexpr const char* Difficulty = "difficulty";
     static constexpr KeyOf<bool> GameStarted{"game_started"};
     static constexpr KeyOf<bool> RoundCompleted{"round_completed"};
+    static constexpr KeyOf<bool> RoundAwaited{"round_awaited"};   // the last one is over, or a countdown has begun
     static constexpr KeyOf<std::vector<bool>> Slots{key::Slots};  // one for each seat
     static constexpr KeyOf<std::int32_t> WinnerCount{"winner_count"};
     static constexpr KeyOf<std::string> BetType{key::BetType};

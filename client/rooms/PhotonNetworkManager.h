@@ -99,6 +99,7 @@ public:
     virtual Routine RoundEndBehavior();
     virtual Routine RoundEndBehaviorEarly();
     void RestartGameRound();
+    void AwaitRound();                // whoever is master then begins it
     virtual bool CanPlayNextRound();  // sends away who has too little left
     virtual void AssignDealerFirstTime(bool bFirstPlayer);
     int GetNumPlayers();
@@ -279,7 +280,6 @@ private:
     std::string grantedUserID;   // of whom the master waits for
     Schedule::Call requests = 0, grantLock = 0;
     int waiting = 0;             // counts the waits for players: a newer one ends the one before
-    bool bRoundAwaited = false;  // a countdown has begun, and its round has not
     double lastPausedTime = -1;  // -1: never
     // What the local player, the dealer, would lose with his line.
     std::int64_t bankAtStake = 0;

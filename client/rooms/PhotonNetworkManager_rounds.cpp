@@ -17,6 +17,7 @@
 #include "client/text/FontSelector.h"
 #include "client/ui/Notices.h"
 #include "client/variants/Box_NewDealer.h"
+#include "client/variants/Round.h"
 
 static constexpr float longestWaitForASeat = 15;
 
@@ -72,12 +73,7 @@ Routine PhotonNetworkManager::CheckPlayers() {
 }
 
 void PhotonNetworkManager::onRoomProperties(const Properties& changed) {
-    // The master tells the beginning of a countdown by the first and its end by the second.
-    if (changed.contains(RoomKey::GameStarted)) {
-        bRoundAwaited = RoomKey::GameStarted();
-        offlineBankMoney = -1;
-    }
-    if (changed.contains(RoomKey::GameRoomID)) bRoundAwaited = false;
+    if (changed.contains(RoomKey::GameStarted)) offlineBankMoney = -1;
     if (changed.contains(RoomKey::RoundMoney)) Stake::settled();  // the pot has gone to somebody
     if (changed.contains(RoomKey::CurDealer)) WriteBankMoney();
 }
@@ -85,10 +81,11 @@ void PhotonNetworkManager::onRoomProperties(const Properties& changed) {
 void PhotonNetworkManager::onMasterChanged(const Player&) {
     if (!rooms().isMaster()) return;
     rooms().write({RoomKey::MasterClientID = rooms().me()->userId});
-    if (bRoundAwaited) {
-        // The countdown on this client starts the round, unless it was over before the old master was missed.
-        callLater(5, [this] {
-            if (bRoundAwaited && rooms().isMaster()) PrepareRound();
+    if (RoomKey::RoundAwaited()) {
+        // The countdown on this client starts the round, unless it was over before the old master was missed, or had
+        // begun before this player came.
+        callLater(1, [this] {
+            if (RoomKey::RoundAwaited() && rooms().isMaster() && !the<Box_RoundRestart>().IsOpen()) RestartGameRound();
         });
     } else if (!bRoundEndBehaviourStarting && !RoomKey::GameStarted()) {
         run(CheckPlayers());
@@ -172,9 +169,10 @@ void PhotonNetworkManager::NextRound() {
     GetNumPlayers() < 2 ? CheckPlayersDelay() : RestartGameRound();
 }
 
-// The countdown stands in the room at once: who tells of it may have too little for the next round and leave.
+// Stands in the room at once: who tells of the countdown may have too little for the next round and leave.
+void PhotonNetworkManager::AwaitRound() { rooms().write({RoomKey::GameStarted = true, RoomKey::RoundAwaited = true}); }
 void PhotonNetworkManager::RestartGameRound() {
-    rooms().write({RoomKey::GameStarted = true});
+    AwaitRound();
     tellAll<&PhotonNetworkManager::RestartGameRoundRPC>();
 }
 void PhotonNetworkManager::RestartGameRoundRPC() {
@@ -264,6 +262,7 @@ void PhotonNetworkManager::ResetRoomProperties(bool bResetSlots) {
         RoomKey::CurCardIndex = 0,
         RoomKey::GameStarted = false,
         RoomKey::RoundCompleted = true,
+        RoomKey::RoundAwaited = false,
         RoomKey::IsDistributingCards = false,
         RoomKey::Cards = "",
     };

@@ -83,7 +83,7 @@ void Box_RoundRestart::ClearTable() {
     seats.HideAvaterFold();
     seats.HideAvaterScores();
     if (rooms().isMaster())
-        rooms().write({RoomKey::Cards = "", RoomKey::GameStarted = true,
+        rooms().write({RoomKey::Cards = "", RoomKey::GameStarted = true, RoomKey::RoundAwaited = true,
                        RoomKey::CurBetAmount = GlobalVariables::MinBetAmount, RoomKey::CurRoundIndex = 0});
     the<SoundManager>().PlaySFX(client().randomInt(0, 2) ? SFXType::SFX_VoiceOver_GameStart01
                                                          : SFXType::SFX_VoiceOver_GameStart02);
@@ -98,7 +98,7 @@ void Box_RoundRestart::StartRound() {
     auto* table = PhotonNetworkManager::instance();
     const bool bEnough = table && table->GetNumActivePlayers() > 1;
     // Who has become master in the middle of the countdown tells only now that it began.
-    rooms().write({RoomKey::GameStarted = bEnough});
+    rooms().write({RoomKey::GameStarted = bEnough, RoomKey::RoundAwaited = false});
     if (bEnough) {
         table->VoidPot();
         table->StartRound();

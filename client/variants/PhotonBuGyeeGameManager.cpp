@@ -200,6 +200,11 @@ Routine PhotonBuGyeeGameManager::DisconnectedPlayerBehavior(Player leaver) {
 void PhotonBuGyeeGameManager::onMasterChanged(const Player& master) {
     PhotonCardgameManager::onMasterChanged(master);
     callLater(1, [this] {
-        if (rooms().isMaster() && Round::runs() && !bRoundEndBehaviourStarting) run(ResumeDistributeCards());
+        if (!rooms().isMaster() || !Round::runs() || bRoundEndBehaviourStarting) return;
+        if (!bScored && Stake::pot() > 0) return run(ResumeDistributeCards());
+        // The hands have been shown, and the old master did not come to the next round, or not even to the payment.
+        PayPot(Best());
+        TakeUnclaimedPot();
+        NextRound();
     });
 }

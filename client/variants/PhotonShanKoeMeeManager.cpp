@@ -242,6 +242,7 @@ Routine PhotonShanKoeMeeManager::CheckBank(Player dealer) {
     curCardIndex = 0;
     if (!bFinished) {
         ResetRoundProperties();
+        AwaitRound();
         co_await seconds(0.5);
         RestartGameRound();
         co_return;

@@ -1,9 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "client/core/Game.h"
 #include "client/rooms/PhotonEnums.h"
+#include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/Stake.h"
 #include "client/table/Box_RoundRestart.h"
+#include "client/variants/Round.h"
 #include "tests/support/Table.h"
+#include "tests/variants/CardTable.h"
 
 namespace {
 
@@ -50,6 +55,24 @@ TEST(Master, ACountdownLeadsToItsRoundWithoutIt) {
         tables[2].waitsUntil(countsDown, 15);
         c.goes(tables[0]);
         tables[2].waitsUntil([] { return !RoomKey::GameRoomID().empty(); }, 20);
+    }
+}
+
+// The hands have been shown and paid: nobody is to see them once more, or to wait until the table counts as idle.
+TEST(Master, TheNextRoundComesWithoutWhoHasEndedTheLast) {
+    for (auto type : {GameType::KoeMee, GameType::Blackjack}) {
+        SCOPED_TRACE(nameOf(type));
+        CardTable table(3, 20000, type);
+        table[0].does([] { the<PhotonNetworkManager>().ChangeMasterClient(rooms().me()->userId); });  // he deals
+        table.waits(1);
+        const auto hasPaid = [] {
+            return the<PhotonNetworkManager>().bRoundEndBehaviourStarting &&
+                   (game().bBanker ? !Round::runs() : Stake::pot() == 0);
+        };
+        table.plays([&] { return table[table.master()].does(hasPaid); }, 120);
+        table.leaves(table.master(), [](Phone& phone) { phone.losesConnection(); });
+        table.waitsUntil([&] { return table.master() >= 0; }, 10);
+        table[table.master()].waitsUntil(countsDown, 4);
     }
 }
 

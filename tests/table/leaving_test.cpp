@@ -135,13 +135,17 @@ TEST(LeavingATable, ARoundIsPlayedToItsEnd) {
 // Before the round that was counted down. Whoever comes then is not to wait until the table counts as idle.
 TEST(LeavingATable, TheOneWhoStaysPlaysWithTheNext) {
     const auto countsDown = [] { return Box_RoundRestart::instance()->bActive; };
-    for (auto game : {GameType::Tamrel, GameType::ShanKoeMee, GameType::KoeMee}) {
+    // Who comes at once is there before the other has got up, and may be the master then.
+    for (auto [game, later] : {std::pair{GameType::Tamrel, 2.},
+                               {GameType::ShanKoeMee, 2.},
+                               {GameType::ShanKoeMee, 0.},
+                               {GameType::KoeMee, 2.}}) {
         SCOPED_TRACE(nameOf(game));
         Table tables(3, game);
         tables.sits(0, 1);
         tables[1].does([] { GlobalVariables::bQuitOnNextRound = true; });
         tables[0].waitsUntil(countsDown, 15);
-        tables.waits(2);
+        tables.waits(later);
         tables.sits(2, 2);
         tables[2].waitsUntil(countsDown, 10);
     }
