@@ -58,8 +58,8 @@ Task<WebRequest> OV_Auth::checkAuthenticate(WebRequest request, Reply to) {
         if (token.empty() || user.empty() || player.empty()) {
             taken(request, {});
         } else {
+            OV_Profile::AccessToken = token;  // first: what another house has said before is no newer
             takeSession(user, player);
-            OV_Profile::AccessToken = token;
             checkBan();
             OV_Events::FireUserRegisteredEvent(true);
         }

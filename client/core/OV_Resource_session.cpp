@@ -1,4 +1,6 @@
 // What replies change of the session: the records in use and their saved copies.
+#include <algorithm>
+
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
@@ -17,7 +19,17 @@ static Json record(const Json& reply, std::string_view name) {
     return reply.contains("_id") ? reply : Json();
 }
 
+// Answers overtake each other on their way: one that was given before another of this session is no news after it.
+static bool isOvertaken(const Json& player) {
+    static thread_local std::pair<std::string, double> newest;
+    if (newest.first != OV_Profile::AccessToken()) newest = {OV_Profile::AccessToken(), 0};
+    const double asOf = OV_Utility::ParseDouble(player, "as_of");
+    if (asOf == 0) return false;  // this house does not count them
+    return std::exchange(newest.second, std::max(newest.second, asOf)) > asOf;
+}
+
 static void takePlayer(const Json& player) {
+    if (isOvertaken(player)) return;
     OV_Profile::Player = player.dump();
     GlobalVariables::setPlayer(OV_Player(player));
 }

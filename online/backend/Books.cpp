@@ -310,6 +310,7 @@ std::string Books::playerId(std::string_view id) {
 
 Json Books::player(std::string_view id) {
     Json record = need("players", playerId(id));
+    record["as_of"] = run_ * 1'000'000'000 + ++read_;  // of two answers that cross, the later one has more
     record["bank_password"] = remembered("bank PIN " + record["_id"].get<std::string>());
     for (auto type : moneyTypes) record[type] = 0;
     for (auto row = base("SELECT type, amount FROM balances WHERE player = ?", record["_id"].get<std::string>());
@@ -326,7 +327,7 @@ Json Books::player(std::string_view id) {
 
 Json Books::otherPlayer(std::string_view id) {
     Json record = player(id);
-    for (auto* own : {"bank_password", "bank_credits", "bank_gems", "referee_code"}) record.erase(own);
+    for (auto* own : {"bank_password", "bank_credits", "bank_gems", "referee_code", "as_of"}) record.erase(own);
     if (isHere && isHere(record.value("user_id", ""))) record["updated_at"] = timeText();
     return record;
 }

@@ -94,7 +94,7 @@ public:
 
 private:
     void keepName(const Json& player);
-    std::int64_t run_ = 0, last_ = 0;
+    std::int64_t run_ = 0, last_ = 0, read_ = 0;
 };
 
 // The members of this record that a list asked for; always its id.

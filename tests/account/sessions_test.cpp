@@ -275,3 +275,36 @@ TEST_F(Sessions, WhoStaysAtTheHubHearsOfWhatComes) {
     }
     phone.picture("coins-sent");
 }
+
+// A phone asks several things at once, and their answers come in any order.
+TEST_F(Sessions, AnAnswerThatWasOvertakenChangesNothing) {
+    Phone phone(stage);
+    phone.signsIn();
+    std::optional<BackEnd::Answer> late;
+    const auto getsLateAnswer = [&] {
+        stage.services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+            if (!request.url.ends_with("/players/me")) return {};
+            return late = late ? late : stage.services.backEnd.answer(request);
+        };
+        phone.does([] { OV_Player::GetPlayerInfo().letGo(); });
+        phone.waits(0.5);
+        stage.services.instead = nullptr;
+    };
+    getsLateAnswer();
+    const auto coins = phone.player().credits;
+    phone.gets("credits", 100);
+    getsLateAnswer();
+    EXPECT_EQ(phone.player().credits, coins + 100);
+
+    // Another house begins to count anew.
+    stage.services.instead = [&](int, const WebRequest& request) -> std::optional<BackEnd::Answer> {
+        if (!request.url.ends_with("/auth")) return BackEnd::Answer{0, ""};
+        auto answer = stage.services.backEnd.answer(request);
+        Json session = parseJson(answer.body);
+        session["player"]["as_of"] = 1;
+        answer.body = session.dump();
+        return answer;
+    };
+    becomesAung(phone);
+    EXPECT_EQ(phone.player().credits, 90000);
+}

@@ -2,6 +2,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/account/OV_User.h"
+#include "client/catalogue/OV_StickerGroup.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/MyConfigurationsManager.h"
 #include "client/core/OV_Config.h"
@@ -203,4 +204,18 @@ TEST_F(Requests, ALateReplyIsNotOfTheNextSession) {
     });
     phone.waitsUntil([] { return OV_User::LoggedIn(); });
     EXPECT_NE(phone.does([] { return OV_Player::ID(); }), first);
+}
+
+TEST_F(Requests, AnOlderAnswerLeavesNoOldBalance) {
+    signsIn();
+    phone.gets("gems", 500);
+    phone.does([] {
+        OV_Player::SetBankPIN("1234").letGo();
+        OV_StickerGroup::BuyStickerGroup("stickers-owl", {"buy", "", ""}, "gems").letGo();
+    });
+    phone.waits(6);
+    const auto shown = phone.player().gems;
+    phone.gets("gems", 0);  // reads the balance
+    EXPECT_LT(shown, 500);
+    EXPECT_EQ(shown, phone.player().gems);
 }
