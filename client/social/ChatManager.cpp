@@ -9,6 +9,7 @@
 #include "client/core/OV_Profile.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_NotificationsCount.h"
+#include "client/rooms/PhotonEnums.h"
 
 SCRIPT(ChatManager, Script, AppId, AppVersion)
 
@@ -88,11 +89,14 @@ void ChatManager::onStatus(const std::string& user, int newStatus, const std::st
 
 void ChatManager::onDebug(ChatDebugLevel, const std::string& text) { client().log(text); }
 
-// A table reckons for itself; whoever leaves one is looked up again.
+// Whose balance a running round reckons.
+static bool isPlaying() { return rooms().inRoom() && rooms().players().size() > 1 && PlayerKey::Active(rooms().me()); }
+
+// Whoever leaves a table is looked up again.
 void ChatManager::HearNews() {
     bNews = false;
     newsHeard = client().now();
-    if (!OV_User::LoggedIn() || rooms().inRoom()) return;
+    if (!OV_User::LoggedIn() || isPlaying()) return;
     OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
     if (auto* count = sceneSingleton<Box_NotificationsCount>("")) count->CheckNotifications();
 }

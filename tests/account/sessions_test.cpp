@@ -17,7 +17,7 @@
 #include "client/table/Box_QuickTexts.h"
 #include "client/ui/BottomTabBox.h"
 #include "online/backend/Accounts.h"
-#include "tests/support/Phone.h"
+#include "tests/support/Table.h"
 
 // People who share a phone, and phones that share an account.
 class Sessions : public testing::Test {
@@ -257,20 +257,25 @@ TEST_F(Sessions, WhoStaysAtTheHubHearsOfWhatComes) {
     other.waitsForObject("btnLoginGuest");
     becomesAung(other);
     const std::string player = phone.player().my_id;
-    for (const bool bLineBroke : {false, true}) {
-        if (bLineBroke) {
+    for (const std::string how : {"at the hub", "after his line broke", "alone at a table"}) {
+        if (how == "after his line broke") {
             phone.losesConnection();
             phone.waits(20);
             phone.losesConnection(false);
             phone.waits(20);
+        }
+        if (how == "alone at a table") {
+            phone.does([] { Table::join(GameType::Tamrel); });
+            phone.waitsUntil([] { return rooms().inRoom(); });
+            phone.waits(5);
         }
         const auto [coins, notices] = phone.does(
             [] { return std::pair(GlobalVariables::Player().credits, Box_NotificationsCount::notificationsCount); });
         other.does([&] { OV_Player::TransferValues(player, {"transfer", "credits", ""}, "credits", 1000).letGo(); });
         phone.waits(2);
         phone.does([&] {
-            EXPECT_EQ(GlobalVariables::Player().credits, coins + 1000) << bLineBroke;
-            EXPECT_EQ(Box_NotificationsCount::notificationsCount, notices + 1) << bLineBroke;
+            EXPECT_EQ(GlobalVariables::Player().credits, coins + 1000) << how;
+            EXPECT_EQ(Box_NotificationsCount::notificationsCount, notices + 1) << how;
         });
     }
     phone.picture("coins-sent");
