@@ -260,6 +260,7 @@ void PhotonNetworkManager::SettleHand(const Player& player, std::int64_t won) {
         takeIntoBank(stake + extra);
     else
         payFromBank(player, won);
+    callLater(2, [this] { UpdateBankMoney(); });
     if (!player->present || !view) return;
     rooms().write(player, {PlayerKey::CurBetMoney = 0});
     if (extra > 0) AddChipsFromPlayer(player, extra, false);
@@ -304,7 +305,6 @@ void PhotonNetworkManager::AddWinningMoneyShanKoeMee(const Player& player, const
     SettleHand(player, bWon ? amount : -amount);
     PhotonUtility::AddGameEvent(player, dealer, amount, bWon, "game_round");
     PhotonUtility::AddGameEvent(dealer, player, amount, !bWon, "game_round");
-    callLater(2, [this] { UpdateBankMoney(); });
 }
 
 // The house pays as it hears of it from the room: what this client has just told there comes first.

@@ -157,7 +157,9 @@ TEST(Blackjack, AHandIsSettledByItsScore) {
             rooms().write(other, {PlayerKey::Scores = c.dealerScores});
             table.AddWinningMoney(one, other);
         });
-        tables.waits(2);
+        tables.waits(2.5);
+        EXPECT_EQ(tables[0].reads("txtTotalBet"),
+                  tables[0].does([] { return MyUtility::toShortCurrency(Stake::pot()); }));
         const auto told = tables[1].does([&] { return rooms().properties().at(key::handOf(player)); });
         EXPECT_EQ(told, Value(c.gets));
         EXPECT_EQ(bank(tables[1]), c.bankAfter);
