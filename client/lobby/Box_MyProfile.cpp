@@ -52,8 +52,7 @@ Task<> Box_MyProfile::Refresh() {
 void Box_MyProfile::callbackPlayerInfo(const WebRequest&) { InitialiseData(); }
 
 void Box_MyProfile::onPlayerRefresh(bool) {
-    if (!bActive) return;
-    InitialiseData();
+    if (IsOpen()) InitialiseData();
 }
 
 void Box_MyProfile::InitialiseData() {

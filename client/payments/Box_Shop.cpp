@@ -33,7 +33,7 @@ void Box_Shop::showMoney() {
 }
 
 void Box_Shop::onPlayerRefresh(bool) {
-    if (bActive) showMoney();
+    if (IsOpen()) showMoney();
 }
 
 // ---- opening and closing

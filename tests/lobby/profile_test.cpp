@@ -2,6 +2,8 @@
 
 #include "client/account/OV_Player.h"
 #include "client/text/Localisation.h"
+#include "client/text/balanceText.h"
+#include "client/ui/HUDBox.h"
 #include "client/ui/MainMenuManager.h"
 #include "online/backend/Accounts.h"
 #include "tests/support/Phone.h"
@@ -52,6 +54,26 @@ TEST_F(Profile, AnEmptyPurseReadsAlikeEverywhere) {
     EXPECT_EQ(gemsIn("Box_Shop"), "0");
     phone.does([] { the<MainMenuManager>().CreateBox(MenuType::BankMenu); });
     EXPECT_EQ(gemsIn("Menu_Bank"), "0");
+}
+
+// What is on its way when a box opens comes while it does.
+TEST_F(Profile, NoBoxShowsAnEarlierPurse) {
+    phone.signsIn();
+    phone.gets("credits", 691852);
+    for (const std::string box : {"Box_Shop", "Box_MyProfileExtended", "Box_ExploreChests", "Box_Spin"}) {
+        const auto shows = [&](bool on) {
+            auto& found = static_cast<HUDBox&>(*client().find(box));
+            on ? found.Show() : found.Hide();
+        };
+        const auto before = phone.player().credits;
+        const auto text = phone.does([&] { return balanceText(before); });
+        phone.does([&] { shows(true); });
+        phone.gets("credits", 11111);
+        phone.waits(1);
+        EXPECT_FALSE(phone.sees(text) || phone.sees(MyUtility::GetBankerCurrency(before))) << box;
+        phone.does([&] { shows(false); });
+        phone.waits(1);
+    }
 }
 
 TEST_F(Profile, ShowsThePlayerAndTakesHisStatus) {
