@@ -38,7 +38,9 @@ void Box_Notifications::onMessageBoxOKClicked(int returnedCode) {
             .letGo();
 }
 void Box_Notifications::callbackDeleteAll(const WebRequest& request) {
-    if (request.responseCode == 200) InitialiseItems({});
+    if (request.responseCode != 200) return;
+    InitialiseItems({});
+    the<Box_NotificationsCount>().CheckNotifications();
 }
 
 void Box_Notifications::NotificationDeleted(const OV_Notification& notification) {

@@ -1,5 +1,6 @@
 #include "client/lobby/MyTransferItem.h"
 
+#include "client/lobby/Box_NotificationsCount.h"
 #include "client/lobby/Box_OtherPlayerProfile.h"
 #include "client/social/Box_ClanChat.h"
 #include "client/social/Box_PrivateChat.h"
@@ -48,6 +49,8 @@ void MyTransferItem::onMyItem() {
 
 // The row goes at once, whatever the back-end answers.
 void MyTransferItem::onDelete() {
-    OV_Notification::DeleteNotification(notification.my_id).letGo();  // before the others are counted
+    OV_Notification::DeleteNotification(notification.my_id, [](const WebRequest&) {
+        the<Box_NotificationsCount>().CheckNotifications();
+    }).letGo();
     object().callUpwards("NotificationDeleted", notification);
 }

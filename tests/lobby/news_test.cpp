@@ -70,8 +70,6 @@ TEST_F(News, NoticesLeadSomewhereAndGo) {
     phone.taps("btnDelete");
     phone.waits(0.5);
     EXPECT_FALSE(phone.sees("You have 3 keys, {3} and {"));
-    phone.does([] { Box_NotificationsCount::instance()->CheckNotifications(); });
-    phone.waits(0.5);
     EXPECT_EQ(phone.does([] { return Box_NotificationsCount::notificationsCount; }), 3);
     phone.taps("btnClearNotifications");
     phone.taps("btnEnter");
