@@ -87,6 +87,7 @@ void MyMainMenu::OnScriptEnable() {
     Photon_Events::onPhotonNetworkConnected += {this, &MyMainMenu::onPhotonNetworkConnected};
     OV_Events::onUserRegistered += {this, &MyMainMenu::onUserRegistered};
     OV_Events::onUserAuthorised += {this, &MyMainMenu::onUserAuthorised};
+    OV_Events::onPlayerRefresh += {this, &MyMainMenu::onPlayerRefresh};
     OV_Events::OnAndroidPermissionCallback += {this, &MyMainMenu::OnAndroidPermissionCallback};
     Messenger<bool>::AddListener("OnConfigurationsUpdated", {this, &MyMainMenu::OnConfigurationsUpdated});
     Messenger<bool>::AddListener("OnLanguageChanged", {this, &MyMainMenu::OnLanguageChanged});

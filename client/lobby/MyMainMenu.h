@@ -73,6 +73,7 @@ public:
         callLater(0, [this] { CheckGameButtons(); });
     }
     void OnLanguageChanged(bool) { CheckRankings(); }
+    void onPlayerRefresh(bool) { CheckRankings(); }
     void OnAndroidPermissionCallback(const std::vector<AndroidPermissionRequestResult>& results);
     void CheckLobbyRoom() {}
     void RoomInfoUpdated(bool) {}

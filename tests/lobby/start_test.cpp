@@ -4,6 +4,7 @@
 
 #include "client/core/GlobalVariables.h"
 #include "client/lobby/Box_SSOLogin.h"
+#include "client/lobby/MyMainMenu.h"
 #include "client/rooms/AIGameController.h"
 #include "client/ui/Box_Toast.h"
 #include "client/ui/Notices.h"
@@ -106,6 +107,23 @@ TEST(Hub, AToastLiesOverNoButton) {
         if (*door) phone.presses(Key::Back);
         phone.waits(1);
     }
+}
+
+TEST(Hub, ShowsAStarAsSoonAsItIsThere) {
+    Phone phone;
+    phone.signsIn();
+    auto& services = phone.stage().services;
+    services.instead = [&](int, const WebRequest& request) {
+        auto answer = services.backEnd.answer(request);
+        if (Json me = parseJson(answer.body); request.url.ends_with("/players/me")) {
+            me["custom_data"]["rank_points"] = 1;
+            answer.body = me.dump();
+        }
+        return std::optional(answer);
+    };
+    phone.does([] { OV_Player::GetPlayerInfo().letGo(); });
+    phone.waits(0.5);
+    EXPECT_GT(phone.does([] { return the<MyMainMenu>().objStars[0]->scale.x; }), 0);
 }
 
 TEST(Hub, HasMoreBelowAButton) {
