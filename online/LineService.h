@@ -41,13 +41,13 @@ protected:
     virtual std::string refusal(const std::string& why) const = 0;  // as a message
     // The account that this line belongs to from now on.
     std::string signIn(Peer, const std::string& token);
+    std::vector<Peer> linesOf(const std::string& account) const;  // the oldest first
 
     std::vector<Answer> answers_;
 
 private:
     void close(Peer, const std::string& why);
     void drop(Peer);
-    std::vector<Peer> linesOf(const std::string& account) const;  // the oldest first
 
     std::map<Peer, std::string> accounts_;
     std::set<std::pair<std::string, Peer>> lines_;  // the same, by account: lists ask for each of their people

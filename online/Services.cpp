@@ -137,7 +137,7 @@ void Services::joinUp() {
             closeRefused(*service);
         }
     };
-    backEnd.news = [this](const std::string& user) { pass(chat.tellNews(user)); };
+    backEnd.news = [this](const std::string& user, bool bItself) { pass(chat.tellNews(user, bItself)); };
     backEnd.isHere = [this](const std::string& user) { return chat.isHere(user); };
     // Whoever leaves has left, also when that cannot be written: on a full disk, for example. Then what he has there
     // stays on the table until somebody else comes or goes, or the house starts again.

@@ -2,6 +2,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/GlobalVariables.h"
+#include "client/core/OV_Events.h"
 #include "client/ui/Notices.h"
 #include "engine/storage/unicode.h"
 
@@ -12,6 +13,16 @@ void Box_Nickname::Show(int amount) {
     requiredAmount = amount;
     inputFieldNickname->bPays = amount > 0;
     txtPrice->SetText(amount ? translated("ID_NicknamePrice", {std::to_string(amount)}) : "ID_NicknameFree");
+}
+
+void Box_Nickname::OnScriptEnable() {
+    HUDBox::OnScriptEnable();
+    OV_Events::onPlayerRefresh += {this, &Box_Nickname::onPlayerRefresh};
+}
+
+// He has chosen his first one on another phone.
+void Box_Nickname::onPlayerRefresh(bool) {
+    if (IsOpen() && requiredAmount == 0 && !GlobalVariables::Player().nickname.empty()) Hide();
 }
 
 void Box_Nickname::onSubmit() {

@@ -10,6 +10,8 @@ public:
 
     using HUDBox::Show;
     void Show(int requiredAmount);  // in gems
+    void OnScriptEnable() override;
+    void onPlayerRefresh(bool);
     void onSubmit();
     void callbackNickname(const WebRequest&);
 

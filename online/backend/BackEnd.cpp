@@ -212,13 +212,11 @@ void BackEnd::change(const std::function<void()>& what) {
     tellNews("");
 }
 
-// Who asks has it in his answer. While he plays, he may have another device at the hub.
 void BackEnd::tellNews(const std::string& asker) {
     auto& books = inside_->books;
-    for (auto& player : std::exchange(books.touched, {})) {
-        if (!news || (player == asker && !inside_->tables->sits(player))) continue;
-        if (const Json record = books.find("players", player); record.is_object()) news(record.value("user_id", ""));
-    }
+    for (auto& player : std::exchange(books.touched, {}))
+        if (const Json record = news ? books.find("players", player) : Json(); record.is_object())
+            news(record.value("user_id", ""), player == asker);
 }
 void BackEnd::companyChanged(const TableCompany& company) {
     change([&] { inside_->tables->companyChanged(company); });

@@ -83,7 +83,7 @@ public:
     void move(std::string_view from, const std::string& fromType, std::string_view to, const std::string& toType,
               std::int64_t amount, const Reason&);
 
-    std::set<std::string> touched;  // the players whom a change of money, or a notice, concerns: see BackEnd::news
+    std::set<std::string> touched;  // the players who have news: see BackEnd::news
 
     // ---- small things to remember
     std::string remembered(std::string_view key);

@@ -133,7 +133,9 @@ void ChatService::read(Peer peer, std::string_view message) {
     inside_->tell(peer, Welcome{});
 }
 
-std::vector<LineService::Answer> ChatService::tellNews(const std::string& account) {
+// Who did it himself has it in his answer, but for another device of his.
+std::vector<LineService::Answer> ChatService::tellNews(const std::string& account, bool bItself) {
+    if (bItself && linesOf(account).size() < 2) return {};
     for (auto& [peer, line] : inside_->lines)
         if (line.account == account) inside_->tell(peer, Said{std::string(news), {}, {}});
     return std::exchange(answers_, {});

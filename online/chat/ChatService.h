@@ -15,7 +15,7 @@ public:
     std::function<std::map<std::string, std::string>(const std::string& account)> whoIs;
 
     // Something has come for this account, on all its lines.
-    std::vector<Answer> tellNews(const std::string& account);
+    std::vector<Answer> tellNews(const std::string& account, bool bItself);
 
 private:
     void read(Peer, std::string_view message) override;

@@ -4,6 +4,7 @@
 #include "client/account/OV_User.h"
 #include "client/catalogue/OV_ChatMessage.h"
 #include "client/catalogue/OV_Clan.h"
+#include "client/catalogue/OV_PlayerText.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
 #include "client/core/OV_Profile.h"
@@ -144,6 +145,26 @@ TEST_F(Sessions, ANewcomerGetsAnAccountThatIsHisOnEachPhone) {
     signsOut(phone);
     phone.signsIn();
     EXPECT_EQ(phone.player().my_id, guest);
+}
+
+TEST_F(Sessions, WhatIsDoneOnOnePhoneIsKnownToTheOther) {
+    Phone phone(stage), other(stage);
+    other.waitsForObject("btnLoginGuest");
+    becomesAung(other);
+    other.taps("btnAccept");
+    other.waits(2);
+    other.presses(Key::Back);  // today's gift
+    other.waitsForObject("inputFieldNickname");
+    phone.signsIn("aung", "secret");  // and chooses his name
+    other.waits(3);
+    EXPECT_FALSE(other.seesObject("inputFieldNickname"));
+
+    phone.does([] { OV_Player::AddBankValues("deposit", "credits", 1000).letGo(); });
+    other.waits(5);
+    EXPECT_EQ(other.player().bank_credits, 1000);
+    phone.does([] { OV_Player::SetBankPIN("a secret").letGo(); });
+    other.waits(5);
+    EXPECT_FALSE(other.player().bank_password.empty());  // else he would be asked for a new one
 }
 
 TEST_F(Sessions, EachPlayerOfAPhoneHasWhatIsHis) {

@@ -148,6 +148,7 @@ static Json bank(Call& call) {
 // Apart from the player's record: lists can be sorted by what stands there.
 static Json setPin(Call& call) {
     call.books.remember("bank PIN " + call.player, call.text("password", 200));
+    call.books.touched.insert(call.player);
     return call.me();
 }
 

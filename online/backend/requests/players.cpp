@@ -102,6 +102,7 @@ static Json setNickname(Call& call) {
         me["nickname"] = nickname;
         if (!isNamed) me["name"] = nickname;
     });
+    call.books.touched.insert(call.player);
     return call.me();
 }
 
