@@ -165,6 +165,16 @@ TEST_F(Sessions, WhatIsDoneOnOnePhoneIsKnownToTheOther) {
     phone.does([] { OV_Player::SetBankPIN("a secret").letGo(); });
     other.waits(5);
     EXPECT_FALSE(other.player().bank_password.empty());  // else he would be asked for a new one
+
+    phone.does([] { OV_PlayerText::CreateNewPlayerText("Well played", "Well played").letGo(); });
+    phone.waits(1);
+    for (auto* one : {&phone, &other}) one->does([] { the<Box_MyTexts>().Show(); });
+    for (auto* one : {&phone, &other}) {
+        one->waitsToSee("Well played");
+        one->taps("btnDelete");
+        one->waits(1);
+        EXPECT_FALSE(one->sees("Well played"));
+    }
 }
 
 TEST_F(Sessions, EachPlayerOfAPhoneHasWhatIsHis) {

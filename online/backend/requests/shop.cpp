@@ -93,6 +93,7 @@ static Json show(Call& call) {
 }
 
 static Json hide(Call& call) {
+    if (call.books.find("my_sellable_items", call.id()).is_null()) return Json::object();  // on another phone
     if (call.books.ownerOf("my_sellable_items", call.id()) != call.player) throw Refusal(404, "This is not shown.");
     call.books.remove("my_sellable_items", call.id());
     return Json::object();

@@ -23,8 +23,13 @@ static Json addPhrase(Call& call) {
         throw Refusal(400, "ID_TooManyPhrases");
     return write(call, Json::object());
 }
-static Json changePhrase(Call& call) { return write(call, mine(call, "player_texts")); }
+// Its player may have removed it on another phone. What he changes he has again.
+static bool isGone(Call& call) { return call.books.find("player_texts", call.id()).is_null(); }
+static Json changePhrase(Call& call) {
+    return isGone(call) ? addPhrase(call) : write(call, mine(call, "player_texts"));
+}
 static Json removePhrase(Call& call) {
+    if (isGone(call)) return Json::object();
     mine(call, "player_texts");
     call.books.remove("player_texts", call.id());
     return Json::object();
