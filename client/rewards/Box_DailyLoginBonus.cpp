@@ -147,9 +147,10 @@ Task<> Box_DailyLoginBonus::GoToNextDay(int index) {
     auto dating = OV_Player::UpdateCustomData("me", lastClaim.key, paidDay().substr(nameOfDay(index).size()));
     const WebRequest dated = co_await std::move(dating);
     if (dated.responseCode != 200) co_return;
-    if (today() == index) {
+    if (today() == index) {  // he may take it on another phone in the same moment
+        const std::string number = "calendar " + std::to_string(index);
         auto counting =
-            OV_Player::AddCustomData("me", {"daily", "bonus", "increase"}, PlayerCustomData::BonusDayIndex, 1);
+            OV_Player::AddCustomData("me", {"daily", "bonus", "increase", number}, PlayerCustomData::BonusDayIndex, 1);
         const WebRequest counted = co_await std::move(counting);
         if (counted.responseCode != 200) co_return;
     }

@@ -11,6 +11,7 @@
 #include "client/core/PlayerProfile.h"
 #include "client/lobby/Box_GameEvents.h"
 #include "client/lobby/Box_NotificationsCount.h"
+#include "client/rewards/Box_DailyLoginBonus.h"
 #include "client/rewards/Box_MyTexts.h"
 #include "client/rewards/DailyQuestManager.h"
 #include "client/social/Box_BlockedPlayers.h"
@@ -175,6 +176,17 @@ TEST_F(Sessions, WhatIsDoneOnOnePhoneIsKnownToTheOther) {
         one->waits(1);
         EXPECT_FALSE(one->sees("Well played"));
     }
+}
+
+TEST_F(Sessions, ADayOfTheCalendarPassesOnce) {
+    Phone phone(stage), other(stage);
+    for (auto* one : {&phone, &other}) {
+        one->signsIn("aung", "secret");
+        one->does([] { the<Box_DailyLoginBonus>().Show(); });
+    }
+    for (auto* one : {&phone, &other}) one->does([] { the<Box_DailyLoginBonus>().onClaimBonus(); });
+    phone.waits(5);
+    EXPECT_EQ(phone.player().custom_data.value(PlayerCustomData::BonusDayIndex, 0), 1);
 }
 
 TEST_F(Sessions, EachPlayerOfAPhoneHasWhatIsHis) {
