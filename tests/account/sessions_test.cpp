@@ -166,6 +166,9 @@ TEST_F(Sessions, WhatIsDoneOnOnePhoneIsKnownToTheOther) {
     phone.does([] { OV_Player::SetBankPIN("a secret").letGo(); });
     other.waits(5);
     EXPECT_FALSE(other.player().bank_password.empty());  // else he would be asked for a new one
+    phone.does([] { OV_Player::AddCustomData("me", {"free", "spin"}, PlayerCustomData::SPINS, -1).letGo(); });
+    other.waits(5);
+    EXPECT_EQ(other.player().custom_data, phone.player().custom_data);
 
     phone.does([] { OV_PlayerText::CreateNewPlayerText("Well played", "Well played").letGo(); });
     phone.waits(1);

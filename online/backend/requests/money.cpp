@@ -164,6 +164,7 @@ static void changeCustomData(Call& call, const std::string& player, const std::f
         const auto size = record["custom_data"].dump().size();
         if (size > mostCustomData && size > before.dump().size()) throw Refusal(413, "There is no room for this.");
     });
+    if (player == call.player) call.books.touched.insert(player);  // a free spin, for example
 }
 
 static std::string keyIn(const Json& key) {
