@@ -57,6 +57,7 @@ void MenuPhotonNetworkManager::ReadBalance() {
 void MenuPhotonNetworkManager::onConnected() {
     rooms().joinLobby();
     ReadBalance();
+    if (OV_User::LoggedIn()) OV_User::GetUserInfo(Reply().quietly()).letGo();  // others have become his friends
     Photon_Events::FirePhotonNetworkConnectedEvent(true);
 }
 

@@ -98,6 +98,7 @@ void ChatManager::HearNews() {
     newsHeard = client().now();
     if (!OV_User::LoggedIn() || isPlaying()) return;
     OV_Player::GetPlayerInfo(Reply().quietly()).letGo();
+    OV_User::GetUserInfo(Reply().quietly()).letGo();  // with his friends
     if (auto* count = sceneSingleton<Box_NotificationsCount>("")) count->CheckNotifications();
 }
 

@@ -86,7 +86,7 @@ private:
     int status = 0;
     std::string statusMessage;
     bool bStatusDirty = false;
-    static constexpr double restOfNews = 2;  // seconds: anybody can send very many, and each look costs two requests
+    static constexpr double restOfNews = 2;  // seconds: anybody can send very many, and each look costs three requests
     double newsHeard = -restOfNews;
     bool bNews = false;           // since then
     Schedule::Call patience = 0;  // with a connection that does not come about

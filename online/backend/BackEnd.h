@@ -57,8 +57,8 @@ public:
 
     // Called when a player has been banned. Rooms and chat have to let him go.
     std::function<void(const std::string& user)> banned;
-    // Called when an account's money, name or PIN has changed, or it has got a notice. What it did itself is news to
-    // other devices of its alone.
+    // Called when an account's money, friends, name or PIN have changed, or it has got a notice. What it did itself is
+    // news to other devices of its alone.
     std::function<void(const std::string& user, bool bItself)> news;
     // Whether an account is online. Others see when a player was last there.
     std::function<bool(const std::string& user)> isHere;

@@ -170,6 +170,10 @@ TEST_F(Sessions, WhatIsDoneOnOnePhoneIsKnownToTheOther) {
     other.waits(5);
     EXPECT_EQ(other.player().custom_data, phone.player().custom_data);
 
+    phone.does([bo = Accounts(stage.services.backEnd).ofName("bo", "secret", {})] { OV_User::BlockUser(bo).letGo(); });
+    other.waits(5);
+    EXPECT_EQ(other.does([] { return GlobalVariables::User().blocks_list.size(); }), 1u);
+
     phone.does([] { OV_PlayerText::CreateNewPlayerText("Well played", "Well played").letGo(); });
     phone.waits(1);
     for (auto* one : {&phone, &other}) one->does([] { the<Box_MyTexts>().Show(); });

@@ -115,6 +115,8 @@ TEST_F(People, BecomeFriendsAndSeeEachOtherOnline) {
     ko.taps("btnRemoveFriend");
     ko.waits(1);
     EXPECT_TRUE(ko.seesObject("btnAddFriend"));
+    aye.waits(8);
+    EXPECT_EQ(aye.reads("txtPlayers"), "0") << "he hears of it at the hub";
 }
 
 TEST_F(People, BlockReportAndPayEachOther) {

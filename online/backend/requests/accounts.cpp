@@ -49,6 +49,7 @@ static void change(Call& call, const std::string& user, const std::function<void
     Json account = call.books.need("users", user);
     what(account);
     call.books.save("users", account);
+    call.books.touched.insert(call.books.playerOfUser(user));
 }
 
 static Json setPhone(Call& call) {
