@@ -24,6 +24,7 @@ SCRIPT(RoomInfoManager, Script)
 void RoomInfoManager::enabled() {
     Photon_Events::onCreatedRoom += {this, &RoomInfoManager::onCreatedRoom};
     Photon_Events::onJoinedRoom += {this, &RoomInfoManager::onCreatedRoom};
+    Photon_Events::onFailedCreateRoom += {this, &RoomInfoManager::onFailedCreateRoom};
     Photon_Events::onFailedJoinRandomRoom += {this, &RoomInfoManager::onFailedJoinRandomRoom};
     Photon_Events::onFailedJoinRoom += {this, &RoomInfoManager::onFailedJoinRoom};
 }
@@ -35,6 +36,15 @@ static std::string newRoomName() {
     return nameOf(GlobalVariables::gameType) + "_" + std::to_string(client().randomInt(100, 9999));
 }
 static double bundleVersion() { return the<OV_Config>().curBundleVersion; }
+
+void RoomInfoManager::Create(const std::string& name, const std::string& password) {
+    curRoomName = name;
+    curPassword = password;
+    rooms().create(name, GlobalVariables::roomOptions, password);
+}
+
+// Its name is somebody else's already.
+void RoomInfoManager::onFailedCreateRoom(bool) { Create(newRoomName(), curPassword); }
 
 // ---- a table of a tier
 
@@ -57,14 +67,12 @@ void RoomInfoManager::JoinRandomRoom(EnvironmentType environmentType, bool bGem,
                 RoomKey::Password}};
 
     if (!GlobalVariables::bLobbyRoomOwner) return rooms().joinRandom(wanted, options.limit);
-    curRoomName = newRoomName();  // a group of friends gets a table of its own
-    rooms().create(curRoomName, options);
+    Create(newRoomName());  // a group of friends gets a table of its own
 }
 
 void RoomInfoManager::onFailedJoinRandomRoom(bool) {
     client().log("Joining random failed! Possible of no room exist and now creating a new room");
-    curRoomName = newRoomName();
-    rooms().create(curRoomName, GlobalVariables::roomOptions);
+    Create(newRoomName());
 }
 
 // ---- a table of the player's own, and one that he knows
@@ -93,10 +101,9 @@ void RoomInfoManager::CreatePrivateRoom(GameType, const std::string& roomName, b
         {RoomKey::FBID, RoomKey::Locale, RoomKey::VersionCode, RoomKey::GameType, RoomKey::Environment, RoomKey::Slots,
          RoomKey::GameStarted, RoomKey::WinnerCount, RoomKey::MaxBankMoney, RoomKey::BankMoney, RoomKey::MinimumBet,
          RoomKey::BetType, RoomKey::Password}};
-    curRoomName = roomName;
     bAnyTable = false;
     initialiseTable();
-    rooms().create(curRoomName, GlobalVariables::roomOptions, password);
+    Create(roomName, password);
 }
 
 void RoomInfoManager::JoinRoom(const std::string& roomName, const std::string& password) {

@@ -22,6 +22,7 @@ public:
     void LookElsewhere();  // nobody gives him a seat here
     void GiveUp();         // he has gone elsewhere before a table has opened
 
+    void onFailedCreateRoom(bool);
     void onFailedJoinRandomRoom(bool);
     void onFailedJoinRoom(bool);
     void onCreatedRoom(bool);
@@ -35,6 +36,9 @@ public:
     bool bLoadingGame = false;
 
 private:
+    void Create(const std::string& name, const std::string& password = {});
     Routine TryAnotherTable();
     void tellFriends();  // the group that waits for a room
+
+    std::string curPassword;  // of the room that is being made
 };

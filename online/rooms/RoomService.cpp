@@ -219,13 +219,16 @@ struct RoomService::Inside {
         const auto& name = create.name;
         auto& options = create.options;
         // Of several who look at the same time and find nothing, the first makes the room for all.
-        const auto missed = std::exchange(line.missed, {});
+        auto missed = std::exchange(line.missed, {});
         if (missed && create.password.empty() && missed->limit == options.limit &&
             has(options.properties, missed->expected))
             if (auto* room = find(*missed, line)) return enter(peer, line, *room, create.who, false);
         const bool possible = !name.empty() && name.size() <= maxNameLength && !rooms.contains(name) &&
                               options.limit > 0 && options.limit <= mostPeople;
-        if (!possible) return tell(peer, NotEntered{create.who.attempt});
+        if (!possible) {
+            line.missed = std::move(missed);  // he may try another name
+            return tell(peer, NotEntered{create.who.attempt});
+        }
         auto& room = rooms[name];
         room.number = ++opened;
         room.name = name;

@@ -5,6 +5,7 @@
 #include "client/core/OV_Auth.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
+#include "client/rooms/RoomInfoManager.h"
 #include "client/ui/Notices.h"
 #include "engine/interface/input.h"
 #include "online/backend/Accounts.h"
@@ -60,6 +61,16 @@ TEST(Rooms, OfOnesOwnOpenToWhoKnowsThePassword) {
     EXPECT_EQ(roomOf(people[1]), roomOf(people[0]));
     EXPECT_EQ(table(people[1]), table(people[0]));
     EXPECT_TRUE(table(people[1]).ends_with("gems"));
+}
+
+TEST(Rooms, OpenUnderAnotherNameWhenTheirsIsTaken) {
+    Company people({"Thida", "Aung"});
+    for (int i : {0, 1}) {
+        people[i].does(
+            [] { the<RoomInfoManager>().CreatePrivateRoom(GameType::Tamrel, "Tamrel_1234", false, 100, "mango"); });
+        people[i].waitsUntil(Company::sitting);
+    }
+    EXPECT_NE(roomOf(people[1]), roomOf(people[0]));
 }
 
 TEST(Rooms, OfTheAllInGameTakeWhoCanPayTheirStake) {
