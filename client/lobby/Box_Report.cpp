@@ -14,7 +14,10 @@ void Box_Report::Started() {
 
 void Box_Report::Show(const OV_Player& reported) {
     Show();
-    if (player.user_id != reported.user_id) inputMessage->Text("");
+    if (player.user_id != reported.user_id) {
+        inputMessage->Text("");
+        toggleCheat->ToggleOnOff(true);
+    }
     player = reported;
     btnReport->SetInteractable(true);
     inputMessage->object().setActive(selectedIndex == Other);
@@ -49,7 +52,7 @@ void Box_Report::onReport() {
 void Box_Report::callbackReport(const WebRequest& request) {
     btnReport->SetInteractable(true);
     if (request.responseCode != 200) return;
-    inputMessage->Text("");
+    player = {};  // another report of his begins anew
     Hide();
     OV_Profile::LastReportTime = OV_Utility::ConvertToISODate(client().utc());
     Notices::Toast("ID_ReportSuccessfulMessage");

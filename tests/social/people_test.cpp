@@ -140,6 +140,12 @@ TEST_F(People, BlockReportAndPayEachOther) {
     aye.taps("btnReport");
     aye.waitsToSee("You have just reported somebody. Please wait half an hour.");
     aye.taps("btnEnter");
+    aye.does([] { client().startedAt += std::chrono::minutes(31); });
+    aye.waits(1);
+    aye.taps("btnReport");
+    aye.waits(1);
+    EXPECT_FALSE(aye.seesObject("inputMessage")) << "the reason is that of the last report";
+    aye.presses(Key::Back);
     aye.waits(1);
 
     aye.taps("btnSendGift");
