@@ -14,4 +14,5 @@ public:
 private:
     void fit();
     Schedule::Call closing = 0;
+    bool bBarCovered = false;  // by what it was opened from: a chat of two, for example
 };

@@ -220,6 +220,19 @@ TEST(Chats, AreThereAgainBehindAProfile) {
     looksAtWhoSays("Hello to this table");
 }
 
+TEST(Chats, LieWhollyBehindTheShop) {
+    Company people({"Thida", "Aung"});
+    auto& me = people[0];
+    me.does([other = people[1].player()] { the<Box_PrivateChat>().Show(other); });
+    me.taps("btnSticker");
+    me.taps("btnBuy");
+    me.waits(1);
+    EXPECT_FALSE(me.couldTap("btnSubmit"));
+    me.presses(Key::Back);
+    me.waits(1);
+    EXPECT_TRUE(me.couldTap("btnSubmit"));
+}
+
 // What is half written to one, and what was said between two, is not there for the next.
 TEST(Chats, AreNotForTheNextOne) {
     Company people({"Thida", "Aung", "Hla"});
