@@ -143,14 +143,21 @@ void Box_OtherPlayerProfile::onRemoveFriend() {
     OV_User::RemoveFriend(otherPlayer.user_id, answerTo(this, removed).awaited()).letGo();
 }
 
+// His lines in the chat of everybody go, or come back.
+Reply Box_OtherPlayerProfile::Blocking(const char* message) {
+    return answerTo(this, [this, message](const WebRequest& request) {
+        if (Finished(request, message)) the<Box_Chat>().ReadAgain();
+    });
+}
+
 void Box_OtherPlayerProfile::onBlock() {
     if (refusedToGuests()) return;
-    OV_User::BlockUser(otherPlayer.user_id, Telling("ID_UserBlocked").awaited()).letGo();
+    OV_User::BlockUser(otherPlayer.user_id, Blocking("ID_UserBlocked").awaited()).letGo();
 }
 
 void Box_OtherPlayerProfile::onRemoveBlock() {
     if (refusedToGuests()) return;
-    OV_User::RemoveBlockedUser(otherPlayer.user_id, Telling("ID_BlockRemoved").awaited()).letGo();
+    OV_User::RemoveBlockedUser(otherPlayer.user_id, Blocking("ID_BlockRemoved").awaited()).letGo();
 }
 
 void Box_OtherPlayerProfile::onSendGift() {

@@ -58,6 +58,9 @@ void Box_Chat::CheckChatServer() {
 // the hub first, which asks for it.
 void Box_Chat::onPhotonChatConnected(bool) {
     bCatchesUp = true;
+    ReadAgain();
+}
+void Box_Chat::ReadAgain() {
     if (std::exchange(bHistoryReceived, false) && !rooms().inRoom()) RetrieveHistory();
 }
 

@@ -23,6 +23,7 @@ public:
     void paused(bool away) override;
 
     void RetrieveHistory();
+    void ReadAgain();  // it may have changed: who is blocked is not heard
     Routine MakeCustomChatActivate();
     bool SendSocialMessage(const std::string& type,
                            const Json& avaters);  // false: it was not sent

@@ -233,6 +233,20 @@ TEST(Chats, LieWhollyBehindTheShop) {
     EXPECT_TRUE(me.couldTap("btnSubmit"));
 }
 
+TEST(Chats, RepeatNobodyWhoIsBlocked) {
+    Company people({"Thida", "Aung"});
+    people[1].taps("btnChat");
+    says(people[1], "Hello to everybody");
+    people[0].waitsToSee("Hello to everybody");  // at the hub
+    for (const char* button : {"btnBlock", "btnRemoveBlock"}) {
+        people[0].does([other = people[1].player()] { the<Box_OtherPlayerProfile>().Show(other, false); });
+        people[0].taps(button);
+        people[0].presses(Key::Back);
+        people[0].waits(1);
+        EXPECT_EQ(people[0].sees("Hello to everybody"), button == std::string("btnRemoveBlock"));
+    }
+}
+
 // What is half written to one, and what was said between two, is not there for the next.
 TEST(Chats, AreNotForTheNextOne) {
     Company people({"Thida", "Aung", "Hla"});
