@@ -1,5 +1,5 @@
-# Sourced by play and test: installs what is missing and builds. What goes wrong is one clear line.
-cd "$(dirname "$(readlink -f "$0")")" || exit 1
+# Sourced by play, test and CI: installs what is missing and builds. What goes wrong is one clear line.
+cd -P "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 stop() {
     echo "$*" >&2
     exit 1
