@@ -62,6 +62,11 @@ bool isHome(Phone& phone) {
     return phone.couldTap("btnTamrel") && !phone.does([] { return GlobalVariables::bShowingPopupBox; });
 }
 
+// At once: what closes by itself, as the box of a gift that was taken, may be gone when one looks twice.
+void tapsQuickly(Phone& phone, const std::string& name) {
+    Wanderer(0, [&](auto& other) { return other != name; }).taps(phone);
+}
+
 // What anybody would try: the back key, whatever leaves or closes, the tab of the games.
 bool findsHome(Phone& phone) {
     static constexpr const char* exits[] = {"btnQuitGame", "btnOK", "btnLoginGuest", "btnAccept", "btnBack", "btnGame"};
@@ -72,9 +77,9 @@ bool findsHome(Phone& phone) {
         if (leaves)
             phone.waits(5);
         else if (tries % 3 == 2 || open == std::end(exits) || *open == exits[5])
-            tries % 2 && open != std::end(exits) ? phone.taps(*open) : phone.presses(Key::Back);
+            tries % 2 && open != std::end(exits) ? tapsQuickly(phone, *open) : phone.presses(Key::Back);
         else
-            phone.taps(*open);
+            tapsQuickly(phone, *open);
         phone.waits(1);
     }
     return isHome(phone);
