@@ -64,7 +64,10 @@ Routine PhotonShanKoeMeeManager::SettleLeavers() {
     const auto left = std::exchange(leavers, {});
     if (!IsDealer()) co_return;
     const auto dealer = rooms().me();
-    if (GetNumPlayers() < 2) co_await CompleteHand(dealer);  // nobody is left to wait for his decision
+    if (GetNumPlayers() < 2) {  // nobody is left to wait for his decision
+        HideRoundBoxes();
+        co_await CompleteHand(dealer);
+    }
     for (auto& leaver : left) {
         co_await CompleteHand(leaver);  // he may have left just now
         SettleLeaver(leaver, dealer);

@@ -205,6 +205,17 @@ TEST_P(BankerGames, EverybodyMayLeaveAtAnyTime) {
     EXPECT_EQ(table.payments(dealer, "players_left"), 1);
 }
 
+// Their hands are settled one by one, against the one that he has then.
+TEST_P(BankerGames, ADealerLeftAloneDrawsNoMore) {
+    Banker table(GetParam());
+    const int dealer = table.dealing(0);
+    const auto isAsked = [] { return the<Box_CardDecisionDealer>().IsOpen(); };
+    table.plays([&] { return table[dealer].does(isAsked); }, 60);
+    for (int i : {(dealer + 1) % 3, (dealer + 2) % 3}) table.leaves(i, [](Phone& phone) { phone.dies(); });
+    table.waits(0.2);
+    EXPECT_FALSE(table[dealer].does(isAsked));
+}
+
 TEST_P(BankerGames, NobodyWaitsForTheBetOfWhoHasGone) {
     Banker table(GetParam());
     const int dealer = table.dealing(0), better = (dealer + 1) % 3, leaver = (dealer + 2) % 3;
