@@ -213,7 +213,8 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
                 table.gettingUp = seat.id;
             }
     }
-    isAwarded |= std::ranges::count_if(table.seats, [](auto& seat) { return seat.bet > 0; }) == 1;  // it goes back
+    // What one alone has paid goes back to him, without an award.
+    isAwarded |= std::ranges::count_if(table.seats, [](auto& seat) { return seat.bet > 0; }) == 1;
     // Among those who were there until now, with the hands that they had.
     if (!hasBank_ && table.pot > 0 && pot <= 0 && isAwarded) sharesPot(table);
     table.pot = pot;

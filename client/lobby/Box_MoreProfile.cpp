@@ -53,7 +53,7 @@ void Box_MoreProfile::ShowTab(MoreProfileType tabType) {
     if (auto* box = client().find(bNoClan ? "Box_CreateClan" : buttons[index].box)) static_cast<HUDBox*>(box)->Show();
 }
 
-// It stays behind it.
+// This menu stays behind the profile, which leads back to it.
 void Box_MoreProfile::onMyProfile() {
     if (auto* box = client().find("Box_MyProfileExtended")) static_cast<HUDBox*>(box)->Show();
 }

@@ -43,7 +43,7 @@ private:
     void callbackInfo(const WebRequest&);
     bool Finished(const WebRequest&, const char* message);  // says so when it worked
     Reply Telling(const char* message);                     // does that
-    Reply Blocking(const char* message);                    // that, too
+    Reply Blocking(const char* message);                    // and reads anew what everybody says
 
     MenuType menuBefore = MenuType::None;  // where it was opened, while a private chat takes its place
     Newest newest;                         // an answer about the player looked at before changes nothing

@@ -17,7 +17,6 @@
 #include "client/text/FontSelector.h"
 #include "client/ui/Notices.h"
 #include "client/variants/Box_NewDealer.h"
-#include "client/variants/Round.h"
 
 static constexpr float longestWaitForASeat = 15;
 

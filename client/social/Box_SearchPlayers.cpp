@@ -42,6 +42,11 @@ void Box_SearchPlayers::callbackPlayers(const WebRequest& request) {
     adapterItems->ResetItems(std::move(players));
 }
 
+void Box_SearchPlayers::Forget() {
+    adapterItems->ResetItems({});
+    objEmpty->setActive(false);
+}
+
 void Box_Search::onSearch() {
     const std::string name = inputSearch->Text();
     if (name.empty()) return Notices::Tell("Warning!", "No search texts provided");

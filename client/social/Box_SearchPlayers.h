@@ -12,7 +12,7 @@ public:
 
     using ProfileTabBox::Show;
     void Show() override;
-    void Forget() override { adapterItems->ResetItems({}); }
+    void Forget() override;
     void onSearch();
     void callbackPlayers(const WebRequest&);
 

@@ -16,6 +16,7 @@
 #include "client/rewards/DailyQuestManager.h"
 #include "client/social/Box_BlockedPlayers.h"
 #include "client/social/Box_Friends.h"
+#include "client/social/Box_SearchPlayers.h"
 #include "client/table/Box_QuickTexts.h"
 #include "client/ui/BottomTabBox.h"
 #include "online/backend/Accounts.h"
@@ -256,10 +257,13 @@ TEST_F(Sessions, NobodySeesTheListsOfWhoWasThereBefore) {
         the<Box_GameEvents>().callbackGameEvents(reply);
         the<Box_Friends>().callbackFriends(reply);
         the<Box_BlockedPlayers>().callbackPlayers(reply);
+        reply.text = "[]";
+        the<Box_SearchPlayers>().callbackPlayers(reply);
     });
     EXPECT_EQ(rows(), 3u);
     becomesAung(phone);
     EXPECT_EQ(rows(), 0u);
+    EXPECT_FALSE(phone.does([] { return the<Box_SearchPlayers>().objEmpty->active(); })) << "he has looked for nobody";
 }
 
 // All that is Aung's is called so. The line is lost as soon as Thiri has signed in.
