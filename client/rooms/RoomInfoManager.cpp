@@ -43,8 +43,15 @@ void RoomInfoManager::Create(const std::string& name, const std::string& passwor
     rooms().create(name, GlobalVariables::roomOptions, password);
 }
 
-// Its name is somebody else's already.
-void RoomInfoManager::onFailedCreateRoom(bool) { Create(newRoomName(), curPassword); }
+static void goHome(const std::string& why) {
+    Notices::Toast(why);
+    the<Box_Pause>().run(the<Box_Pause>().LoadMenu(0, false));
+}
+
+// Its name is somebody else's already, or there is no line.
+void RoomInfoManager::onFailedCreateRoom(bool) {
+    rooms().connected() ? Create(newRoomName(), curPassword) : goHome("ID_NoInternetConnection");
+}
 
 // ---- a table of a tier
 
@@ -130,9 +137,7 @@ void RoomInfoManager::onFailedJoinRoom(bool) {
 
 void RoomInfoManager::LookElsewhere() {
     client().log("No seat in " + rooms().name());
-    if (bAnyTable) return run(TryAnotherTable());
-    Notices::Toast("ID_FailedJoinRoom");
-    the<Box_Pause>().run(the<Box_Pause>().LoadMenu(0, false));
+    bAnyTable ? run(TryAnotherTable()) : goHome("ID_FailedJoinRoom");
 }
 
 Routine RoomInfoManager::TryAnotherTable() {

@@ -113,14 +113,16 @@ struct RoomClient::Inside {
 
     // ---- coming and going
 
-    Newcomer enter(Event0 eventIfNot) {
+    // Without a connection nothing is sent: on a line that is just being made, the service would take him into a room
+    // of which he does not know.
+    template <class Wish>
+    void enter(Wish wish, Event0 eventIfNot) {
         if (my.state_ >= State::Joining) my.leave();
+        if (!my.connected()) return news.push_back([eventIfNot] { tell(eventIfNot); });
         failed = eventIfNot;
-        if (my.connected())
-            my.state_ = State::Joining;
-        else
-            news.push_back([eventIfNot] { tell(eventIfNot); });
-        return {++attempt, my.me_->nickName, my.me_->properties};
+        my.state_ = State::Joining;
+        wish.who = {++attempt, my.me_->nickName, my.me_->properties};
+        send(std::move(wish));
     }
     void on(NotEntered& answer) {
         if (my.state_ != State::Joining || answer.attempt != attempt) return;
@@ -389,16 +391,13 @@ void RoomClient::askFriends(std::vector<std::string> userIds) { inside_->send(As
 // ---- coming and going
 
 void RoomClient::joinRandom(Properties expected, int limit) {
-    auto who = inside_->enter(&RoomListener::onRandomJoinFailed);
-    inside_->send(JoinRandom{std::move(who), std::move(expected), limit});
+    inside_->enter(JoinRandom{{}, std::move(expected), limit}, &RoomListener::onRandomJoinFailed);
 }
 void RoomClient::create(std::string name, RoomOptions options, std::string password) {
-    auto who = inside_->enter(&RoomListener::onCreateFailed);
-    inside_->send(Create{std::move(who), std::move(name), std::move(options), std::move(password)});
+    inside_->enter(Create{{}, std::move(name), std::move(options), std::move(password)}, &RoomListener::onCreateFailed);
 }
 void RoomClient::join(std::string name, std::string password) {
-    auto who = inside_->enter(&RoomListener::onJoinFailed);
-    inside_->send(Join{std::move(who), std::move(name), std::move(password)});
+    inside_->enter(Join{{}, std::move(name), std::move(password)}, &RoomListener::onJoinFailed);
 }
 void RoomClient::leave() {
     if (state_ < State::Joining) return;

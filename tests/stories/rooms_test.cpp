@@ -3,6 +3,7 @@
 #include "client/account/OV_User.h"
 #include "client/core/GlobalVariables.h"
 #include "client/core/OV_Auth.h"
+#include "client/rooms/MenuPhotonNetworkManager.h"
 #include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/RoomInfoManager.h"
@@ -147,6 +148,26 @@ TEST(Rooms, OpenNoMoreForWhoHasGoneBackMeanwhile) {
     aung.losesConnection(false);
     aung.waits(3);
     EXPECT_EQ(roomOf(aung), "");
+}
+
+// Else the house would keep him in one that he does not see, and send him away from the next. He tries again after five
+// seconds, when a phone leaves a table at which it does not sit.
+TEST(Rooms, AreNotMadeOnALineThatIsStillBeingMade) {
+    Company people({"Aung"});
+    const auto opens = [] {
+        the<RoomInfoManager>().CreatePrivateRoom(GameType::Tamrel, "Tamrel_1234", false, 100, "");
+    };
+    people[0].does([&] {
+        auto& line = the<MenuPhotonNetworkManager>();
+        line.Disconnect();
+        line.Connect();
+        opens();
+    });
+    people[0].waitsToSee("There is no connection to the server.");
+    people.waits(5);
+    people[0].does(opens);
+    people.waits(5);
+    EXPECT_TRUE(people[0].does(Company::sitting));
 }
 
 TEST(Rooms, LeadBackToTheHubWhenTheyHaveGone) {
