@@ -149,8 +149,10 @@ void PhotonNetworkManager::GameRoundFinishedRPC() {
     ResetIdleTime();
     run(RoundEndBehavior());
 }
+// With what he has just won, which the house may not have answered yet.
 bool PhotonNetworkManager::CanPlayNextRound() {
-    if (PlayerUtility::GetPlayerCreditsLeft() >= game().stakesToStay * GlobalVariables::MinBetAmount) return true;
+    const auto money = PlayerUtility::GetPlayerCreditsLeft() + WithoutCommission(PlayerKey::WonMoney(rooms().me()));
+    if (money >= game().stakesToStay * GlobalVariables::MinBetAmount) return true;
     client().log("Can't play next round and now going back to menu");
     Notices::Toast("ID_NotEnoughCredits");
     LeaveTable();

@@ -137,6 +137,22 @@ TEST_F(DiceTable, WhoCannotPayTheNextRoundIsToldAndGoes) {
     tables[1].waitsUntil([] { return !rooms().inRoom(); }, 60);
 }
 
+// The answers of the house get lost for some seconds, and his purse seems empty.
+TEST_F(DiceTable, WhoHasWonWithHisLastCoinsPlaysOn) {
+    sits(2);
+    tables.waits(2);
+    for (int i : {0, 1}) tables[i].gets("credits", -coins(i));
+    auto& services = tables.stage.services;
+    services.instead = [&](int, const WebRequest& request) {
+        services.backEnd.answer(request);
+        return std::optional(BackEnd::Answer{0, ""});
+    };
+    tables[0].waitsUntil([] { return !Round::runs(); }, 60);
+    tables.waits(3);
+    const auto stays = [&](int i) { return tables[i].does([] { return rooms().inRoom(); }); };
+    EXPECT_TRUE(stays(0) || stays(1));
+}
+
 // He is the master too, so another one has to read his dice.
 TEST_F(DiceTable, TheTurnGoesOnWhenTheThrowerVanishes) {
     sits(3);
