@@ -17,6 +17,6 @@ void Box_FirstTimePromotion::Show() {
 void Box_FirstTimePromotion::onBuy() {
     if (boughtCount == 0) GlobalVariables::usingFirstTimePromotion = true;
     if (boughtCount == 1) GlobalVariables::usingSecondTimePromotion = true;
-    the<Box_BottomBar>().GoToStore(ShopItemType::Gems);
     Hide();
+    the<Box_BottomBar>().GoToStore(ShopItemType::Gems);
 }
