@@ -310,7 +310,7 @@ std::string Books::playerId(std::string_view id) {
 
 Json Books::player(std::string_view id) {
     Json record = need("players", playerId(id));
-    record["as_of"] = run_ * 1'000'000'000 + ++read_;  // of two answers that cross, the later one has more
+    record["as_of"] = run_ * 100'000'000'000 + ++read_;  // of two answers that cross, the later one has more
     record["bank_password"] = remembered("bank PIN " + record["_id"].get<std::string>());
     for (auto type : moneyTypes) record[type] = 0;
     for (auto row = base("SELECT type, amount FROM balances WHERE player = ?", record["_id"].get<std::string>());
