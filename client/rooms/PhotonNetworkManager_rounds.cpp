@@ -17,6 +17,7 @@
 #include "client/text/FontSelector.h"
 #include "client/ui/Notices.h"
 #include "client/variants/Box_NewDealer.h"
+#include "client/variants/Round.h"
 
 static constexpr float longestWaitForASeat = 15;
 
@@ -80,7 +81,7 @@ void PhotonNetworkManager::onRoomProperties(const Properties& changed) {
 void PhotonNetworkManager::onMasterChanged(const Player&) {
     if (!rooms().isMaster()) return;
     rooms().write({RoomKey::MasterClientID = rooms().me()->userId});
-    if (RoomKey::RoundAwaited()) {
+    if (RoomKey::RoundAwaited() && !Round::runs()) {  // an older program does not take it back when it begins one
         // The countdown on this client starts the round, unless it was over before the old master was missed, or had
         // begun before this player came.
         callLater(1, [this] {
