@@ -183,7 +183,9 @@ void Client::everyScript(const std::function<void(Script&)>& what) {
                 guarded("A hook", c->type_->name, [&] { what(*script); });
 }
 
+// A window says that it is back also when it was only as large as the screen.
 void Client::pause(bool away) {
+    if (std::exchange(away_, away) == away) return;
     everyScript([&](Script& s) { s.paused(away); });
 }
 

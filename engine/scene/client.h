@@ -96,7 +96,7 @@ private:
     std::unordered_map<const Type*, std::vector<Ref<Component>>> byType_;
     std::unordered_map<const Type*, Ref<Component>> spares_;
     std::vector<Ref<Component>> starting_, framed_;
-    bool someoneDied_ = false;
+    bool someoneDied_ = false, away_ = false;
 };
 
 Client& client();  // of this thread

@@ -198,6 +198,15 @@ TEST(Tamrel, WhoIsAllInMayLookAway) {
     EXPECT_FALSE(table[first].does([] { return PlayerKey::Folded(rooms().me()); }));
 }
 
+// Somebody makes his window as large as the screen and then smaller again.
+TEST(Tamrel, WhoWasNeverAwayKeepsHisHand) {
+    CardTable table(2, 10000);
+    const int asked = table.nextAsked();
+    table[asked].wakes();
+    table.waits(1);
+    EXPECT_FALSE(table[asked].does([] { return PlayerKey::Folded(rooms().me()); }));
+}
+
 // ---- whatever happens, the round reaches its end, the table goes on, and no coin is lost
 
 namespace {
