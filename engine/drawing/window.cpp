@@ -18,6 +18,7 @@ static constexpr int unseenWidth = 702, unseenHeight = 1248;
 
 Window::Window(Client& client, const std::string& title) : client_(client) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // else a desktop may end all its effects for it
     SDL_Rect screen{0, 0, unseenWidth, unseenHeight};
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen") {
         // X copies the picture itself, without a whole OpenGL for it. Wayland has no other way.
