@@ -59,6 +59,7 @@ void Box_Help::Show() {
     if (game == GameType::Tamrel || game == GameType::Tamrel_AllIns || game == GameType::TexasPoker)
         rules += "\n\n" + translated("ID_TamrelRulesHands");
     txtDescription->Text(rules);
+    for (auto* text : object().below<ScrollArea>()) text->toStart();
     imgRule->sprite = game == GameType::Tamrel || game == GameType::Tamrel_AllIns ? ruleTamrel
                       : game == GameType::TexasPoker                              ? ruleTexasPoker
                       : game == GameType::Slot                                    ? ruleSlot

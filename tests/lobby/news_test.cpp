@@ -112,3 +112,21 @@ TEST_F(News, HelpHasItsTopics) {
     phone.taps("btnBack");
     phone.waitsToSee("A bad connection");
 }
+
+TEST_F(News, RulesBeginWithTheirFirstLine) {
+    phone.settlesIn();
+    const auto opensRulesOf = [&](GameType game) {
+        phone.does([&] {
+            GlobalVariables::gameType = game;
+            the<Box_Help>().Show();
+        });
+        phone.waits(1);
+        return phone.does([] { return the<Box_Help>().object().below<ScrollArea>()[0]; });
+    };
+    auto* text = opensRulesOf(GameType::ShanKoeMee);
+    phone.drags({540, 700}, {540, 1300});
+    EXPECT_GT(text->object().arrangement.scrolled.y, 0);
+    phone.taps("btnBack");
+    opensRulesOf(GameType::Blackjack);
+    EXPECT_EQ(text->object().arrangement.scrolled.y, 0);
+}
