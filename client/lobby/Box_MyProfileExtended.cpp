@@ -9,6 +9,7 @@
 #include "client/core/OV_Config.h"
 #include "client/core/OV_Utility.h"
 #include "client/lobby/Box_Nickname.h"
+#include "client/lobby/LoginMenu.h"
 #include "client/lobby/MySortableItem.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/Orvanta.h"
@@ -17,7 +18,6 @@
 #include "client/text/MyUtility.h"
 #include "client/text/OV_CodeConverter.h"
 #include "client/text/balanceText.h"
-#include "client/ui/MainMenuManager.h"
 #include "client/ui/Notices.h"
 #include "engine/interface/input.h"
 
@@ -224,7 +224,6 @@ Task<> Box_MyProfileExtended::runLogout() {
     auto asked = OV_Auth::Logout(Reply().veiled());
     co_await std::move(asked);
     Orvanta::LogoutFromFacebook();
-    Hide();
-    the<MainMenuManager>().CreateMenu(MenuType::LoginMenu);
+    the<LoginMenu>().onSessionEnded(false);
     GlobalVariables::bUpdatedChecked = false;
 }

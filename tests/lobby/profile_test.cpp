@@ -149,6 +149,10 @@ TEST_F(Profile, ShowsWhatWasDoneThoughTheAnswerGotLost) {
 
 TEST_F(Profile, EndsTheSession) {
     opens({});
+    phone.taps("btnOthers");
+    phone.waits(1);
+    phone.taps("btnMyProfile");
+    phone.waits(1);
     phone.drags({540, 500}, {540, 1800});
     phone.waits(1);
     phone.taps("btnLogout");
@@ -156,4 +160,5 @@ TEST_F(Profile, EndsTheSession) {
     phone.waitsForObject("LoginMenu");
     phone.waits(1);
     EXPECT_FALSE(phone.seesObject("Box_MyProfileExtended"));
+    EXPECT_TRUE(phone.couldTap("btnLoginGuest"));
 }
