@@ -62,10 +62,13 @@ void CardsManager::MovePlaceholderCard(int slotIndex, int cardIndex, const Playe
     if (auto* card = NextPlaceholder()) card->MoveTo(*anchor, player, strCardInfo, bRemote);
 }
 
+// One that is on its way would lose its card: who sits down begins with the first again, also while others fly.
 PlaceholderCard* CardsManager::NextPlaceholder() {
-    if (objPlaceholderCards.empty()) return nullptr;
-    auto* card = objPlaceholderCards[curCardIndex];
-    curCardIndex = (curCardIndex + 1) % static_cast<int>(objPlaceholderCards.size());
+    PlaceholderCard* card = nullptr;
+    for (std::size_t i = 0; i < objPlaceholderCards.size() && !(card && card->strCardInfo.empty()); ++i) {
+        card = objPlaceholderCards[curCardIndex];
+        curCardIndex = (curCardIndex + 1) % static_cast<int>(objPlaceholderCards.size());
+    }
     return card;
 }
 

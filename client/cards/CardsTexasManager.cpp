@@ -44,6 +44,13 @@ Routine CardsTexasManager::HideOneByOne() {
     Hide(true);
 }
 
+void CardsTexasManager::Clear() {
+    cancelCalls();
+    stopRoutines();
+    curCardIndex = curShowCardIndex = 0;
+    Hide(true);
+}
+
 void CardsTexasManager::Hide(bool bInstant) {
     for (auto* card : cards) card->Hide(bInstant);
 }

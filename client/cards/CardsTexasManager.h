@@ -10,6 +10,7 @@ public:
     void CreateBankerCard(const std::string& strCardInfo);
     void ShowCardPoints();  // turns the next one up
     void HideCardPoints();
+    void Clear();  // for the next table: some may have landed as the last one was left
     void Hide(bool bInstant);
 
     Refs<Card> cards;

@@ -5,7 +5,12 @@
 
 SCRIPT(PhotonTexasPokerManager, PhotonTamrelManager, BankerCardReceivedRPC)
 
-// Whoever has sat down while the last hands lay open, or has left a table as its cards flew, still sees those.
+void PhotonTexasPokerManager::Started() {
+    PhotonTamrelManager::Started();
+    the<CardsTexasManager>().Clear();
+}
+
+// Whoever has slept over the end of the last round still sees its cards.
 void PhotonTexasPokerManager::GameStartedRPC(Player startingPlayer) {
     the<CardsTexasManager>().HideCardPoints();
     PhotonTamrelManager::GameStartedRPC(startingPlayer);
@@ -63,7 +68,7 @@ void PhotonTexasPokerManager::BankerCardReceivedRPC(std::string cardInfos) {
 void PhotonTexasPokerManager::AvaterAssignedRPC(std::string userID) {
     PhotonTamrelManager::AvaterAssignedRPC(userID);
     const auto player = GetPhotonPlayerFromUserID(userID);
-    if (!view || !player || isLocal(player)) return;
+    if (!view || !player || isLocal(player) || !Round::runs()) return;
     std::string cards;
     for (auto* card : the<CardsTexasManager>().cards)
         if (card->present()) cards.append(nameOf(card->cardInfoType)).append(",");

@@ -6,6 +6,7 @@ class PhotonTexasPokerManager : public PhotonTamrelManager {
 public:
     static PhotonTexasPokerManager* instance() { return sceneSingleton<PhotonTexasPokerManager>(); }
 
+    void Started() override;
     void GameStartedRPC(Player startingPlayer) override;
     void ResetRoomProperties(bool bResetSlots) override;
     std::vector<CardInfoType> Shuffle() override;

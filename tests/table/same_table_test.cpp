@@ -1,0 +1,33 @@
+#include <gtest/gtest.h>
+
+#include "client/cards/CardsManager.h"
+#include "client/cards/CardsTexasManager.h"
+#include "client/rooms/PhotonNetworkManager.h"
+#include "tests/support/Table.h"
+
+static std::string lying(const Refs<Card>& cards) {
+    std::string all;
+    for (auto* card : cards)
+        if (card->object().activeInScene()) all += (card->bShowing ? nameOf(card->cardInfoType) : "closed") + " ";
+    return all;
+}
+
+// Who sits down begins the deal anew on his phone, also while cards are on their way to the middle.
+TEST(SameTable, LosesNoCardOfItsMiddle) {
+    Table table(1, GameType::TexasPoker);
+    table.sits(0, 0);
+    table[0].waitsToSee("Waiting for other players");
+    table.waits(2);
+    const auto deals = [&](const std::string& card) {
+        table[0].does([&] { the<CardsManager>().MoveBankerPlaceholderCard(card); });
+        table.waits(0.1);
+    };
+    deals("Heart_Two");
+    table.waits(0.5);
+    table[0].does([] { the<PhotonNetworkManager>().Started(); });  // he has left, and is back
+    deals("Heart_Ace");
+    table[0].does([] { the<CardsManager>().ResetCards(); });
+    deals("Club_Ten");
+    table.waits(3);
+    EXPECT_EQ(table[0].does([] { return lying(the<CardsTexasManager>().cards); }), "Heart_Ace Club_Ten ");
+}
