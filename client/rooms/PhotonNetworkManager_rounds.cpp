@@ -76,6 +76,7 @@ void PhotonNetworkManager::onRoomProperties(const Properties& changed) {
     if (changed.contains(RoomKey::GameStarted)) offlineBankMoney = -1;
     if (changed.contains(RoomKey::RoundMoney)) Stake::settled();  // the pot has gone to somebody
     if (changed.contains(RoomKey::CurDealer)) WriteBankMoney();
+    if (changed.contains(RoomKey::BankMoney) && !game().bBanker) ShowBankMoney();  // also what somebody pays late
 }
 
 void PhotonNetworkManager::onMasterChanged(const Player&) {

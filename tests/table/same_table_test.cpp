@@ -3,6 +3,7 @@
 #include "client/cards/CardsManager.h"
 #include "client/cards/CardsTexasManager.h"
 #include "client/rooms/PhotonNetworkManager.h"
+#include "client/variants/Round.h"
 #include "tests/support/Table.h"
 
 static std::string lying(const Refs<Card>& cards) {
@@ -30,4 +31,16 @@ TEST(SameTable, LosesNoCardOfItsMiddle) {
     deals("Club_Ten");
     table.waits(3);
     EXPECT_EQ(table[0].does([] { return lying(the<CardsTexasManager>().cards); }), "Heart_Ace Club_Ten ");
+}
+
+// The master falls silent as they pay.
+TEST(SameTable, HasOnePot) {
+    Table table(3, GameType::DiceTraditional);
+    table.sits(0, 2);
+    table[0].waitsUntil([] { return Round::runs(); }, 40);
+    table[0].losesConnection();
+    table.waits(3);
+    table[0].losesConnection(false);
+    table.waits(1);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(table[i].reads("txtTotalBet"), "300") << i;
 }
