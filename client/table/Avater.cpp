@@ -25,6 +25,7 @@
 #include "client/ui/UI_Image.h"
 #include "client/ui/UI_ProgressBar.h"
 #include "client/variants/PhotonCardgameManager.h"
+#include "client/variants/Round.h"
 
 SCRIPT(Avater, Script, btnAvater, imgIcon, imgBadge, imgSticker, iconAvater, placeholderBadge, placeholderSticker,
        txtName, txtMoney, txtScores, txtChat, txtFinalScores, txtSpeed, progressBar, objCoin, objGem, objBackMyTurn,
@@ -279,7 +280,11 @@ void Avater::UpdatePlayerInfoRPC(Player player) {
     }
     if (isNew) Show();
     _bVIP ? vipBadge->Show() : vipBadge->Hide();
-    if (game().bDice) objScores->Show();  // card games show it with the hand
+    // Card games show it with the hand. Between two rounds it is the last one's.
+    if (game().bDice) {
+        txtScores->Text(std::to_string(Round::runs() ? _scores : 0));
+        objScores->Show();
+    }
     showFace();
     the<AvaterManager>().InitialiseAvaters();
 }

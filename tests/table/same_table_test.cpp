@@ -3,6 +3,11 @@
 #include "client/cards/CardsManager.h"
 #include "client/cards/CardsTexasManager.h"
 #include "client/rooms/PhotonNetworkManager.h"
+#include "client/table/Avater.h"
+#include "client/table/AvaterManager.h"
+#include "client/table/Box_DiceBet.h"
+#include "client/table/Box_RoundRestart.h"
+#include "client/text/FontSelector.h"
 #include "client/variants/Round.h"
 #include "tests/support/Table.h"
 
@@ -43,4 +48,25 @@ TEST(SameTable, HasOnePot) {
     table[0].losesConnection(false);
     table.waits(1);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(table[i].reads("txtTotalBet"), "300") << i;
+}
+
+// Somebody sits down before the second round, and somebody in the middle of it.
+TEST(SameTable, HasTheScoresOfThisRound) {
+    Table table(4, GameType::DiceTraditional);
+    table.sits(0, 1);
+    table[0].waitsUntil([] { return Round::runs(); }, 40);
+    table[0].waitsUntil([] { return the<Box_RoundRestart>().IsOpen(); }, 90);
+    table.sits(2, 2);
+    table[0].waitsUntil([] { return the<Box_DiceBet>().bActive; }, 30);
+    const auto score = [&](int phone, int of) {
+        const int seat = table.seat(of);
+        return table[phone].does([=] { return the<AvaterManager>().avaters[std::size_t(seat)]->txtScores->Text(); });
+    };
+    EXPECT_EQ(score(0, 1), "0");
+    table[0].taps("btnRoll");
+    table[1].waitsUntil([] { return the<Box_DiceBet>().bActive; }, 30);
+    table.sits(3, 3);
+    table.waits(1);
+    EXPECT_NE(score(3, 0), "0");
+    EXPECT_EQ(score(3, 0), score(1, 0));
 }
