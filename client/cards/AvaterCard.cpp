@@ -30,6 +30,7 @@ void AvaterCard::Show(PlaceholderCard* placeholderCard, const std::string& strCa
     CardInfoType kind;
     if (!card || !parseAnyCase(strCardType, kind)) return;
     if (placeholderCard) placeholderCards[slot] = placeholderCard;
+    if (card->present()) card->Hide(true);  // of the last hand, which is on its way out
     card->AssignCard(kind);
     if (bRemote) card->SetActiveCard();  // the owner looks at the large row instead
     ++curIndex;
@@ -52,10 +53,13 @@ void AvaterCard::AssignCard(int index, const std::string& strCardType) {
 
 void AvaterCard::Hide(bool bInstant) {
     curIndex = 0;
-    for (auto* card : cards) card->Hide(bInstant);
-    for (auto& flown : placeholderCards) {
-        if (flown) flown->MoveToOriginalPosition();
-        flown = {};
+    HideRest(bInstant);
+}
+
+void AvaterCard::HideRest(bool bInstant) {
+    for (auto i = static_cast<std::size_t>(curIndex); i < cards.size(); ++i) {
+        if (auto* card = cards[i]) card->Hide(bInstant);
+        if (auto flown = std::exchange(placeholderCards[i], {})) flown->MoveToOriginalPosition();
     }
 }
 
@@ -76,16 +80,17 @@ void AvaterCard::HideCardPoints(bool bRemote) {
     if (auto* seat = view(); seat && !bRemote) send<&AvaterCard::HideCardPointsRPC>(*seat, Targets::others);
 }
 
+// A phone that has slept may hear of the next hand meanwhile: its cards stay.
 Routine AvaterCard::HideOneByOne() {
     curIndex = 0;
-    for (std::size_t i = 0; i < cards.size(); ++i) {
+    for (int i = 0; i < std::ssize(cards); ++i) {
         auto* card = cards[i];
-        if (!card || !card->object().active()) continue;
+        if (i < curIndex || !card || !card->object().active()) continue;
         card->HidePoints();
         co_await seconds(0.2);
     }
     co_await seconds(0.5);
-    Hide(true);
+    HideRest(true);
 }
 
 Routine AvaterCard::ShowAnimatedCards(GameType gameType, int index) {

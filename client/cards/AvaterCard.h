@@ -90,6 +90,7 @@ private:
     NetObjectView* view() const { return object().get<NetObjectView>(); }
     bool isLocal() const { return myPlayer && myPlayer == rooms().me(); }
     std::string PlayerCards(const Player&) const;
+    void HideRest(bool bInstant);  // what lies behind the cards of this hand
     Routine HideOneByOne();
     static Properties CardTexts(const std::vector<CardBrief>&);  // how a hand is published
     void Publish(const Properties&) const;

@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "client/cards/AvaterCard.h"
 #include "client/cards/CardsManager.h"
 #include "client/cards/CardsTexasManager.h"
+#include "client/rooms/PhotonEnums.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/table/Avater.h"
 #include "client/table/AvaterManager.h"
@@ -9,13 +11,34 @@
 #include "client/table/Box_RoundRestart.h"
 #include "client/text/FontSelector.h"
 #include "client/variants/Round.h"
-#include "tests/support/Table.h"
+#include "tests/variants/CardTable.h"
 
 static std::string lying(const Refs<Card>& cards) {
     std::string all;
     for (auto* card : cards)
         if (card->object().activeInScene()) all += (card->bShowing ? nameOf(card->cardInfoType) : "closed") + " ";
     return all;
+}
+
+// What this phone shows at the seat of that player.
+static std::string at(Phone& phone, int seat) {
+    return phone.does([=] {
+        auto& shown = *the<AvaterManager>().avaters[std::size_t(seat)];
+        return shown.Name() + ": " + lying(shown.avaterCard->cards);
+    });
+}
+
+// He hears of the new cards while the old ones still go.
+TEST(SameTable, IsSeenByWhoLookedAwayWhileARoundBegan) {
+    CardTable table(3, 10000, GameType::KoeMee);
+    table.waitsUntil([&] { return table.rounds == 1; }, 60);
+    table[2].freezes();
+    table.table.waits(7.5);
+    table[2].freezes(false);
+    table.waitsUntil([&] { return table[0].does([] { return PlayerKey::NumCards(rooms().me()) == 3; }); }, 10);
+    table.waits(2);
+    const int seat = table.table.seat(1);
+    EXPECT_EQ(at(table[2], seat), at(table[0], seat));
 }
 
 // Who sits down begins the deal anew on his phone, also while cards are on their way to the middle.
