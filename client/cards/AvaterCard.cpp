@@ -29,6 +29,8 @@ void AvaterCard::Show(PlaceholderCard* placeholderCard, const std::string& strCa
     auto* card = cards[slot];
     CardInfoType kind;
     if (!card || !parseAnyCase(strCardType, kind)) return;
+    for (std::size_t i = 0; i < slot; ++i)
+        if (cards[i] && cards[i]->cardInfoType == kind) return;  // told twice
     if (placeholderCard) placeholderCards[slot] = placeholderCard;
     if (card->present()) card->Hide(true);  // of the last hand, which is on its way out
     card->AssignCard(kind);
@@ -44,6 +46,15 @@ void AvaterCard::MakeRoom() {
     for (std::size_t i = 0; i < last; ++i)
         if (auto* card = cards[i]) card->object().tweenPosition(places[i] - middle, 0.3f).ease(Ease::outQuart);
     if (auto* card = cards[last]) card->object().rect.position = places[last] - middle;
+}
+
+void AvaterCard::ShowHeld() {
+    Hide(true);
+    const auto held = cardNames(PlayerCards(myPlayer));
+    for (int i = 0; i < std::ssize(held); ++i) {
+        Show(nullptr, held[i], true);
+        ShowCardPoints(i, true, false);
+    }
 }
 
 void AvaterCard::AssignCard(int index, const std::string& strCardType) {

@@ -17,6 +17,7 @@ public:
 
     // ---- cards in and out
     void Show(PlaceholderCard* placeholderCard, const std::string& strCardType, bool bRemote);
+    void ShowHeld();  // all at once, to who sits down in the middle of a round
     void AssignCard(int index, const std::string& strCardType);
     void Hide(bool bInstant);
     void ResetCardIndex() { curIndex = 0; }

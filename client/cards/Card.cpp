@@ -1,6 +1,7 @@
 #include "client/cards/Card.h"
 
 #include "client/cards/CardSelector.h"
+#include "client/core/GlobalVariables.h"
 
 SCRIPT(Card, Script, objBack, imgIcon)
 
@@ -12,7 +13,9 @@ void Card::TurnDown() {
     objBack->cancelTweens();
     objBack->scale = {1, 1};
     const auto* deck = sceneSingleton<CardSelector>("");
-    if (auto* back = objBack->get<Picture>(); back && deck && deck->imgIcon) back->sprite = deck->imgIcon->sprite;
+    // Who sits down in the middle of a round sees cards before the deck.
+    if (auto* back = objBack->get<Picture>(); back && deck && !deck->cards.empty())
+        back->sprite = deck->Back(GlobalVariables::environment);
     HideBlack();
 }
 

@@ -9,6 +9,7 @@ public:
     static CardSelector* instance() { return sceneSingleton<CardSelector>(); }
     void started() override;
     void Initialise(EnvironmentType);
+    std::string Back(EnvironmentType) const;
 
     Ref<Picture> imgIcon;
     std::vector<std::string> cards;  // pictures by venue

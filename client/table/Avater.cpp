@@ -279,6 +279,10 @@ void Avater::UpdatePlayerInfoRPC(Player player) {
         anchor = place;
     }
     if (isNew) Show();
+    if (isNew && game().bPoker && Round::runs()) {  // the rounds of the other games are short
+        avaterCard->ShowHeld();
+        if (PlayerKey::Folded(player)) ShowFold(true);
+    }
     _bVIP ? vipBadge->Show() : vipBadge->Hide();
     // Card games show it with the hand. Between two rounds it is the last one's.
     if (game().bDice) {

@@ -34,7 +34,8 @@ void Table::join(GameType game) {
     GlobalVariables::bIsCoins = true;
     GlobalVariables::MinBetAmount = 100;
     PhotonRoomInfoManager::instance()->InitialiseCardGameScripts();
-    RoomInfoManager::instance()->JoinRandomRoom(EnvironmentType::Yangon, false,
+    GlobalVariables::environment = EnvironmentType::Yangon;
+    RoomInfoManager::instance()->JoinRandomRoom(GlobalVariables::environment, false,
                                                 game == GameType::Tamrel_AllIns ? 5000 : 300);
 }
 

@@ -10,13 +10,16 @@
 #include "client/table/Box_DiceBet.h"
 #include "client/table/Box_RoundRestart.h"
 #include "client/text/FontSelector.h"
+#include "client/ui/AnimatedObject.h"
+#include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
 #include "tests/variants/CardTable.h"
 
 static std::string lying(const Refs<Card>& cards) {
     std::string all;
     for (auto* card : cards)
-        if (card->object().activeInScene()) all += (card->bShowing ? nameOf(card->cardInfoType) : "closed") + " ";
+        if (card->object().activeInScene())
+            all += (card->bShowing ? nameOf(card->cardInfoType) : card->objBack->get<Picture>()->sprite) + " ";
     return all;
 }
 
@@ -24,8 +27,27 @@ static std::string lying(const Refs<Card>& cards) {
 static std::string at(Phone& phone, int seat) {
     return phone.does([=] {
         auto& shown = *the<AvaterManager>().avaters[std::size_t(seat)];
-        return shown.Name() + ": " + lying(shown.avaterCard->cards);
+        return shown.Name() + ": " + lying(shown.avaterCard->cards) +
+               (shown.objFolded->object().scale.x > 0.5f ? "folded" : "");
     });
+}
+
+TEST(SameTable, IsSeenByWhoSitsDownInTheMiddleOfARound) {
+    CardTable table(4, 10000);
+    table.leaves(3, [](Phone& p) { p.dies(); });
+    int folded = -1;
+    table.whenAsked = [&](int i) {
+        if (folded < 0) folded = i;
+        table[i].does([=] { i == folded ? the<Box_TamrelRaise>().onFold() : the<Box_TamrelRaise>().onAccept(); });
+    };
+    table.waitsUntil([&] { return table[0].does([] { return RoomKey::CurRoundIndex() == 3; }); }, 120);
+    table.whenAsked = nullptr;
+    table.returns(3);
+    table.waits(3);
+    for (int i = 0; i < 3; ++i) {
+        const int seat = table.table.seat(i);
+        EXPECT_EQ(at(table[3], seat), at(table[(i + 1) % 3], seat));
+    }
 }
 
 // He hears of the new cards while the old ones still go.
