@@ -89,8 +89,9 @@ void CardsManager::ResetPlaceholderCards() {
 Routine CardsManager::GatherCards() {
     ResetCards();
     playerCardIndexes.clear();
-    for (std::size_t i = 0; i < objPlaceholderCards.size(); ++i) {
-        if (auto* card = objPlaceholderCards[i]) card->MoveToOriginalPosition();
+    for (int i = 0; i < std::ssize(objPlaceholderCards); ++i) {
+        // On a phone that stood still the first ones may have been dealt anew.
+        if (auto* card = objPlaceholderCards[i]; card && i >= curCardIndex) card->MoveToOriginalPosition();
         co_await seconds(0.1);
     }
     bResettingCards = false;

@@ -58,13 +58,12 @@ Routine PhotonCardgameManager::ClientDistributeCards(std::vector<std::int32_t> i
                                                      std::vector<std::string> cardTypes) {
     if (cardTypes.size() > 2 && earlyCardsAssigned) co_return;
     co_await seconds(0.5);
-    const int most = RoomKey::CurRoundIndex() + 2;
     for (int i = 0; i < std::ssize(cardTypes); ++i) {
         const auto card = cardTypes[i];
         for (auto seat : indexes) {
             const auto player = PhotonUtility::GetPhotonPlayerFromSlotIndex(seat);
             if (!player || !PlayerKey::Active(player)) continue;
-            FlyCard(seat, i, player, card, most);
+            FlyCard(seat, i, player, card, RoomKey::CurRoundIndex() + 2);
             co_await seconds(cardTime);
         }
         co_await seconds(2 * cardTime);

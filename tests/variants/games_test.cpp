@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "client/cards/AvaterCardManager.h"
 #include "client/cards/CardsManager.h"
 #include "client/variants/Box_CardBet.h"
 #include "client/variants/Box_CardDecision.h"
 #include "client/variants/Box_TamrelRaise.h"
+#include "client/variants/Round.h"
 #include "tests/variants/CardTable.h"
 
 // Everybody bets and stands, or lets the time decide.
@@ -33,3 +35,19 @@ INSTANTIATE_TEST_SUITE_P(Each, CardGames,
                          testing::Values(GameType::TexasPoker, GameType::BuuGyi, GameType::KoeMee, GameType::ShanKoeMee,
                                          GameType::Blackjack),
                          [](auto& info) { return nameOf(info.param); });
+
+// What was dealt meanwhile flies to it all at once, and the cards of the last round may still be on their way back.
+TEST(BuGyee, APhoneThatStoodStillInTheDealShowsAllItsCards) {
+    CardTable table(5, 10000, GameType::BuuGyi);
+    auto& phone = table[3];
+    const auto runs = [&] { return phone.does(Round::runs); };
+    for (auto [moment, length] : {std::pair(0.4, 5.5), {1.5, 2.5}}) {
+        table.waitsUntil(runs, 60);
+        table.waits(moment);
+        phone.freezes();
+        table.waits(length);
+        phone.freezes(false);
+        table.waitsUntil([&] { return phone.does([] { return the<AvaterCardManager>().GetNumCards(); }) == 5; }, 10);
+        table.waitsUntil([&] { return !runs(); }, 60);
+    }
+}
