@@ -146,6 +146,11 @@ void Box_Pause::LeaveForAnother() {
     LeaveRoom();
 }
 
+// What comes by itself lies in one layer with the own place.
+static void hideNotices() {
+    for (auto* box : the<Box_MyAvater>().object().parent()->below<HUDBox>()) box->Hide();
+}
+
 void Box_Pause::ClearTable() {
     the<Box_RoundRestart>().Stop();
     the<MainMenuManager>().DestroyBox();
@@ -154,8 +159,7 @@ void Box_Pause::ClearTable() {
     the<AvaterCardManager>().HideAllCards();
     the<ChipsManager>().Clear();
     the<DiceManager>().ResetDices();
-    // What comes by itself lies in one layer with the own place.
-    for (auto* box : the<Box_MyAvater>().object().parent()->below<HUDBox>()) box->Hide();
+    hideNotices();
     for (HUDBox* box : std::initializer_list<HUDBox*>{this, &the<Box_Emojis>(), &the<Box_QuickTexts>(),
                                                       &the<Box_Stickers>(), &the<Box_Winner>(), &the<Box_NewDealer>()})
         box->Hide();
@@ -174,8 +178,9 @@ void Box_Pause::ClearTable() {
 
 void Box_Pause::LeaveRoom() {
     client().log("Removing avaters");
-    // The table may have asked him again while he was on his way.
+    // The table may have asked him again while he was on his way, or told him that it waits for others.
     if (auto* table = PhotonNetworkManager::instance()) table->HideRoundBoxes();
+    hideNotices();
     the<Box_RoundRestart>().Stop();
     auto& seats = the<AvaterManager>();
     seats.GetAllAvatersLeft();

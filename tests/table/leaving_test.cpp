@@ -218,6 +218,19 @@ TEST(LeavingATable, NothingOfItLiesOnTheNextScreens) {
     EXPECT_FALSE(tables[1].does(isSeen));
 }
 
+// The other one has gone, and the table begins to wait for somebody else just while he gets up, too.
+TEST(LeavingATable, NobodyIsAwaitedAtTheHub) {
+    Table tables(2);
+    tables.sits(0, 1);
+    tables[1].does([] { PhotonNetworkManager::LeaveTable(); });
+    tables[0].waitsUntil([] { return rooms().players().size() == 1; });
+    tables.waits(1.9);
+    tables[0].does([] { PhotonNetworkManager::LeaveTable(); });
+    tables[0].waitsUntil(hasLeft);
+    tables.waits(1);
+    EXPECT_FALSE(tables[0].sees("Waiting for other players"));
+}
+
 // His line is lost while he holds cards. At the next table they would lie there as his own until a round ends.
 TEST(LeavingATable, TheHandIsNotTakenAlong) {
     CardTable table(3, 10000);
