@@ -113,8 +113,9 @@ void Input::begin(SceneObject& root, const Touch& touch) {
     area_ = nullptr;
     for (auto* p = o; p && !area_; p = p->parent()) area_ = p->get<ScrollArea>();
     const bool stopsList = area_ && area_->rolls();
-    held_ = isFor(o, touch) && !stopsList ? o : nullptr;
-    if (focus_ && (!o || o->get<TextField>() != focus_)) focusOn(nullptr);
+    const bool isMeant = isFor(o, touch);
+    held_ = isMeant && !stopsList ? o : nullptr;
+    if (isMeant && focus_ && (!o || o->get<TextField>() != focus_)) focusOn(nullptr);
     start_ = last_ = before_ = touch.position;
     lastAt_ = client().realNow();
     frame_ = 0;

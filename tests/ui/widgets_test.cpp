@@ -72,9 +72,14 @@ TEST_F(Widgets, FurtherTapsAreNotForWhatHasComeInBetween) {
     auto &behind = widget<Button>("<PlainButton text=''/>"), &front = widget<Button>("<PlainButton text=''/>");
     int heard = 0;
     behind.onClick = [&] { ++heard; };
-    front.onClick = [&] { front.object().setActive(false); };
+    auto& field = widget<TextField>("<Field hint='' rect='center 600x116 +0+300'/>");
+    front.onClick = [&] {
+        front.object().setActive(false);
+        phone.input->focusOn(&field);
+    };
     for (int i = 0; i < 4; ++i) taps(behind.object());
     EXPECT_EQ(heard, 0);
+    EXPECT_TRUE(field.focused()) << "what the first one has opened can be written in";
     waits(0.3);
     for (int i = 0; i < 4; ++i) taps(behind.object());
     EXPECT_EQ(heard, 4);
