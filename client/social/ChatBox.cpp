@@ -27,9 +27,10 @@ void ChatBox::Forget() {
 void ChatBox::onSubmit() {
     const std::string text = inputField ? MMText::storedText(inputField->text) : "";
     OV_Config::Log("Editing ended : " + text);
+    const auto& said = adapterChat->Data();
     if (!text.empty()) {
         if (MaySend(text)) Send(text, "", "");
-    } else {
+    } else if (said.empty() || !said.back().my_id.empty()) {  // else his words are on their way: a nervous thumb
         Notices::Toast("ID_YouNeedToTypeSomething");
     }
 }

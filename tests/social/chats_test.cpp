@@ -134,6 +134,9 @@ TEST(Chats, OfTwo) {
     });
     people[0].waits(1);
     says(people[0], longText);
+    people[0].taps("btnSubmit");
+    people[0].waits(0.5);
+    EXPECT_FALSE(people[0].sees("Write something first")) << "he has tapped twice";
     people[0].waitsToSee(shown(longText));
     people[0].taps("btnBack");
     people[0].waitsForObject("btnTamrel");
