@@ -10,6 +10,8 @@
 static constexpr float dragDistance = 24;
 // Seconds between two taps in a row, from one finger down to the next.
 static constexpr double tapsInARow = 0.3;
+// Nobody can have seen sooner what has come in the place of what he has tapped.
+static constexpr double reaction = 0.4;
 
 void Input::touch(Touch::Phase phase, Vec2 position, int finger) {
     events_.push_back({Event::Touched, {finger, position, {}, phase}, {}, {}, 0});
@@ -102,8 +104,9 @@ static Vec2 partOf(const SceneObject& o, Vec2 screen) {
 bool Input::isFor(SceneObject* o, const Touch& touch) {
     const double now = client().realNow();
     const Vec2 way = touch.position - taps_.place;
-    const bool again = now - taps_.last < tapsInARow && std::hypot(way.x, way.y) < dragDistance;
-    if (!again) taps_ = {o, touch.position};
+    const bool soon = now - taps_.last < tapsInARow || now - taps_.first < reaction;
+    const bool again = soon && std::hypot(way.x, way.y) < dragDistance;
+    if (!again) taps_ = {o, touch.position, o ? now : -1};
     taps_.last = again || o ? now : -1;
     return taps_.on == o;
 }

@@ -69,7 +69,7 @@ private:
     struct Taps {          // in a row, from the first one that met something
         Ref<SceneObject> on;
         Vec2 place;
-        double last = -1;
+        double first = -1, last = -1;
     } taps_;
 };
 

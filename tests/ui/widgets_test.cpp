@@ -77,12 +77,24 @@ TEST_F(Widgets, FurtherTapsAreNotForWhatHasComeInBetween) {
         front.object().setActive(false);
         phone.input->focusOn(&field);
     };
-    for (int i = 0; i < 4; ++i) taps(behind.object());
+    for (double pause : {0.1, 0.1, 0.1, 0.5}) {
+        taps(behind.object());
+        waits(pause);
+    }
     EXPECT_EQ(heard, 0);
     EXPECT_TRUE(field.focused()) << "what the first one has opened can be written in";
-    waits(0.3);
     for (int i = 0; i < 4; ++i) taps(behind.object());
     EXPECT_EQ(heard, 4);
+
+    waits(0.5);
+    front.object().setActive(true);
+    taps(behind.object());
+    waits(0.3);
+    taps(behind.object());
+    EXPECT_EQ(heard, 4) << "many tap twice as slowly as that";
+    waits(0.3);
+    taps(behind.object());
+    EXPECT_EQ(heard, 5) << "by now he has seen what lies there";
 }
 
 TEST_F(Widgets, AFingerRollsAListAndStopsIt) {
