@@ -197,7 +197,10 @@ Routine PhotonDiceGameManager::DisconnectedPlayerBehavior(Player leaver) {
         callLater(1.5, [this] { CheckPlayersDelay(); });
         co_return;
     }
-    if (!RoomKey::IsDistributingCards() && leaver->userId == RoomKey::LastDecidingPlayer()) GoToNextPlayerTurn();
+    // A master whose line was dead has not passed on the turn of who had gone before it.
+    const auto asked = RoomKey::LastDecidingPlayer();
+    const bool bGone = leaver->userId == asked || (!asked.empty() && !GetPhotonPlayerFromUserID(asked));
+    if (Round::runs() && !RoomKey::IsDistributingCards() && bGone) GoToNextPlayerTurn();
     ClearPlayerProperties(leaver, PlayerKey::SlotIndex);
 }
 

@@ -47,7 +47,8 @@ void PhotonTamrelManager::onMasterChanged(const Player& master) {
     if (rooms().isMaster() && Round::runs()) run(TakeOver());
 }
 
-// The old master may have gone in the middle of a deal, or with a decision that nobody else has acted on.
+// The old master may have gone in the middle of a deal, or with a decision that nobody else has acted on, or later than
+// whoever was asked.
 Routine PhotonTamrelManager::TakeOver() {
     co_await seconds(1);
     if (!rooms().isMaster() || !Round::runs()) co_return;
@@ -63,5 +64,8 @@ Routine PhotonTamrelManager::TakeOver() {
         run(ResumeDistributeCardsForNextRound());
     } else if (const auto decider = std::exchange(heardDecider, nullptr); decider && decider->present) {
         Decide(heardAmount, decider);
+    } else if (const auto asked = GetPhotonPlayerFromUserID(RoomKey::LastDecidingPlayer());
+               !(asked && PlayerKey::Active(asked)) && !FoldCheck()) {
+        GoForNextActivePlayer(RoomKey::Indexes(), RoomKey::CurPlayerIndex(), RoomKey::MoneyRaised());
     }
 }

@@ -5,7 +5,9 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Stake.h"
+#include "client/table/Box_DiceBet.h"
 #include "client/table/Box_RoundRestart.h"
+#include "client/variants/Box_TamrelRaise.h"
 #include "client/variants/Round.h"
 #include "tests/support/Table.h"
 #include "tests/variants/CardTable.h"
@@ -13,6 +15,12 @@
 namespace {
 
 bool countsDown() { return Box_RoundRestart::instance()->bActive; }
+
+bool isAsked() { return the<Box_TamrelRaise>().IsAsked() || the<Box_DiceBet>().bActive; }
+void answers() {
+    if (the<Box_TamrelRaise>().IsAsked()) the<Box_TamrelRaise>().onAccept();
+    if (the<Box_DiceBet>().bActive) the<Box_DiceBet>().onRoll();
+}
 
 struct Case {
     const char* how;
@@ -74,6 +82,42 @@ TEST(Master, TheNextRoundComesWithoutWhoHasEndedTheLast) {
         table.waitsUntil([&] { return table.master() >= 0; }, 10);
         table[table.master()].waitsUntil(countsDown, 4);
     }
+}
+
+// A master whose line is dead passes on no turn, and the next one has to find that out.
+TEST(Master, TheTurnOfWhoIsLostBeforeItIsPassedOn) {
+    for (auto type : {GameType::Tamrel, GameType::DiceTraditional}) {
+        SCOPED_TRACE(nameOf(type));
+        CardTable table(4, 20000, type);
+        const int master = table.master();
+        table[master].does([] { client().incoming.push_back(answers); });
+        int asked = -1;
+        const auto anotherIsAsked = [&] {
+            for (asked = table.people - 1; asked >= 0; --asked)
+                if (asked != master && table.here[asked] && table[asked].does(isAsked)) return true;
+            return false;
+        };
+        table.waitsUntil(anotherIsAsked, 60);
+        table.leaves(master, [](Phone& phone) { phone.losesConnection(); });
+        table.leaves(asked, [](Phone& phone) { phone.dies(); });
+        table.waitsUntil(anotherIsAsked, 12);
+    }
+}
+
+// Whoever was asked last has gone, and somebody else goes when that round is over.
+TEST(Master, NobodyIsAskedBeforeTheRound) {
+    CardTable table(4, 20000, GameType::DiceTraditional);
+    for (int i : {0, 1, 2}) {
+        table[i].waitsUntil(isAsked);
+        table[i].does(answers);
+    }
+    table[3].waitsUntil(isAsked);
+    table.leaves(3, [](Phone& phone) { phone.dies(); });
+    table[0].waitsUntil([] { return the<PhotonNetworkManager>().bRoundEndBehaviourStarting; });
+    table.waits(2);
+    table.leaves(2, [](Phone& phone) { phone.dies(); });
+    table.waits(4);
+    EXPECT_FALSE(table[0].does(isAsked));
 }
 
 TEST(Master, WhoIsAwayForLongLeavesTheTable) {
