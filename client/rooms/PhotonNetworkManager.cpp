@@ -64,10 +64,10 @@ void PhotonNetworkManager::eachFrame() {
     }
 
     if (!rooms().isMaster()) return;
-    idleElapsedTime += seconds;
+    idleElapsedTime = numPlayers > 1 ? idleElapsedTime + seconds : 0;  // who waits alone has no round to end
     if (idleElapsedTime < maxIdleTime) return;
     idleElapsedTime = 0;
-    if (numPlayers > 1) SendGameRoundFinishedRPC();
+    SendGameRoundFinishedRPC();
 }
 
 void PhotonNetworkManager::destroyed() { the<Box_BottomBar>().Show(); }
