@@ -106,9 +106,10 @@ Routine PhotonTamrelManager::RoundEndBehavior() {
     co_await FinishRound(1);
 }
 
-// Should the master have been lost at the first time, the next one pays. It takes eight seconds to miss him.
+// Should the master have been lost at the first time, the next one pays, or the one after him. Each is missed after
+// eight seconds.
 Routine PhotonTamrelManager::PayLate(int round, std::vector<PokerHandComparer> ranked) {
-    for (int i = 0; i < 7 && Stake::pot() > 0 && !rooms().isMaster(); ++i) co_await seconds(1);
+    for (int i = 0; i < 16 && Stake::pot() > 0 && !rooms().isMaster(); ++i) co_await seconds(1);
     if (round != roundCount) co_return;
     PayShowdown(ranked);
     TakeUnclaimedPot();

@@ -185,6 +185,21 @@ TEST(Tamrel, WhoIsLostWithHisPotIsPaid) {
     EXPECT_EQ(table.coins(master), 10170);
 }
 
+// The master's line is lost before it has shared out the pot, and that of the next one before he could.
+TEST(Tamrel, TheLastOneIsPaidAlsoByTheThirdMaster) {
+    CardTable table(4, 10000);
+    const int last = 3;
+    table.whenAsked = [&](int i) {
+        table[i].does([&] { i == last ? the<Box_TamrelRaise>().onAccept() : the<Box_TamrelRaise>().onFold(); });
+    };
+    table.waitsUntil([&] { return table.rounds == 1; }, 100);
+    for (int master : {0, 1}) {
+        table.leaves(master, [](Phone& p) { p.losesConnection(); });
+        table.waits(7);
+    }
+    table.waitsUntil([&] { return table.coins(last) > 10000; }, 10);
+}
+
 // Whoever comes back after some seconds has folded, unless there was nothing left for him to decide.
 TEST(Tamrel, WhoIsAllInMayLookAway) {
     CardTable table(3, 10000, GameType::Tamrel_AllIns);
