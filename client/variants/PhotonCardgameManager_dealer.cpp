@@ -37,6 +37,7 @@ Routine PhotonCardgameManager::ChangeDealerBehaviour(Player current, Player next
     client().log("Bank is empty now and chaning dealer!");
     the<Box_RoundRestart>().Stop();  // the round waits for the next dealer
     client().log("ChangeDealerBehaviour : " + next->nickName);
+    const int round = roundCount;
     const auto bank = RoomKey::BankMoney();
     if (isLocal(current) && current != next && bank > 0) {  // the house has paid it to him, also what is left of it
         CollectChips(bank, true);
@@ -61,7 +62,10 @@ Routine PhotonCardgameManager::ChangeDealerBehaviour(Player current, Player next
         ResetIdleTime();
         co_await seconds(1);
     }
-    if (!rooms().isMaster() || !(isNext() || RoomKey::CurDealer().empty())) co_return;
+    // The next master goes on if the line of this one is dead.
+    for (int i = 0; i < 9 && !rooms().isMaster() && !RoomKey::RoundAwaited(); ++i) co_await seconds(1);
+    if (round != roundCount || !rooms().isMaster() || GetNumPlayers() < 2) co_return;
+    if (!isNext() && !RoomKey::CurDealer().empty()) co_return;
     rooms().write({RoomKey::WarningStarted = false, RoomKey::WarningCount = 0});
     RestartGameRound();
 }

@@ -84,6 +84,23 @@ TEST(Master, TheNextRoundComesWithoutWhoHasEndedTheLast) {
     }
 }
 
+// The dealer has gone as the hands were shown, and the master when the next one had paid his bank.
+TEST(Master, ANewDealerIsNotLeftWithoutARound) {
+    for (int people : {4, 3}) {
+        CardTable table(people, 20000, GameType::ShanKoeMee);
+        table[0].does([] { rooms().handOver(rooms().players().back()); });  // he deals
+        table.waits(1);
+        const auto isOver = [] { return the<PhotonNetworkManager>().bRoundEndBehaviourStarting; };
+        table.plays([&] { return table[table.master()].does(isOver); }, 120);
+        table.leaves(0, [](Phone& phone) { phone.dies(); });
+        table.waits(1);
+        table.leaves(table.master(), [](Phone& phone) { phone.losesConnection(); });
+        table.waitsUntil([&] { return table.master() >= 0; }, 10);
+        table.waits(2);
+        EXPECT_EQ(table[table.master()].does(countsDown), people > 3);  // or he waits for others
+    }
+}
+
 // A master whose line is dead passes on no turn, and the next one has to find that out.
 TEST(Master, TheTurnOfWhoIsLostBeforeItIsPassedOn) {
     for (auto type : {GameType::Tamrel, GameType::DiceTraditional}) {
