@@ -92,7 +92,7 @@ void PhotonShanKoeMeeManager::Started() {
     callEvery(0.5, 0.5, [this] { LookForDecisions(); });
 }
 void PhotonShanKoeMeeManager::LookForDecisions() {
-    bool bDealt = false, bOpen = false;
+    bool bDealt = GetNumActivePlayers() == 0, bOpen = false;  // all others were called, and who still played is lost
     for (auto& player : rooms().players()) {
         if (!PlayerKey::Active(player) || Photon_Extensions::GetNumCards(player) == 0) continue;
         bDealt = true;
