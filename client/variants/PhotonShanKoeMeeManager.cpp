@@ -179,10 +179,7 @@ Routine PhotonShanKoeMeeManager::RoundEndBehavior() {
     if (bShows) ShowResult();
     co_await seconds(3);
     if (bShows) ShowWinLost(dealer);
-    if (rooms().isMaster()) {
-        if (!isVoid()) co_await SettleHands(dealer);
-        if (!isVoid() && rooms().isMaster()) co_await CheckBank(dealer);  // else whoever is master now has begun anew
-    }
+    if (rooms().isMaster() && !isVoid()) co_await SettleHands(dealer);
     client().log("Finished checking curent dealer status");
     co_await seconds(4);
     if (round != roundCount) co_return;
@@ -210,13 +207,15 @@ Routine PhotonShanKoeMeeManager::SettleHands(Player dealer) {
     if (dealer)
         std::ranges::stable_partition(hands,
                                       [&](auto& player) { return Beats(player, dealer, multiple, dealerMultiple); });
+    const auto goesOn = [&] { return !hasLeft(dealer) && round == roundCount && rooms().isMaster(); };
     for (auto& player : hands) {
-        if (hasLeft(dealer) || round != roundCount) co_return;
+        if (!goesOn()) co_return;        // whoever is master then shows and settles the others anew
         if (!player->present) continue;  // the dealer's client settles those who leave
         CalculateWinningMoneyRPC(player, dealer);
         co_await seconds(1);
     }
     co_await seconds(2);
+    if (goesOn()) co_await CheckBank(dealer);
 }
 
 // A bank that has grown large is played for three more rounds, then its dealer leaves with it.

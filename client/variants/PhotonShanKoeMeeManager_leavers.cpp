@@ -8,7 +8,8 @@
 
 Routine PhotonShanKoeMeeManager::DisconnectedPlayerBehavior(Player disconnectedPlayer) {
     const auto dealer = RoomKey::CurDealer();
-    if (rooms().isMaster() && dealer == rooms().me()->userId) ChangeMasterClient(dealer);
+    // But not while he pays: the next master would show the hands once more.
+    if (rooms().isMaster() && dealer == rooms().me()->userId && !bRoundEndBehaviourStarting) ChangeMasterClient(dealer);
     if (disconnectedPlayer->userId == dealer) {
         Notices::Toast("ID_BankerLeftMessage");
         Messenger<bool>::Invoke("OnDealerDisconnected", true);

@@ -267,6 +267,28 @@ TEST_P(BankerGames, AHandIsSettledOnceAlsoWhenItsPlayerLeaves) {
     EXPECT_EQ(table[dealer].does([] { return RoomKey::BankMoney(); }), bank);
 }
 
+// Whoever has lost his hand may go at once. The dealer leads the table, and settles the others' without a break.
+TEST_P(BankerGames, TheDealerPaysOnWhenSomebodyLeaves) {
+    Banker table(GetParam(), 5);
+    const int dealer = table.dealing(0);
+    ASSERT_EQ(dealer, table.master());
+    const auto bets = [&] {
+        int count = 0;
+        for (int i = 0; i < 5; ++i)
+            count += table.here[i] && table[i].does([] { return PlayerKey::CurBetMoney(rooms().me()) > 0; });
+        return count;
+    };
+    table.plays([&] { return bets() == 4; }, 120);
+    table.plays([&] { return bets() == 3; }, 120);
+    for (int i = 0; i < 5; ++i)
+        if (i != dealer && table[i].does([] { return PlayerKey::CurBetMoney(rooms().me()) == 0; })) {
+            table.leaves(i, [](Phone& phone) { phone.dies(); });
+            break;
+        }
+    table.waitsUntil([&] { return bets() == 0; }, 5);
+    EXPECT_EQ(dealer, table.master());
+}
+
 // His hand is played to its end without him.
 TEST_P(BankerGames, WhoLeavesABetBehindSeesAtTheHubWhatBecameOfIt) {
     Banker table(GetParam());
