@@ -197,8 +197,10 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
     if (!hasBank_)  // what somebody has paid into pots, also if he has just gone
         for (auto& seat : table.seats)
             if (seat.here) hearsStake(table, seat, paidBy(seat.user));
-    if (!table.runs && runs)
+    if (!table.runs && runs) {
         for (auto& seat : table.seats) seat.dice = 0;
+        table.open.clear();
+    }
     if (table.runs && !runs) {
         std::vector<PlayerId> left;
         for (auto& seat : table.seats)
@@ -243,6 +245,10 @@ void Referee::looksAt(Table& table, const RoomService::Table& seen) {
             table.dealt[user] = cardNames(hand.get<std::string>());
             for (auto& card : table.dealt[user]) std::erase(deck, card);
         }
+        // Between these cards somebody may get the hand that he has slept over.
+        const auto open = read(room, RoomKey::BankerCardIndex);
+        const auto more = std::clamp<std::ptrdiff_t>(open - std::ssize(table.open), 0, std::ssize(deck));
+        table.open.insert(table.open.end(), deck.end() - more, deck.end());
         table.deck = std::move(deck);
     }
     if (hasBank_) {
@@ -283,9 +289,7 @@ bool Referee::plays(const Seat& seat) const {
 Strength Referee::handOf(const Table& table, const Seat& seat) const {
     if (game_ == GameType::DiceTraditional) return {seat.dice};
     auto hand = seat.cards;
-    if (game_ == GameType::TexasPoker)  // the last five lie there for all
-        hand.insert(hand.end(), table.deck.end() - std::min<std::ptrdiff_t>(std::ssize(table.deck), 5),
-                    table.deck.end());
+    hand.insert(hand.end(), table.open.begin(), table.open.end());
     if (game_ == GameType::Tamrel || game_ == GameType::Tamrel_AllIns || game_ == GameType::TexasPoker)
         return strengthOf(hand);
     const int score = countedScore(game_, hand);
@@ -366,7 +370,7 @@ void Referee::sharesPot(Table& table) {
     std::ranges::transform(views, shares.begin(), [&](auto& view) { return sharesOf(table, view); });
 
     auto text = fmt::format("a pot of {}", table.pot);
-    if (game_ == GameType::TexasPoker) text += fmt::format(" and {}", fmt::join(table.deck, " "));
+    if (game_ == GameType::TexasPoker) text += fmt::format(" and {}", fmt::join(table.open, " "));
     for (std::size_t i = 0; i < seats.size(); ++i) {
         auto& seat = seats[i];
         const auto gets = shares[0][i].gets;

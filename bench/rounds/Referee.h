@@ -44,6 +44,7 @@ private:
         std::vector<Seat> seats;
         Hand deck;                          // what is dealt of it, but for the first cards of each hand
         std::map<std::string, Hand> dealt;  // these, by account
+        Hand open;                          // what lies there for all, at poker
         std::string master;
         std::int64_t pot = 0;
         bool runs = false;
