@@ -134,7 +134,7 @@ TEST_F(Rankings, CompetitionsOfPlayersAndOfClans) {
     phone.taps("btnItem", 1);  // a clan has no profile
     phone.taps("btnLeaderboardInfo");
     phone.waits(1);
-    EXPECT_TRUE(phone.sees("Every round you win counts for your clan."));
+    EXPECT_TRUE(phone.sees("The larger the pots you win, the more points for your clan."));
     phone.picture("clan-war-info");
     speaksMyanmar(phone);
     phone.taps("btnBack");
