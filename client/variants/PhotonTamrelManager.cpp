@@ -42,7 +42,8 @@ Routine PhotonTamrelManager::DistributeCards() {
         run(ResumeDistributeCards());
     }
     co_await seconds(1);
-    rooms().write(rooms().me(), {PlayerKey::NextRoundIn = false});
+    // On a slow line his cards may come later, and he takes none without it.
+    if (PlayerKey::NumCards(rooms().me()) > 0) rooms().write(rooms().me(), {PlayerKey::NextRoundIn = false});
     run(TellWhoBegins());
 }
 

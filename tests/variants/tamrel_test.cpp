@@ -5,6 +5,7 @@
 
 #include "client/account/OV_GameEvent.h"
 #include "client/account/OV_Player.h"
+#include "client/cards/AvaterCardManager.h"
 #include "client/core/GlobalVariables.h"
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/ui/UI_Slider.h"
@@ -198,6 +199,18 @@ TEST(Tamrel, TheLastOneIsPaidAlsoByTheThirdMaster) {
         table.waits(7);
     }
     table.waitsUntil([&] { return table.coins(last) > 10000; }, 10);
+}
+
+// His line stands still while they are dealt. He saw these cards later, and played with others.
+TEST(Tamrel, TheCardsComeAlsoOnASlowLine) {
+    CardTable table(3, 10000);
+    table.waitsUntil([&] { return table[0].does(Round::runs); }, 60);
+    table.waits(0.5);
+    table[2].losesConnection();
+    table.waits(2);
+    table[2].losesConnection(false);
+    table.waits(2);
+    EXPECT_EQ(table[2].does([] { return the<AvaterCardManager>().GetNumCards(); }), 2);
 }
 
 // Whoever comes back after some seconds has folded, unless there was nothing left for him to decide.
