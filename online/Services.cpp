@@ -149,9 +149,9 @@ void Services::joinUp() {
             backEnd.log("Who sits at table " + std::to_string(company.room) + " cannot be written: " + error.what());
         }
     };
-    rooms.awarded = [this](auto room, auto& user, auto amount) {
+    rooms.awarded = [this](auto room, auto& user, auto amount, auto& payment) {
         ++written_;
-        backEnd.awarded(room, user, amount);
+        backEnd.awarded(room, user, amount, payment);
     };
     rooms.laid = [this](auto room, auto& user, auto amount) {
         ++written_;

@@ -39,7 +39,8 @@ void Referee::listens() {
         };
         return;
     }
-    services_.rooms.awarded = [this, pays = services_.rooms.awarded](auto room, auto& user, auto amount) {
+    services_.rooms.awarded = [this, pays = services_.rooms.awarded](auto room, auto& user, auto amount,
+                                                                     auto& payment) {
         hears();
         auto& table = tables_[rooms_[room]];
         for (auto& seat : table.seats)
@@ -48,7 +49,7 @@ void Referee::listens() {
                     table.seats, [&](auto& other) { return other.id == table.dealing && other.leaving; });
                 settlesHand(table, seat, bDealerGoes && amount == seat.bet, amount);
             }
-        pays(room, user, amount);
+        pays(room, user, amount, payment);
     };
 }
 

@@ -221,8 +221,8 @@ void BackEnd::tellNews(const std::string& asker) {
 void BackEnd::companyChanged(const TableCompany& company) {
     change([&] { inside_->tables->companyChanged(company); });
 }
-void BackEnd::awarded(std::int64_t room, const std::string& user, std::int64_t amount) {
-    change([&] { inside_->tables->awarded(room, user, amount); });
+void BackEnd::awarded(std::int64_t room, const std::string& user, std::int64_t amount, const std::string& payment) {
+    change([&] { inside_->tables->awarded(room, user, amount, payment); });
 }
 bool BackEnd::laid(std::int64_t room, const std::string& user, std::int64_t amount) try {
     change([&] { inside_->tables->laid(room, user, amount); });

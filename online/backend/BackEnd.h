@@ -47,7 +47,7 @@ public:
     // What the room service tells: who is together, and whom the master of a room gives a pot. Only at a table that is
     // known from here money can be played for.
     void companyChanged(const TableCompany&);
-    void awarded(std::int64_t room, const std::string& user, std::int64_t amount);
+    void awarded(std::int64_t room, const std::string& user, std::int64_t amount, const std::string& payment = "");
     bool laid(std::int64_t room, const std::string& user, std::int64_t amount);  // false: he does not have it
     void emptied(std::int64_t room);
     std::int64_t lying(std::int64_t room);

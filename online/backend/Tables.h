@@ -1,6 +1,7 @@
 #pragma once
 #include <limits>
 #include <map>
+#include <set>
 
 #include "online/TableCompany.h"
 #include "online/backend/Purse.h"
@@ -19,8 +20,9 @@ public:
     void companyChanged(const TableCompany&);
     void laid(std::int64_t room, const std::string& user, std::int64_t stake);  // less than 0: taken out of the pot
     void laid(const std::string& player, std::int64_t stake);                   // where he sits
-    // What the master gives him of a pot, or what his hand against a dealer has come to: see key::Hand.
-    void awarded(std::int64_t room, const std::string& user, std::int64_t amount);
+    // What the master gives him of a pot, and the number under which he asks for it; or what his hand against a dealer
+    // has come to: see key::Hand.
+    void awarded(std::int64_t room, const std::string& user, std::int64_t amount, const std::string& payment);
     void emptied(std::int64_t room);        // its pot: before the next one, what nobody has won goes back
     std::int64_t lying(std::int64_t room);  // that is nobody's yet
 
@@ -56,10 +58,12 @@ private:
     // What the house has done at the word of the room. The player's own request for it may still come, and moves
     // nothing then.
     struct Ahead {
-        std::int64_t taken = 0, paid = 0;
+        std::int64_t taken = 0;
+        std::set<std::string> paid;  // the numbers of his requests for pots
     };
     struct Pot {
         std::map<std::string, std::int64_t> laid, won;  // by player
+        std::map<std::string, std::string> payments;    // the numbers of the winners' requests
         bool bAwarded = false;                          // or void: the next stake begins another one
     };
     struct Bank {

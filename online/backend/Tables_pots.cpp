@@ -19,7 +19,7 @@ void Tables::takeOutOfPot(Room& room, Purse& purse, const std::string& player, s
     room.pot.laid[player] -= stake;
 }
 
-void Tables::awarded(std::int64_t number, const std::string& user, std::int64_t amount) {
+void Tables::awarded(std::int64_t number, const std::string& user, std::int64_t amount, const std::string& payment) {
     const auto found = rooms_.find(number);
     if (found == rooms_.end()) return;
     Room& room = found->second;
@@ -28,6 +28,7 @@ void Tables::awarded(std::int64_t number, const std::string& user, std::int64_t 
     if (room.hasBank) return settleHand(room, player, amount);
     Purse purse = purseOf(room);
     award(room, purse, player, amount);
+    room.pot.payments[player] = payment;
     purse.save();
 }
 
@@ -35,23 +36,22 @@ void Tables::awarded(std::int64_t number, const std::string& user, std::int64_t 
 void Tables::award(Room& room, Purse& purse, const std::string& player, std::int64_t all) {
     if (all <= 0) return;
     auto& pot = room.pot;
-    pot.bAwarded = true;
     std::int64_t most = 0;
     for (const auto mine = pot.laid[player]; auto& [whose, stake] : pot.laid) most += std::min(stake, mine);
     const auto more = std::min(std::min(all, most) - pot.won[player], purse.unclaimed());
     if (more <= 0) return;
+    pot.bAwarded = true;
     pot.won[player] += more;
     purse.award(player, more);
 }
 
 void Tables::payWinner(Room& room, Purse& purse, const std::string& player, std::int64_t amount, Out way,
                        const Books::Reason& why) {
+    if (room.ahead[player].paid.erase(why.number) > 0) return;
+    room.pot.payments.erase(player);
     const double share = way == WonRound ? 1 - rate(purse.money) : 1;
     auto whole = static_cast<std::int64_t>(static_cast<double>(amount) / share);
-    auto& paid = room.ahead[player].paid;
-    const auto before = std::min(paid, whole);  // in earlier pots
-    paid -= before;
-    if (mayAward(room, why)) award(room, purse, player, whole - before);
+    if (mayAward(room, why)) award(room, purse, player, whole);
 
     auto& won = purse.claims[player].won;
     whole = std::min(whole, won);
@@ -82,7 +82,7 @@ std::int64_t Tables::lying(std::int64_t number) {
 
 // Before the next one.
 void Tables::endPot(Room& room, Purse& purse) {
-    for (auto& [player, claim] : purse.claims) room.ahead[player].paid += claim.won;
+    for (auto& [player, payment] : room.pot.payments) room.ahead[player].paid.insert(payment);
     payWinners(purse);
     giveBack(purse, &Purse::Claim::bet, "unmatched");
     room.pot = {};

@@ -380,9 +380,11 @@ struct RoomService::Inside {
             auto* amount = std::get_if<std::int64_t>(&value);
             if (!amount) continue;
             if (bBank && !whose && name.starts_with(key::Hand))
-                service.awarded(room.number, name.substr(key::Hand.size()), *amount);
-            if (!bBank && whose && name == key::WonMoney && *amount > 0)
-                service.awarded(room.number, whose->person.userId, *amount);
+                service.awarded(room.number, name.substr(key::Hand.size()), *amount, "");
+            if (!bBank && whose && name == key::WonMoney && *amount > 0) {
+                const auto* payment = std::get_if<std::string>(&valueAt(changed, key::WonNumber));
+                service.awarded(room.number, whose->person.userId, *amount, payment ? *payment : "");
+            }
         }
     }
 

@@ -38,10 +38,11 @@ public:
     };
     std::vector<Participant> people(const std::string& table) const;
 
-    // What the back-end hears, which keeps the money of the tables: who is together, whom the master gives a pot, and
-    // what a hand against the dealer has come to.
+    // What the back-end hears, which keeps the money of the tables: who is together, whom the master gives a pot and
+    // under which number he asks for it, and what a hand against the dealer has come to.
     std::function<void(const TableCompany&)> companyChanged;
-    std::function<void(std::int64_t room, const std::string& user, std::int64_t amount)> awarded;
+    std::function<void(std::int64_t room, const std::string& user, std::int64_t amount, const std::string& payment)>
+        awarded;
     // What somebody lays on the table, or takes out of the pot again; false: he does not have it, so nobody hears of
     // it.
     std::function<bool(std::int64_t room, const std::string& user, std::int64_t amount)> laid;

@@ -129,6 +129,25 @@ TEST(Purse, APotThatNobodyHasWonGoesBackBeforeTheNextOne) {
     EXPECT_EQ(table.stands(), (Stand{0, -50, 0, 50}));
 }
 
+// The house has paid the first one before anybody asked for it. One winner asks late, and rounding makes a coin more of
+// it; the other never does, and is lost with the second one.
+TEST(Purse, WhoeverAsksForAPotGetsNothingOfAnother) {
+    Three table;
+    table.hasBank = false;
+    table.sits({0, 1, 2});
+    const auto lay = [&](std::int64_t stake) {
+        for (int i : {0, 1, 2}) table.hears(i, i == 2 ? stake : 100);
+    };
+    lay(99);
+    table.backEnd.awarded(1, table.players[0].user, 149, "first");
+    table.backEnd.awarded(1, table.players[2].user, 150, "second");
+    lay(100);
+    table.asks(0, 0, "Yangon_1", "won_round", 135, "once first");
+    table.sits({0, 1});
+    table.asks(0, 2, "Yangon_1", "won_round", 270, "once third");
+    EXPECT_EQ(table.stands(), (Stand{-65, -200, 206, 0}));
+}
+
 // His request is late: he leads another table by now.
 TEST(Purse, WhatWasWonAtOneTableNoOtherPays) {
     Three table;

@@ -444,7 +444,7 @@ TEST(Rooms, MoneyIsNotWhatSomebodySays) {
 TEST(Rooms, AHandIsSettledByMasterOrDealer) {
     Hall hall(3);
     int settled = 0;
-    hall.service.awarded = [&](auto, auto&, auto) { ++settled; };
+    hall.service.awarded = [&](auto, auto&, auto, auto&) { ++settled; };
     hall[0].create("table", {.properties = {{"game_type", "ShanKoeMee"}, {"cur_dealer", "user 1"}}});
     for (int i : {1, 2}) {
         hall.settle();
