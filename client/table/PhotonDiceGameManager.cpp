@@ -192,6 +192,7 @@ Routine PhotonDiceGameManager::DisconnectedPlayerBehavior(Player leaver) {
     if (bRoundEndBehaviourStarting) co_return;  // which looks who is left
     if (left.size() < 2) {
         if (Stake::pot() > 0) SharePot(left);
+        TakeUnclaimedPot();
         the<AvaterManager>().CalculateWinLost(left);
         hideRollBox();
         callLater(1.5, [this] { CheckPlayersDelay(); });

@@ -29,6 +29,8 @@ void Tables::awarded(std::int64_t number, const std::string& user, std::int64_t 
     Purse purse = purseOf(room);
     award(room, purse, player, amount);
     room.pot.payments[player] = payment;
+    // Everybody who has played for it has gone, and the master is left with it.
+    if (room.pot.laid[player] == 0) giveBack(purse, &Purse::Claim::bet, "unmatched");
     purse.save();
 }
 

@@ -332,8 +332,8 @@ TEST(Purse, NobodyWinsMoreOfAnotherThanHeHasBet) {
     EXPECT_EQ(table.stands(), (Stand{200, -1000, -1000, 1800}));
     table.hears(1, 100);  // a new pot: what nobody has won of the old one goes back
     EXPECT_EQ(table.stands(), (Stand{200, -200, -100, 100}));
-    wins(2, 100);  // has put in nothing
-    EXPECT_EQ(table.stands(), (Stand{200, -200, -100, 100}));
+    wins(2, 100);  // has put in nothing: it goes back
+    EXPECT_EQ(table.stands(), (Stand{200, -100, -100, 0}));
 }
 
 // The sums would not hold it.

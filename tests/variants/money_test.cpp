@@ -40,6 +40,22 @@ INSTANTIATE_TEST_SUITE_P(Each, LostAnswers,
                                          GameType::DiceTraditional),
                          nameOfGame);
 
+// ---- all who play are lost
+
+class LostPots : public testing::TestWithParam<GameType> {};
+
+// Somebody has come in the middle of the round, and waits there.
+TEST_P(LostPots, GoBackAtOnce) {
+    CardTable table(3, 10000, GetParam());
+    table.leaves(2, [](Phone& phone) { phone.dies(); });
+    table.waitsUntil([&] { return table.pot == 200; }, 60);
+    table.returns(2);
+    for (int i : {0, 1}) table.leaves(i, [](Phone& phone) { phone.losesConnection(); });
+    table.waits(25);
+    for (int i : {0, 1}) EXPECT_EQ(table.coins(i), 10000);
+}
+INSTANTIATE_TEST_SUITE_P(Each, LostPots, testing::Values(GameType::BuuGyi, GameType::DiceTraditional), nameOfGame);
+
 // ---- a moderator closes the table
 
 static bool hasPot() { return RoomKey::BankMoney() > 0; }
