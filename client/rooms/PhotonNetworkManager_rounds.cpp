@@ -82,6 +82,8 @@ void PhotonNetworkManager::onRoomProperties(const Properties& changed) {
 void PhotonNetworkManager::onMasterChanged(const Player&) {
     if (!rooms().isMaster()) return;
     rooms().write({RoomKey::MasterClientID = rooms().me()->userId});
+    // The old master's line may have been dead when they were missed.
+    for (auto& leaver : leavers) payLeaver(leaver);
     if (RoomKey::RoundAwaited() && !Round::runs()) {  // an older program does not take it back when it begins one
         // The countdown on this client starts the round, unless it was over before the old master was missed, or had
         // begun before this player came.

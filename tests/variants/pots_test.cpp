@@ -172,6 +172,21 @@ TEST(KoeMee, AWinnerWhoGoesInTheMomentOfHisAwardIsPaid) {
     EXPECT_EQ(table.payments(winner).back(), 270);
 }
 
+// The table misses him while its master is silent, too, and nobody plays another round there.
+TEST(KoeMee, AWinnerWhoIsLostBeforeTheMasterIsPaid) {
+    CardTable table(3, 10000, GameType::KoeMee);
+    const int master = table.master(), winner = (master + 1) % 3;
+    table.waitsUntil([&] { return table.pot == 300; }, 60);
+    PokerHandComparer best;
+    best.userID = table[winner].does([] { return rooms().me()->userId; });
+    table.leaves(winner, [](Phone& p) { p.losesConnection(); });
+    table[master].does([&] { the<PhotonNetworkManager>().AddWinningMoney({best}); });
+    table.waits(2);
+    table.leaves(master, [](Phone& p) { p.losesConnection(); });
+    table.waits(12);
+    EXPECT_EQ(table.payments(winner).back(), 270);
+}
+
 TEST(TexasPoker, WhoComesLateSeesAllCardsOfTheTable) {
     CardTable table(3, 10000, GameType::TexasPoker);
     table.leaves(2, [](Phone& p) { p.dies(); });
