@@ -33,6 +33,7 @@
 #include "client/table/Box_Winner.h"
 #include "client/table/ChipsManager.h"
 #include "client/table/DiceManager.h"
+#include "client/table/RouletteHUDMenu.h"
 #include "client/text/FontSelector.h"
 #include "client/text/Localisation.h"
 #include "client/text/MyUtility.h"
@@ -159,6 +160,7 @@ void Box_Pause::ClearTable() {
     the<AvaterCardManager>().HideAllCards();
     the<ChipsManager>().Clear();
     the<DiceManager>().ResetDices();
+    if (auto* roulette = RouletteHUDMenu::instance()) roulette->DestroyMenu();  // his session has ended
     hideNotices();
     for (HUDBox* box : std::initializer_list<HUDBox*>{this, &the<Box_Emojis>(), &the<Box_QuickTexts>(),
                                                       &the<Box_Stickers>(), &the<Box_Winner>(), &the<Box_NewDealer>()})

@@ -231,11 +231,7 @@ void RouletteHUDMenu::CalculateWinLost() {
 
 Routine RouletteHUDMenu::ShowWinLost(std::int64_t winning, std::int64_t) {
     co_await seconds(0.5);
-    if (winning < 1) {
-        the<Box_RouletteLoser>().Show();
-    } else {
-        the<Box_RouletteWinner>().Show(winning);
-    }
+    if (bActive) winning < 1 ? the<Box_RouletteLoser>().Show() : the<Box_RouletteWinner>().Show(winning);
     co_await seconds(2);
     the<RouletteCameraManager>().ShowTable();
     Show();
@@ -244,5 +240,7 @@ Routine RouletteHUDMenu::ShowWinLost(std::int64_t winning, std::int64_t) {
 
 void RouletteHUDMenu::EndSpin() {
     bBusy = false;
-    if (std::exchange(bLeaves, false)) onBack();
+    const bool bLeft = std::exchange(bLeaves, false);
+    if (!bActive) return RemoveChips();  // his session has ended meanwhile
+    if (bLeft) onBack();
 }

@@ -4,6 +4,7 @@
 
 #include "client/account/OV_Player.h"
 #include "client/core/OV_Auth.h"
+#include "client/core/OV_Profile.h"
 #include "client/payments/OV_IAPManager.h"
 #include "client/table/Chip.h"
 #include "client/table/RouletteHUDMenu.h"
@@ -205,9 +206,11 @@ TEST_F(Roulette, PaysWhoseSessionHasEndedWhileItTurned) {
     for (auto* target : {"Red", "Black", "Zero"}) bets(target);
     phone.taps("btnSpin");
     phone.waits(3);
-    phone.does([] { OV_Auth::Logout().letGo(); });
+    const std::string token = phone.does([] { return OV_Profile::AccessToken(); });
+    phone.stage().services.answer({"POST", "http://x/v1/auth/logout", {{"x-auth-token", token}}});
+    phone.does([] { OV_Player::GetPlayerInfo().letGo(); });
     phone.waits(20);
-    phone.does([] { OV_Auth::LoginAsGuest().letGo(); });
+    phone.taps("btnLoginGuest");
     phone.waits(3);
     phone.does([] { the<OV_IAPManager>().ResumePayments(); });
     phone.waits(2);
