@@ -12,6 +12,7 @@
 #include "client/core/OV_Events.h"
 #include "client/core/PlayerProfile.h"
 #include "client/core/Request.h"
+#include "client/lobby/LoginMenu.h"
 #include "client/lobby/Menu_Help.h"
 #include "client/platform/OV_NativeWrapper.h"
 #include "client/platform/Orvanta.h"
@@ -202,8 +203,7 @@ void Box_Pause::LeaveRoom() {
 
 void Box_Pause::callbackLogout(const WebRequest&) {
     client().log("Logged out");
-    Hide();
-    the<MainMenuManager>().CreateBox(MenuType::LoginMenu);
+    the<LoginMenu>().onSessionEnded(false);
     GlobalVariables::bUpdatedChecked = false;
     const std::string language = PlayerProfile::Language;  // the game goes on in it
     PlayerProfile::ClearSavedData();

@@ -79,6 +79,7 @@ TEST_P(Leaving, EndsOutsideAndLeadsToTheNextTable) {
     tables[0].does([] { rooms().disconnect(); });
     tables.connects(0);
     tables.sits(0, 0);
+    tables[0].taps("btnStore");  // of no use to who has to sign in
     leave(tables, how);
     tables[0].waitsUntil(hasLeft);
     tables.waits(3);
