@@ -130,6 +130,7 @@ void MyMainMenu::OfferToday() {
 void MyMainMenu::DestroyMenu() {
     Menu::DestroyMenu();
     stopRoutines();
+    bMessageBoxShowing = false;
 }
 
 // Once a day, by the device's clock.
