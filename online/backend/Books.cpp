@@ -357,6 +357,11 @@ void Books::add(std::string_view player, const std::string& type, std::int64_t a
     touched.emplace(player);
 }
 
+std::string Books::madeUnder(std::string_view player, std::string_view number) {
+    auto row = base("SELECT payment FROM numbered WHERE player = ? AND number = ?", player, number);
+    return row.next() ? row.text(0) : "";
+}
+
 // As it is told: a present for a whole table needs 187. Each stays in the books, and an account may tell very many.
 static constexpr std::size_t longestPayment = 300;
 
@@ -364,12 +369,12 @@ bool Books::isNew(std::string_view player, std::string_view number, const Json& 
     if (number.empty()) return true;
     const std::string told = payment.dump();
     if (told.size() > longestPayment) throw Refusal(400, "ID_TextTooLong");
-    auto known = base("SELECT payment FROM numbered WHERE player = ? AND number = ?", player, number);
-    if (!known.next()) {
+    const std::string known = madeUnder(player, number);
+    if (known.empty()) {
         base.run("INSERT INTO numbered VALUES (?, ?, ?)", player, number, told);
         return true;
     }
-    if (known.text(0) != told) throw Refusal(409, "ID_PaymentUsed");
+    if (known != told) throw Refusal(409, "ID_PaymentUsed");
     return false;
 }
 

@@ -80,6 +80,8 @@ public:
     // A payment that carries a number is made once, however often it is asked for. False: it was made before; another
     // one under the same number is refused. Without a number each is new.
     bool isNew(std::string_view player, std::string_view number, const Json& payment);
+    std::string madeUnder(std::string_view player, std::string_view number);  // the payment; empty: none
+    static constexpr std::size_t longestNumber = 100;
     void move(std::string_view from, const std::string& fromType, std::string_view to, const std::string& toType,
               std::int64_t amount, const Reason&);
 

@@ -51,10 +51,9 @@ Books::Reason Call::reason() const {
 // In the note where nothing else stands there, or beside it.
 std::string Call::once() const {
     static constexpr std::string_view mark = "once ";
-    static constexpr std::size_t longest = 100;
     const std::string note = text("note");
-    if (!note.starts_with(mark)) return text("once", longest);
-    if (note.size() > mark.size() + longest) throw Refusal(400, "ID_TextTooLong");
+    if (!note.starts_with(mark)) return text("once", Books::longestNumber);
+    if (note.size() > mark.size() + Books::longestNumber) throw Refusal(400, "ID_TextTooLong");
     return note.substr(mark.size());
 }
 

@@ -28,7 +28,9 @@ void Tables::awarded(std::int64_t number, const std::string& user, std::int64_t 
     if (room.hasBank) return settleHand(room, player, amount);
     Purse purse = purseOf(room);
     award(room, purse, player, amount);
-    room.pot.payments[player] = payment;
+    // Under a longer number nobody asks. A master may have asked before the room tells of it.
+    if (payment.size() <= Books::longestNumber && books_.madeUnder(player, payment).empty())
+        room.pot.payments[player] = payment;
     // Everybody who has played for it has gone, and the master is left with it.
     if (room.pot.laid[player] == 0) giveBack(purse, &Purse::Claim::bet, "unmatched");
     purse.save();
