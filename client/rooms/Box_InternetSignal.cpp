@@ -48,7 +48,7 @@ void Box_InternetSignal::CheckConnection() {
 
     if (connectionStrength <= ConnectionStrength::Low)
         lowConnectionCount = 0;
-    else if (++lowConnectionCount > 5 && GlobalVariables::bInGame)
+    else if (++lowConnectionCount > 5 && rooms().inRoom())  // the roulette does without this line
         leaveTable();
     Messenger<int>::Invoke("SignalChanged", milliseconds);
 }

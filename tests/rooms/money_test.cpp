@@ -7,6 +7,7 @@
 #include "client/rooms/PhotonNetworkManager.h"
 #include "client/rooms/PhotonUtility.h"
 #include "client/rooms/Stake.h"
+#include "client/table/RouletteHUDMenu.h"
 #include "client/text/MyUtility.h"
 #include "tests/support/Table.h"
 
@@ -206,15 +207,19 @@ private:
     std::unique_ptr<RoomLink> line_;
 };
 
+void getsSlowLine(Table& tables, int i) {
+    tables[i].does([] {
+        rooms().disconnect();
+        rooms().newLink = [old = rooms().newLink] { return std::make_unique<SlowLine>(old()); };
+    });
+    tables.connects(i);
+}
+
 }  // namespace
 
 TEST(Connection, WhoHasABadOneLeavesWithHisStake) {
     Table tables(3);
-    tables[1].does([] {
-        rooms().disconnect();
-        rooms().newLink = [old = rooms().newLink] { return std::make_unique<SlowLine>(old()); };
-    });
-    tables.connects(1);
+    getsSlowLine(tables, 1);
     tables.sits(0, 0);
     tables[0].does([] {  // a round that nobody ends
         rooms().write({RoomKey::GameStarted = true, RoomKey::BankMoney = 1500});
@@ -238,4 +243,15 @@ TEST(Connection, WhoHasABadOneLeavesWithHisStake) {
     EXPECT_EQ(tables.people(0), 2);
     tables.waits(20);
     EXPECT_EQ(coins(tables[1]) - before, 500);
+}
+
+TEST(Connection, WhoHasABadOneMayPlayAlone) {
+    Table tables(1);
+    getsSlowLine(tables, 0);
+    tables[0].does([] {
+        SlowLine::milliseconds = 1200;
+        the<RouletteHUDMenu>().SetupMenu();
+    });
+    tables.waits(25);
+    EXPECT_TRUE(tables[0].does([] { return the<RouletteHUDMenu>().bActive; }));
 }
