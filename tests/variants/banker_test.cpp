@@ -444,3 +444,18 @@ TEST(Blackjack, WhoIsAskedReadsWhatHisHandIs) {
     EXPECT_EQ(question({"Club_King", "Heart_Ace"}), "Blackjack: there is nothing left to draw");
     EXPECT_EQ(question({"Club_King", "Heart_Nine", "Heart_Four"}), "Dead (over 21): there is nothing left to draw");
 }
+
+// The dealer and one of the others hold five cards, so they are out already.
+TEST(Blackjack, EndsAtOnceWhenAllWhoStillPlayAreLost) {
+    Banker table(GameType::Blackjack, 4);
+    const int dealer = table.dealing(0);
+    const auto isDealt = [] { return Round::runs() && PlayerKey::NumCards(rooms().me()) == 2; };
+    table.plays([&] { return table[dealer].does(isDealt); }, 120);
+    for (int i = 0; i < 4; ++i)
+        if (i == dealer || i == (dealer + 1) % 4)
+            table[i].does([] { the<PhotonNetworkManager>().run(the<PhotonNetworkManager>().RoundEndBehaviorEarly()); });
+        else
+            table.leaves(i, [](Phone& phone) { phone.dies(); });
+    const auto isOver = [] { return the<PhotonNetworkManager>().bRoundEndBehaviourStarting; };
+    table.waitsUntil([&] { return table.master() >= 0 && table[table.master()].does(isOver); }, 5);
+}
